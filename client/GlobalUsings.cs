@@ -1,4 +1,5 @@
 // What all three layers of the client speak of. The projects and their tests link this one file.
+global using Brassfold.Cinderlot.Lib.Remoting;
 global using Brassfold.Cinderlot.Model;
 global using Brassfold.Cinderlot.Model.Shared;
 global using Brassfold.Common.Model;

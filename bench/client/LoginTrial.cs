@@ -22,7 +22,7 @@ internal static class LoginTrial
 
         game.RunUntil<ILaunchSuccedState>();
         var session = (ClientSession)game.Session;
-        Msg.PlayerInitData snapshot = game.Await(session.ExecuteAsync<Msg.PlayerInitData>("GetInitializePlayerData"));
+        Msg.PlayerInitData snapshot = game.Await(session.ExecuteAsync<Msg.PlayerInitData>(nameof(Calls.GetInitializePlayerData)));
         Timing.Measure(
             $"Applying {snapshot.CalculateSize() / 1024} KiB again, under all view-models (aim: 100 ms)",
             runs: 9,

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using Brassfold.Cinderlot.Lib.Remoting;
 using Cinderlot.Host;
 using Cinderlot.Tests.Support;
 using Google.Protobuf;
@@ -26,7 +27,8 @@ internal static class LoginTrial
 
         long began = Stopwatch.GetTimestamp();
         TestClient[] clients = await Arrival.LogInAsync(address, players, Configure);
-        await Arrival.TogetherAsync(players, number => clients[number].Session!.ExecuteAsync<IMessage>("GetInitializePlayerData"));
+        await Arrival.TogetherAsync(
+            players, number => clients[number].Session!.ExecuteAsync<IMessage>(nameof(Calls.GetInitializePlayerData)));
         TimeSpan time = Stopwatch.GetElapsedTime(began);
 
         var full = host.Measure();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model;
@@ -34,14 +35,14 @@ internal static class AbsenceTrial
         InMemoryPlayer player = host.AddPlayer();
         await using (InMemoryConnection first = await host.LoginAsync(player))
         {
-            await first.CallAsync("GetInitializePlayerData");
-            await first.CallAsync("AddWorkerIntoBuilding", new ChangeWorkersCountData(2, (int)ResourceEnum.Scrap));
+            await first.CallAsync(nameof(Calls.GetInitializePlayerData));
+            await first.CallAsync(nameof(Calls.AddWorkerIntoBuilding), new ChangeWorkersCountData(2, (int)ResourceEnum.Scrap));
         }
 
         host.Time.Advance(away);
         long begun = Stopwatch.GetTimestamp();
         await using InMemoryConnection second = await host.LoginAsync(player);
-        await second.CallAsync("GetInitializePlayerData");
+        await second.CallAsync(nameof(Calls.GetInitializePlayerData));
         return Stopwatch.GetElapsedTime(begun);
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.Tests.Support;
@@ -21,7 +22,7 @@ internal static class QuestEventTrial
         IStuff stuff = await LoadWorldWithManyQuests();
         var host = new InMemoryHost(context => new ServerSession(context, stuff));
         await using InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
-        await game.CallAsync("GetInitializePlayerData");
+        await game.CallAsync(nameof(Calls.GetInitializePlayerData));
 
         List<double> microseconds = [];
         for (int step = 0; step < WarmUpEvents + Events; step++)
@@ -31,7 +32,7 @@ internal static class QuestEventTrial
             microseconds.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
 
             // Refused, and so the end of the trial, if the pick has moved nothing.
-            await game.CallAsync("SetQuestDialogueOption", "bye");
+            await game.CallAsync(nameof(Calls.SetQuestDialogueOption), "bye");
         }
 
         double[] timed = [.. microseconds.Skip(WarmUpEvents).Order()];

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Tests.Records;
@@ -41,10 +42,10 @@ internal static class TurnReplayTrial
         record.BattleProcessor = null;
         player.Store(record, new Version(1, 20));
         await using InMemoryConnection game = await host.LoginAsync(player);
-        var snapshot = await game.CallAsync<PlayerInitData>("GetInitializePlayerData");
+        var snapshot = await game.CallAsync<PlayerInitData>(nameof(Calls.GetInitializePlayerData));
         var bot = new BattleBot(snapshot);
         HeroResponse[] squad = [.. snapshot.HeroesContainerData.Heroes.Take(4)];
-        var start = await game.CallAsync<StartPvpResponse>("StartPvp", bot.PvpRequest(squad));
+        var start = await game.CallAsync<StartPvpResponse>(nameof(Calls.StartPvp), bot.PvpRequest(squad));
 
         await bot.Enter(start.BattleInitData, squad).FightAsync(turn =>
         {

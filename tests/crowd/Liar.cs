@@ -10,20 +10,23 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
 {
     private static readonly string[] GoodOnlyOnce =
     [
-        "BattleTurn", "BattleEnd", "ArenaBattleEnd", "LootSync", "Recall", "UnloadCar", "AcceptMission", "CompleteMissions", "BuyHero",
-        "PromoteHero", "UpgradeCar", "EquipEquipment", "ReturnHero", "GetDailyQuestsRewards", "SetQuestInteractiveReached", "GoOnMap",
+        nameof(Calls.BattleTurn), nameof(Calls.BattleEnd), nameof(Calls.ArenaBattleEnd), nameof(Calls.LootSync), nameof(Calls.Recall),
+        nameof(Calls.UnloadCar), nameof(Calls.AcceptMission), nameof(Calls.CompleteMissions), nameof(Calls.BuyHero),
+        nameof(Calls.PromoteHero), nameof(Calls.UpgradeCar), nameof(Calls.EquipEquipment), nameof(Calls.ReturnHero),
+        nameof(Calls.GetDailyQuestsRewards), nameof(Calls.SetQuestInteractiveReached), nameof(Calls.GoOnMap),
     ];
 
     // Whether these have run or not, the next login must show the same wealth.
     private static readonly string[] WorthNothing =
     [
-        "BattleTurn", "StartMovingOnMap", "StartFight", "StartMapBattle", "CheckForLoot", "EquipEquipment", "ReserveOffer", "UnloadCar",
-        "ReturnHero", "StartPvp", "AcceptMission",
+        nameof(Calls.BattleTurn), nameof(Calls.StartMovingOnMap), nameof(Calls.StartFight), nameof(Calls.StartMapBattle),
+        nameof(Calls.CheckForLoot), nameof(Calls.EquipEquipment), nameof(Calls.ReserveOffer), nameof(Calls.UnloadCar),
+        nameof(Calls.ReturnHero), nameof(Calls.StartPvp), nameof(Calls.AcceptMission),
     ];
 
     public async Task ConsiderMischiefAsync(Call next, Picture me, BattleBot bot, IEnumerable<string> givenAnswers)
     {
-        if (random.Next(next.Method == "BattleTurn" ? 100 : 10) > 0) return;
+        if (random.Next(next.Method == nameof(Calls.BattleTurn) ? 100 : 10) > 0) return;
 
         if (random.Next(3) == 0) await CutAsync(next, me);
         else if (GoodOnlyOnce.Contains(device.LastCall!.Method)) await LieAsync(device.LastCall, me);
@@ -72,28 +75,30 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         ulong offer = me.Data.Shop.SoftCommonStock.Offers.MinBy(_ => random.Next())?.Id ?? 0;
         if (me.Map is { } map)
         {
-            yield return new("UnloadCar", map.CarOnMapIndex);
-            yield return new("DoubleReward", map.CarOnMapIndex);
+            yield return new(nameof(Calls.UnloadCar), map.CarOnMapIndex);
+            yield return new(nameof(Calls.DoubleReward), map.CarOnMapIndex);
             foreach (QuestChipResponse far in map.Quests.Where(chip => !chip.Position.Equals(map.PlayerPosition)))
-                yield return new("SetQuestInteractiveReached", new InteractiveReachedRequest(far.Key, 0));
+                yield return new(nameof(Calls.SetQuestInteractiveReached), new InteractiveReachedRequest(far.Key, 0));
         }
 
-        yield return new("Recall");
-        yield return new("BattleEnd", true);
-        yield return new("ArenaBattleEnd", true);
-        yield return new("BattleTurn", new BattleTurnRequest { SkipStep = true, ActiveCreatureId = me.Heroes.FirstOrDefault()?.Id ?? 0 });
-        yield return new("LootSync", new LootSyncRequest { ChangedStackableItems = { ["questitem_medkit"] = absurd } });
-        yield return new("GoOnMap", new GoOnMapRequest("location_greatplains", 0, [hero, hero]));
-        yield return new("StartPvp", new StartPvpRequest([hero, hero, hero, hero], bot.Tactics, 4 * bot.PowerOf(me.AtHome.Take(1))));
-        yield return new("SetQuestDialogueOption", givenAnswers.Where(IsNotOffered).MinBy(_ => random.Next()) ?? "");
-        yield return new("AddFuelForHard", new AddFuelForHardRequest(absurd, 500));
-        yield return new("AddFuelForHard", new AddFuelForHardRequest(0, absurd));
-        yield return new("ForceReturnCar", new ForceReturnCarMessage(0, absurd));
-        yield return new("PurchaseOffer", new PurchaseOfferRequest(offer, absurd));
-        yield return new("CraftItem", new CraftItemRequest("recipe_medkit", absurd));
-        yield return new("CompleteMissions", new CompleteMissionRequest(new BaseEndMissionRequest(1, 0, true, absurd)));
-        yield return new("RemoveWorkerFromBuilding", new ChangeWorkersCountData(absurd, (int)ResourceEnum.Scrap));
-        yield return new("DismissHeroWithExpandInventory", new DismissHeroWithExpandInventoryRequest(0, [new(0, absurd)]));
+        yield return new(nameof(Calls.Recall));
+        yield return new(nameof(Calls.BattleEnd), true);
+        yield return new(nameof(Calls.ArenaBattleEnd), true);
+        yield return new(
+            nameof(Calls.BattleTurn), new BattleTurnRequest { SkipStep = true, ActiveCreatureId = me.Heroes.FirstOrDefault()?.Id ?? 0 });
+        yield return new(nameof(Calls.LootSync), new LootSyncRequest { ChangedStackableItems = { ["questitem_medkit"] = absurd } });
+        yield return new(nameof(Calls.GoOnMap), new GoOnMapRequest("location_greatplains", 0, [hero, hero]));
+        yield return new(
+            nameof(Calls.StartPvp), new StartPvpRequest([hero, hero, hero, hero], bot.Tactics, 4 * bot.PowerOf(me.AtHome.Take(1))));
+        yield return new(nameof(Calls.SetQuestDialogueOption), givenAnswers.Where(IsNotOffered).MinBy(_ => random.Next()) ?? "");
+        yield return new(nameof(Calls.AddFuelForHard), new AddFuelForHardRequest(absurd, 500));
+        yield return new(nameof(Calls.AddFuelForHard), new AddFuelForHardRequest(0, absurd));
+        yield return new(nameof(Calls.ForceReturnCar), new ForceReturnCarMessage(0, absurd));
+        yield return new(nameof(Calls.PurchaseOffer), new PurchaseOfferRequest(offer, absurd));
+        yield return new(nameof(Calls.CraftItem), new CraftItemRequest("recipe_medkit", absurd));
+        yield return new(nameof(Calls.CompleteMissions), new CompleteMissionRequest(new BaseEndMissionRequest(1, 0, true, absurd)));
+        yield return new(nameof(Calls.RemoveWorkerFromBuilding), new ChangeWorkersCountData(absurd, (int)ResourceEnum.Scrap));
+        yield return new(nameof(Calls.DismissHeroWithExpandInventory), new DismissHeroWithExpandInventoryRequest(0, [new(0, absurd)]));
 
         bool IsNotOffered(string answer) => me.Waiting?.Dialogue?.Options.All(option => option.Key != answer) ?? true;
     }

@@ -26,7 +26,8 @@ internal sealed partial class Player
 
     private async Task SquanderOnRecruitsAsync()
     {
-        if (!await UpgradeAsync(new(me.Data.TavernData.UpgradeForSoftCurrencyPrice), "ForcedGenerationOfMercenariesForSoftCurrency")) return;
+        var price = new Terms(me.Data.TavernData.UpgradeForSoftCurrencyPrice);
+        if (!await UpgradeAsync(price, nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency))) return;
 
         // The next price he learns from a new login.
         await LogInAsync();
@@ -38,7 +39,7 @@ internal sealed partial class Player
         while (me.AtHome.Where(hero => !hero.MasterLevelUpgradeRequired && hero.Level < me.Data.TavernData.CurrentMaxLevelHeroes)
             .MaxBy(hero => hero.Level) is { IsMaxLevel: false } best)
         {
-            if (!await BuyAsync(new(best.NextLevelUpCost, (Picture.HeroLevels, 1)), "LevelUpHero", best.Id)) return;
+            if (!await BuyAsync(new(best.NextLevelUpCost, (Picture.HeroLevels, 1)), nameof(Calls.LevelUpHero), best.Id)) return;
         }
     }
 
@@ -46,7 +47,7 @@ internal sealed partial class Player
     private async Task DismissAsync()
     {
         while (me.Heroes.Count() > SmallestSquad && me.AtHome.MaxBy(hero => hero.Level) is { } best && me.HasRoomFor(best.Equipment.Values))
-            await CallAsync("DismissHero", best.Id);
+            await CallAsync(nameof(Calls.DismissHero), best.Id);
     }
 
     private async Task EmptyWarehouseAsync()
@@ -56,19 +57,19 @@ internal sealed partial class Player
             foreach ((int slot, Item piece) in hero.Equipment.ToArray())
             {
                 if (!me.HasRoomFor([piece])) continue;
-                await CallAsync("UnequipEquipment", new HeroEquipRequest(hero.Id, slot, piece.Id));
+                await CallAsync(nameof(Calls.UnequipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
                 hero.Equipment.Remove(slot);
                 me.Warehouse.Add(piece);
             }
         }
 
-        await CallAsync("RecycleByRarity", new RecycleByRarityArgs(true, (int)RarityEnum.SupaLegendary));
+        await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, (int)RarityEnum.SupaLegendary));
         foreach (Item item in me.Warehouse.ToArray())
         {
             if ((ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.ContractItem)
-                await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(true, item.Id));
+                await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, item.Id));
             else if ((ItemEnum)item.Type is ItemEnum.CraftItem or ItemEnum.ChestItem)
-                await CallAsync("DestroyItems", new DestroyItemsRequest(item.Id));
+                await CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(item.Id));
         }
     }
 
@@ -77,7 +78,8 @@ internal sealed partial class Player
         while (Recipes.Where(recipe => (ReceiptProductType)recipe.Product.ProductType == ReceiptProductType.QuestItem)
             .FirstOrDefault(recipe => Affords(recipe.Price)) is { } wasteful)
         {
-            await BuyAsync(new(wasteful.Price, (wasteful.Product.ItemKey, 1)), "CraftItem", new CraftItemRequest(wasteful.Key, 1));
+            await BuyAsync(
+                new(wasteful.Price, (wasteful.Product.ItemKey, 1)), nameof(Calls.CraftItem), new CraftItemRequest(wasteful.Key, 1));
         }
     }
 

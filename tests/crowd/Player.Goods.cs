@@ -45,7 +45,7 @@ internal sealed partial class Player
             bool wanted = kind == ReceiptProductType.QuestItem
                 ? me.Held(key) < (key == Medkit ? 3 : 1)
                 : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) && me.HasRoomFor([new Item()]);
-            if (wanted) await BuyAsync(new(recipe.Price, (key, 1)), "CraftItem", new CraftItemRequest(recipe.Key, 1));
+            if (wanted) await BuyAsync(new(recipe.Price, (key, 1)), nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, 1));
             if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
         }
@@ -64,7 +64,8 @@ internal sealed partial class Player
         if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
 
         Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        await BuyAsync(new(priced?.Price, (piece.ItemKey, 1)), "CraftEquipmentItem", new CraftEquipmentItemArgs(recipe.Key, rarity));
+        await BuyAsync(
+            new(priced?.Price, (piece.ItemKey, 1)), nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
     }
 
     private async Task DressAsync()
@@ -77,7 +78,7 @@ internal sealed partial class Player
                 Item? worn = hero.Equipment.GetValueOrDefault(piece.Slot);
                 if ((piece.Rarity, Worth(piece)).CompareTo((worn?.Rarity ?? -1, Worth(worn))) <= 0) continue;
 
-                await CallAsync("EquipEquipment", new HeroEquipRequest(hero.Id, piece.Slot, piece.Id));
+                await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, piece.Slot, piece.Id));
                 hero.Equipment[piece.Slot] = piece;
                 me.Warehouse.Remove(piece);
                 if (worn is not null) me.Warehouse.Add(worn);
@@ -88,9 +89,9 @@ internal sealed partial class Player
     private async Task SalvageAsync()
     {
         foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
-            await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(false, chest.Id));
+            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
         if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
-            await CallAsync("RecycleByRarity", new RecycleByRarityArgs(true, (int)RarityEnum.Rare));
+            await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, (int)RarityEnum.Rare));
         await MakeRoomAsync();
     }
 
@@ -101,8 +102,9 @@ internal sealed partial class Player
             && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem).MinBy(item => item.Rarity) is { } plainest)
         {
             diary.Note("throws a stack away for want of room");
-            if ((ItemEnum)plainest.Type == ItemEnum.ModItem) await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(true, plainest.Id));
-            else await CallAsync("DestroyItems", new DestroyItemsRequest(plainest.Id));
+            if ((ItemEnum)plainest.Type == ItemEnum.ModItem) await CallAsync(
+                nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id));
+            else await CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id));
         }
     }
 
@@ -124,9 +126,9 @@ internal sealed partial class Player
         if (goods.Item is { } item ? !me.HasRoomFor([item]) : me.IsFull(key)) return false;
         if (!Affords(offer.Price)) return false;
 
-        await CallAsync("ReserveOffer", new ReserveOfferRequest(offer.Id));
+        await CallAsync(nameof(Calls.ReserveOffer), new ReserveOfferRequest(offer.Id));
         double amount = goods.Item is null ? goods.Amount : Picture.UnitsOf(goods.Item);
-        await BuyAsync(new(offer.Price, (key, amount)), "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
+        await BuyAsync(new(offer.Price, (key, amount)), nameof(Calls.PurchaseOffer), new PurchaseOfferRequest(offer.Id, 1));
         offer.Quantity--;
         return true;
     }
@@ -139,9 +141,9 @@ internal sealed partial class Player
             if (offer.Content is not [{ Item: { } item }] || !lackedBefore.Contains(IsFuelSalvage(item) ? Fuel : item.Key)) continue;
             if (!me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
 
-            await CallAsync("ReserveArenaShopOffer", new ReserveArenaShopOfferRequest(offer.Id));
+            await CallAsync(nameof(Calls.ReserveArenaShopOffer), new ReserveArenaShopOfferRequest(offer.Id));
             var terms = new Terms(offer.Price, (item.Key, Picture.UnitsOf(item)));
-            await CallAsync("PurchaseArenaShopOffer", new PurchaseArenaShopOfferRequest(offer.Id, 1), terms);
+            await CallAsync(nameof(Calls.PurchaseArenaShopOffer), new PurchaseArenaShopOfferRequest(offer.Id, 1), terms);
             offer.Quantity--;
         }
     }
@@ -152,19 +154,21 @@ internal sealed partial class Player
         if (Veterans.Min(hero => hero.Level) < me.Data.TavernData.CurrentMaxLevelHeroes)
         {
             if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel)
-                await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), "PumpManor");
+                await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), nameof(Calls.PumpManor));
             if (me.IsOpen(BuildingType.Workshop) && me.Data.Workshop.WorkshopUpgradeInfo is { } next && next.Level * 4 <= Strength / 4)
-                await UpgradeAsync(new(next.Price, [.. next.FreeBlueprints.Select(gift => (gift.Key, 1.0))]), "UpgradeWorkshop");
+                await UpgradeAsync(
+                    new(next.Price, [.. next.FreeBlueprints.Select(gift => (gift.Key, 1.0))]), nameof(Calls.UpgradeWorkshop));
 
             Receipt? part = Recipes.Where(recipe => recipe.Product is { UpgradeKey: not "" } upgrade
                 && upgrade.UpgradeLevel == me.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
-            if (part is not null && me.IsOpen(BuildingType.Workshop)) await UpgradeAsync(new(part.Price), "UpgradeCar", part.Key);
+            if (part is not null && me.IsOpen(BuildingType.Workshop)) await UpgradeAsync(
+                new(part.Price), nameof(Calls.UpgradeCar), part.Key);
         }
 
         foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
         {
             if (me.IsFull(Picture.NameOf(store)))
-                await UpgradeAsync(new(store.UpgradeCost), "UpgradeStorageLevel", store.BuildingType);
+                await UpgradeAsync(new(store.UpgradeCost), nameof(Calls.UpgradeStorageLevel), store.BuildingType);
         }
     }
 }

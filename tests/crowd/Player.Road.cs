@@ -21,7 +21,7 @@ internal sealed partial class Player
     {
         visitedChips.Clear();
         health = 1;
-        await CallAsync("GoOnMap", new GoOnMapRequest(place.Key, carIndex, Veterans.Select(hero => hero.Id)));
+        await CallAsync(nameof(Calls.GoOnMap), new GoOnMapRequest(place.Key, carIndex, Veterans.Select(hero => hero.Id)));
     }
 
     private async Task TravelAsync(MapInfoResponse map)
@@ -29,34 +29,34 @@ internal sealed partial class Player
         var roads = new Roads(map, me.CarStat(CarStatsEnum.Engine));
         if (me.Waiting is { InBattle: true } || roads.IsGuarded(map.PlayerPosition.ToCell()))
         {
-            await CallAsync(me.Waiting is null ? "StartFight" : "StartQuestFight");
-            me.Data.BattleInitData = await CallAsync<BattleInitData>("StartMapBattle", bot.PowerOf(me.CarOnMap.ReservedHeroes));
+            await CallAsync(me.Waiting is null ? nameof(Calls.StartFight) : nameof(Calls.StartQuestFight));
+            me.Data.BattleInitData = await CallAsync<BattleInitData>(nameof(Calls.StartMapBattle), bot.PowerOf(me.CarOnMap.ReservedHeroes));
         }
         else if (health < FitToFight && me.Held(Medkit) > 0)
         {
-            await CallAsync("Recreate");
+            await CallAsync(nameof(Calls.Recreate));
             health += 1 - FitToFight;
         }
         else if (map.FuelInCar < me.CarStat(CarStatsEnum.Fuel) / 4 && me.Items.Any(IsFuelSalvage))
         {
-            await CallAsync("DistillFuelToComplete");
+            await CallAsync(nameof(Calls.DistillFuelToComplete));
         }
         else if (ChooseGoal(map, roads) is { } goal)
         {
             QuestChipResponse? chip = map.Quests.FirstOrDefault(chip => chip.Position.ToCell() == goal);
             if (!await DriveAsync(map, roads, goal) || chip is null) return;
             visitedChips.Add(goal);
-            await CallAsync("SetQuestInteractiveReached", new InteractiveReachedRequest(chip.Key, 0));
+            await CallAsync(nameof(Calls.SetQuestInteractiveReached), new InteractiveReachedRequest(chip.Key, 0));
         }
         else if (roads.FuelTo(roads.Exit) > map.FuelInCar)
         {
             diary.Note("pushes the car home");
-            await CallAsync("PushCarToDowntown", new PathData(roads.PathTo(roads.Exit).Select(cell => cell.ToMessage())));
+            await CallAsync(nameof(Calls.PushCarToDowntown), new PathData(roads.PathTo(roads.Exit).Select(cell => cell.ToMessage())));
         }
         else if (await DriveAsync(map, roads, roads.Exit))
         {
             diary.Note("drives home");
-            await CallAsync("Recall");
+            await CallAsync(nameof(Calls.Recall));
         }
     }
 
@@ -87,9 +87,9 @@ internal sealed partial class Player
 
         int guarded = path.FindIndex(roads.IsGuarded);
         int steps = guarded < 0 ? path.Count : guarded + 1;
-        await CallAsync("StartMovingOnMap", new PathData(path.Select(cell => cell.ToMessage())));
+        await CallAsync(nameof(Calls.StartMovingOnMap), new PathData(path.Select(cell => cell.ToMessage())));
         await SpendAsync(seconds: 0.5 * steps);
-        await CallAsync("StopMovingOnMap", steps, new Terms(Price: null, (Fuel, -steps * roads.FuelPerStep)));
+        await CallAsync(nameof(Calls.StopMovingOnMap), steps, new Terms(Price: null, (Fuel, -steps * roads.FuelPerStep)));
         map.PlayerPosition = path[steps - 1].ToMessage();
         map.FuelInCar -= steps * roads.FuelPerStep;
         return guarded < 0;
@@ -101,19 +101,19 @@ internal sealed partial class Player
 
         // The client plays the enemies' turns too, so this is the one lie that is known to pay.
         battle.EnemiesSurrender = isLiar;
-        bool won = await battle.FightAsync(turn => CallAsync("BattleTurn", turn));
+        bool won = await battle.FightAsync(turn => CallAsync(nameof(Calls.BattleTurn), turn));
         me.Data.BattleInitData = null;
         diary.Note($"{(won ? "wins" : "loses")} in {me.Map?.Key ?? "the arena"}");
         if (me.Map is not { } map)
         {
-            await CallAsync("ArenaBattleEnd", won);
+            await CallAsync(nameof(Calls.ArenaBattleEnd), won);
             return;
         }
 
         if (!won) strengthNeeded[map.Key] = Strength + 4;
         IEnumerable<BotFighter> crew = battle.Processor.HeroesSquad;
         health = crew.Sum(hero => Math.Max(0, hero.Health)) / crew.Sum(hero => hero.MaxHealth);
-        await CallAsync("BattleEnd", won);
+        await CallAsync(nameof(Calls.BattleEnd), won);
         if (won) await TakeLootAsync();
     }
 
@@ -121,7 +121,7 @@ internal sealed partial class Player
     {
         var choice = new LootSyncRequest();
         float room = me.CarStat(CarStatsEnum.Trunk) - me.CarOnMap.Trunk.Sum(item => item.Weight * Picture.UnitsOf(item));
-        foreach (Item item in (await CallAsync<ItemsMessage>("CheckForLoot")).Items.OrderByDescending(item => item.Rarity))
+        foreach (Item item in (await CallAsync<ItemsMessage>(nameof(Calls.CheckForLoot))).Items.OrderByDescending(item => item.Rarity))
         {
             int taken = (int)Math.Min(Picture.UnitsOf(item), room / Math.Max(item.Weight, 1));
             room -= taken * item.Weight;
@@ -133,6 +133,6 @@ internal sealed partial class Player
             else choice.ChangedStackableItems[item.Key] = choice.ChangedStackableItems.GetValueOrDefault(item.Key, inTrunk) + taken;
         }
 
-        await CallAsync("LootSync", choice);
+        await CallAsync(nameof(Calls.LootSync), choice);
     }
 }

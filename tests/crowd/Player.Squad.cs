@@ -34,8 +34,9 @@ internal sealed partial class Player
     {
         if (!Affords(recruit.HirePriceSoft)) return false;
 
-        await CallAsync("ReserveRecruit", new ReserveRecruitRequest(recruit.Id));
-        await BuyAsync(new(recruit.HirePriceSoft, (Picture.HeroLevels, 1)), "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
+        await CallAsync(nameof(Calls.ReserveRecruit), new ReserveRecruitRequest(recruit.Id));
+        await BuyAsync(
+            new(recruit.HirePriceSoft, (Picture.HeroLevels, 1)), nameof(Calls.BuyHero), new BuyHeroRequest((int)CurrencyEnum.Soft));
         me.Data.HeroesContainerData.Recruits.Remove(recruit);
         return true;
     }
@@ -51,19 +52,20 @@ internal sealed partial class Player
             if (veteran is null || !me.HasRoomFor(veteran.Equipment.Values) || !await HireAsync(recruit)) continue;
 
             diary.Note("replaces a veteran");
-            await CallAsync("DismissHero", veteran.Id);
+            await CallAsync(nameof(Calls.DismissHero), veteran.Id);
             return;
         }
 
         if (me.Warehouse.Find(IsWelcomeLetter) is { } letter)
         {
-            await CallAsync("ForceGenerateMercenariesUsingContract", new ForceGenerateMercenariesUsingContractRequest(letter.Id));
+            await CallAsync(
+                nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(letter.Id));
             sittingEnds = played;
         }
         else if (me.Data.TavernData.UpgradeForSoftCurrencyPrice is { PriceUnits: [var coins] } price
             && me.Held(Picture.NameOf(coins)) > RefreshesKept * coins.Amount)
         {
-            await UpgradeAsync(new(price), "ForcedGenerationOfMercenariesForSoftCurrency");
+            await UpgradeAsync(new(price), nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency));
         }
     }
 
@@ -76,13 +78,15 @@ internal sealed partial class Player
         while (played < sittingEnds && VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } hero)
         {
             bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
-                : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(new(tavern.PriceNextLevelUpgrade), "UpgradeTavernLevel")
-                : BuyAsync(new(hero.NextLevelUpCost, (Picture.HeroLevels, 1)), "LevelUpHero", hero.Id));
+                : hero.Level >= tavern.CurrentMaxLevelHeroes
+                    ? UpgradeAsync(new(tavern.PriceNextLevelUpgrade), nameof(Calls.UpgradeTavernLevel))
+                : BuyAsync(new(hero.NextLevelUpCost, (Picture.HeroLevels, 1)), nameof(Calls.LevelUpHero), hero.Id));
             if (!trained) return;
         }
     }
 
     private async Task<bool> PromoteAsync(HeroResponse hero) =>
-        (await CallAsync<PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data.MinBy(_ => random.Next()) is { } master
-        && await BuyAsync(new(master.CurrencyCost), "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
+        (await CallAsync<PromoteHeroDataResponse>(nameof(Calls.GenerateDataToPromoteHero), hero.Id))
+            .Data.MinBy(_ => random.Next()) is { } master
+        && await BuyAsync(new(master.CurrencyCost), nameof(Calls.PromoteHero), new PromoteHeroRequest(hero.Id, master.Key));
 }

@@ -19,7 +19,7 @@ internal sealed partial class Player
     private async Task VisitTownAsync()
     {
         await UnloadAsync();
-        await CallAsync("SetQuestDowntownEntry");
+        await CallAsync(nameof(Calls.SetQuestDowntownEntry));
         (BuildingType Place, Func<Task> Chore)[] chores =
         [
             (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, RecruitAsync),
@@ -34,7 +34,7 @@ internal sealed partial class Player
         }
 
         await BlunderAsync();
-        await CallAsync("SetQuestDowntownEntry");
+        await CallAsync(nameof(Calls.SetQuestDowntownEntry));
         await TalkAsync();
         if (played >= sittingEnds) return;
 
@@ -92,35 +92,36 @@ internal sealed partial class Player
             {
                 diary.Note("dumps a trunk for want of room");
                 var loss = new Terms(Price: null, [.. car.Trunk.Select(item => (item.Key, -1.0 * Picture.UnitsOf(item)))]);
-                await CallAsync("DumpLoot", index, loss);
+                await CallAsync(nameof(Calls.DumpLoot), index, loss);
                 car.Trunk.Clear();
             }
 
-            await CallAsync("UnloadCar", index);
-            await CallAsync("GetDailyQuestsRewards", (int)DailyGroupEnum.daily);
+            await CallAsync(nameof(Calls.UnloadCar), index);
+            await CallAsync(nameof(Calls.GetDailyQuestsRewards), (int)DailyGroupEnum.daily);
         }
 
         foreach (ActiveMissionResponse job in me.Data.Avanpost.ActiveMissions.ToArray())
         {
             if (job.CompleteTime <= backend.Now.Ticks && me.HasRoomFor(job.Items))
-                await CallAsync("CompleteMissions", new CompleteMissionRequest(new BaseEndMissionRequest(0, job.ReservedCar, true, 0)));
+                await CallAsync(
+                    nameof(Calls.CompleteMissions), new CompleteMissionRequest(new BaseEndMissionRequest(0, job.ReservedCar, true, 0)));
         }
     }
 
     private async Task FetchHealedAsync()
     {
         ulong[] patients = [.. me.Data.Hospital.Heroes.Select(patient => patient.Hero.Id)];
-        if (patients.Length > 0) await CallAsync("ReturnHero", new CheckForHealedMessage(patients));
+        if (patients.Length > 0) await CallAsync(nameof(Calls.ReturnHero), new CheckForHealedMessage(patients));
     }
 
     private async Task RunManorAsync()
     {
-        await CallAsync("ManorTimerTick");
+        await CallAsync(nameof(Calls.ManorTimerTick));
         while (me.Stores.Sum(store => store.Workers) < me.Data.ManorData.CurrentLevelWorkersCount
             && me.Stores.Where(store => store.Workers < store.MaxWorkers && store.BuildingType != (int)ResourceEnum.ArenaInterst)
                 .MinBy(store => store.Workers - (Picture.NameOf(store) == Fuel ? 1.5 : 0)) is { } understaffed)
         {
-            await CallAsync("AddWorkerIntoBuilding", new ChangeWorkersCountData(1, understaffed.BuildingType));
+            await CallAsync(nameof(Calls.AddWorkerIntoBuilding), new ChangeWorkersCountData(1, understaffed.BuildingType));
             understaffed.Workers++;
         }
     }
@@ -130,17 +131,17 @@ internal sealed partial class Player
         Quest? errand = me.Quests.Values.IntersectBy(me.Data.NPCQuest.Select(offer => offer.QuestId), quest => quest.ID)
             .Where(quest => (QuestStateEnum)quest.State is QuestStateEnum.Available or QuestStateEnum.Active)
             .MinBy(_ => random.Next());
-        if (errand is not null) await CallAsync("SetPlayerQuestActivated", errand.ID);
+        if (errand is not null) await CallAsync(nameof(Calls.SetPlayerQuestActivated), errand.ID);
     }
 
     private async Task EnterArenaAsync()
     {
-        await CallAsync("UpdatePvPEnergy");
+        await CallAsync(nameof(Calls.UpdatePvPEnergy));
         HeroResponse[] squad = [.. VeteransAtHome];
         PriceMessage ticket = me.Data.Arena.EntryPrice;
         if (squad.Length < 4 || !Affords(ticket)) return;
 
-        var bout = await CallAsync<StartPvpResponse>("StartPvp", bot.PvpRequest(squad));
+        var bout = await CallAsync<StartPvpResponse>(nameof(Calls.StartPvp), bot.PvpRequest(squad));
         me.Pay(ticket);
         await FightAsync(bout.BattleInitData);
     }
@@ -167,8 +168,8 @@ internal sealed partial class Player
     {
         if (FindJob() is not var (job, crew)) return false;
 
-        await CallAsync("ReserveMission", job.Id);
-        await CallAsync("AcceptMission", new AcceptMissionRequest(crew.Select(hero => hero.Id)));
+        await CallAsync(nameof(Calls.ReserveMission), job.Id);
+        await CallAsync(nameof(Calls.AcceptMission), new AcceptMissionRequest(crew.Select(hero => hero.Id)));
         me.Data.Avanpost.RefreshMissionsResponse.AvailableMissions.Remove(job);
         diary.Note("takes a job");
         return true;

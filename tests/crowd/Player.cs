@@ -71,7 +71,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     {
         await LogOutAsync();
         await device.LogInAsync();
-        List<object?> heard = await device.CallAsync(new Call("GetInitializePlayerData"));
+        List<object?> heard = await device.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)));
         var snapshot = (PlayerInitData)heard[^1]!;
         me = new Picture(snapshot, diary.Book);
         bot = new BattleBot(snapshot, random.Next());
@@ -84,7 +84,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
             me.Hear(reward);
         }
 
-        heard.AddRange(await device.CallAsync(new Call("GetDailyQuestsInitData", backend.Now)));
+        heard.AddRange(await device.CallAsync(new Call(nameof(Calls.GetDailyQuestsInitData), backend.Now)));
         heard.ForEach(me.Hear);
     }
 
@@ -99,7 +99,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
                 .ThenBy(_ => random.Next()).First();
             givenAnswers.Add(answer.Key);
             await SpendAsync(seconds: 6);
-            await CallAsync("SetQuestDialogueOption", answer.Key);
+            await CallAsync(nameof(Calls.SetQuestDialogueOption), answer.Key);
         }
     }
 

@@ -2,6 +2,7 @@ global using Brassfold.Cinderlot.Lib;
 global using Brassfold.Cinderlot.Lib.Model;
 global using Brassfold.Cinderlot.Lib.Model.Price;
 global using Brassfold.Cinderlot.Lib.Model.Workshop;
+global using Brassfold.Cinderlot.Lib.Remoting;
 global using Brassfold.Cinderlot.Lib.Storage;
 global using Brassfold.Cinderlot.Lib.Storage.Maps;
 global using Brassfold.Cinderlot.Model;

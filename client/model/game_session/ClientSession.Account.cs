@@ -24,26 +24,28 @@ public sealed partial class ClientSession
 {
     public async Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken)
     {
-        Msg.BindServiceResponse response = await AskAboutService("BindService", new((int)type, userID ?? "", userAccessToken, isOverwrite));
+        Msg.BindServiceResponse response = await AskAboutService(
+            Calls.BindService, new((int)type, userID ?? "", userAccessToken, isOverwrite));
 
         SetReward(response.RewardIndex);
         return ToBindingResult(response);
     }
 
     public async Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken) =>
-        ToBindingResult(await AskAboutService("UnbindService", new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
+        ToBindingResult(await AskAboutService(Calls.UnbindService, new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
 
-    public void RenamePlayer(string playerName) => Send("RenamePlayer", playerName);
+    public void RenamePlayer(string playerName) => Send(Calls.RenamePlayer, playerName);
 
     private static SocialBindingResult ToBindingResult(Msg.BindServiceResponse response) =>
         new(response.Success, (PlayerServiceType)response.ServiceType, (BindSocialFailureReason)response.FailureReason);
 
-    private async Task<Msg.BindServiceResponse> AskAboutService(string method, Msg.BindServiceRequest request)
+    private async Task<Msg.BindServiceResponse> AskAboutService(
+        Call<Msg.BindServiceRequest, Msg.BindServiceResponse> call, Msg.BindServiceRequest request)
     {
         // Not the request's own text, which holds the token.
-        Log.Info($"{method} request: {(PlayerServiceType)request.ServiceType}, overwrite: {request.IsOverwrite}");
-        Msg.BindServiceResponse response = await ExecuteAsync<Msg.BindServiceRequest, Msg.BindServiceResponse>(method, request);
-        Log.Info($"{method} responce: {response}");
+        Log.Info($"{call} request: {(PlayerServiceType)request.ServiceType}, overwrite: {request.IsOverwrite}");
+        Msg.BindServiceResponse response = await ExecuteAsync(call, request);
+        Log.Info($"{call} responce: {response}");
         return response;
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class ResponseHandlerModel
 // The reports that must be read out of a message. A handler reports the plain ones itself, with OxmireAnalytics.Report.
 public sealed partial class ClientSession
 {
-    public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send("ZelkorAnalytics", request);
+    public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send(Calls.ZelkorAnalytics, request);
 
     private static void ReportServiceUsage(ServiceTypeEnum service, int index, Msg.PriceMessage? price)
     {

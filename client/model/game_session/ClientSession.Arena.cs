@@ -41,7 +41,7 @@ public sealed partial class ClientSession
     public async Task StartPvpBattle(IEnumerable<ulong> heroesId, IEnumerable<ITacticModel> tactics, decimal squadPower, long spendId)
     {
         var request = new Msg.StartPvpRequest(heroesId, tactics.Select(TacticFactory.Create), squadPower);
-        Msg.StartPvpResponse response = await ExecuteAsync<Msg.StartPvpRequest, Msg.StartPvpResponse>("StartPvp", request);
+        Msg.StartPvpResponse response = await ExecuteAsync(Calls.StartPvp, request);
         ConfirmSpending(spendId, response.EntryPricePaid, Spendings.Arena.Entry);
         InitializeBattle(response.BattleInitData);
 
@@ -52,27 +52,27 @@ public sealed partial class ClientSession
     public void GetArenaTicketsForAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        ExecuteAsync<Msg.AdCooldownResponse>("GetArenaTicketsForAds").ContinueWithCallbacks(cooldown =>
+        ExecuteAsync(Calls.GetArenaTicketsForAds).ContinueWithCallbacks(cooldown =>
         {
             PassCooldown(cooldown, Models.ArenaModel.AdsAvailabilityTimeUpdate);
             Models.ArenaModel.OnArenaTicketsForAdsReceived();
         });
     }
 
-    public void DailyRewardArenaTimerTick() => Send("DailyRewardArenaTimerTick");
+    public void DailyRewardArenaTimerTick() => Send(Calls.DailyRewardArenaTimerTick);
 
-    public void SeasonTimerTick() => Send("SeasonTimerTick");
+    public void SeasonTimerTick() => Send(Calls.SeasonTimerTick);
 
-    public void UpdatePvPEnergy() => Send("UpdatePvPEnergy");
+    public void UpdatePvPEnergy() => Send(Calls.UpdatePvPEnergy);
 
-    public void PurchasePvPEnergy() => Send("PurchasePvPEnergy");
+    public void PurchasePvPEnergy() => Send(Calls.PurchasePvPEnergy);
 
     public void LeaderboardShowNext(LeaderboardType leaderboardType, bool up, int startPosition) =>
-        Send("ShowNext", new Msg.LeaderboardShowNextRequest((int)leaderboardType, up, startPosition));
+        Send(Calls.ShowNext, new Msg.LeaderboardShowNextRequest((int)leaderboardType, up, startPosition));
 
-    public void UpdateLeadearboard(LeaderboardType leaderboardType) => Send("UpdateLeadearboard", (int)leaderboardType);
+    public void UpdateLeadearboard(LeaderboardType leaderboardType) => Send(Calls.UpdateLeadearboard, (int)leaderboardType);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ArenaBattleEndResult))]
     public void ArenaBattleEndResult(Msg.ArenaBattleEndResponse result)
     {
         BattleEndResult(result.BattleEnd);
@@ -83,14 +83,14 @@ public sealed partial class ClientSession
             result.EnemyNickname, result.PreviousLeaguePriority, result.TakenLeaguePriority, result.StayInSuperLeague));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpdateSeasonResponse))]
     public void UpdateSeasonResponse(Msg.SeasonUpdateResponse response) => UpdateSeason(response.Rating, response.SeasonReward);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpdatePvPEnergyResult))]
     public void UpdatePvPEnergyResult(Msg.UpdatePvPEnergyResponce response) =>
         Models.PlayerResourcesModel.AddResources(ResourceEnum.ArenaInterst, response.Added, force: false);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.PurchasePvPEnergyResponse))]
     public void PurchasePvPEnergyResponse(Msg.PurchasePvPEnergyResponce response)
     {
         int cost = response.HardCurrencySubtracted;
@@ -100,10 +100,10 @@ public sealed partial class ClientSession
         OxmireAnalytics.Report(() => new EconomyServiceUsage(ServiceTypeEnum.arena_tickets_refill, 0, CurrencyEnum.Hard, cost));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ShowNextResult))]
     public void ShowNextResult(Msg.LeaderboardUpdateResponse page) => UpdateLeaderboard(page);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpdateLeadearboardResult))]
     public void UpdateLeadearboardResult(Msg.LeaderboardUpdateResponse page) => UpdateLeaderboard(page);
 
     /// <summary>Needs the snapshot's heroes and cars.</summary>

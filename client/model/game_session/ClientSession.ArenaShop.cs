@@ -23,15 +23,14 @@ public sealed partial class ResponseHandlerModel
 
 public sealed partial class ClientSession
 {
-    public void ArenaShopRefreshTimerTick() => Send("ArenaShopRefreshTimerTick");
+    public void ArenaShopRefreshTimerTick() => Send(Calls.ArenaShopRefreshTimerTick);
 
-    public void ReserveArenaShopOffer(ulong offerId) => Send("ReserveArenaShopOffer", new Msg.ReserveArenaShopOfferRequest(offerId));
+    public void ReserveArenaShopOffer(ulong offerId) => Send(Calls.ReserveArenaShopOffer, new Msg.ReserveArenaShopOfferRequest(offerId));
 
     public void PurchaseArenaShopOffer(ulong offerId, int quantity, string offerKey, int toothBank, long spendId)
     {
         OxmireAnalytics.Report(() => new GoogleEconomyPvPSales(offerKey, toothBank));
-        ExecuteAsync<Msg.PurchaseArenaShopOfferRequest, Msg.PurchaseArenaShopOfferResponse>(
-                "PurchaseArenaShopOffer", new(offerId, quantity))
+        ExecuteAsync(Calls.PurchaseArenaShopOffer, new(offerId, quantity))
             .ContinueWithCallbacks(sale =>
             {
                 Models.ArenaShop.PurchaseCompleted(sale.OfferId);
@@ -43,18 +42,18 @@ public sealed partial class ClientSession
     }
 
     public void RefreshArenaShopManually(CurrencyEnum currencyType, long spendId) =>
-        ExecuteAsync<Msg.RefreshShopManuallyRequest, Msg.RefreshArenaShopManuallyResponse>("ArenaShopManualRefresh", new((int)currencyType))
+        ExecuteAsync(Calls.ArenaShopManualRefresh, new((int)currencyType))
             .ContinueWithCallbacks(shop =>
             {
                 RestockArenaShop(shop.Stock, shop.VictoryTokensRefreshPrice, shop.IndexVToken, shop.HardRefreshPrice, shop.IndexHard);
                 ConfirmSpending(spendId, shop.SubtractedResources, Spendings.Arena.ForceShopRefresh);
             });
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ArenaShopRefreshTick))]
     public void ArenaShopRefreshTick(Msg.ArenaShopTickResponse shop) =>
         RestockArenaShop(shop.Stock, shop.VictoryTokensRefreshPrice, shop.IndexVToken, shop.HardRefreshPrice, shop.IndexHard);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ReserveArenaShopOfferResult))]
     public void ReserveArenaShopOfferResult(Msg.ReserveArenaShopOfferResponse response) =>
         Models.ArenaShop.AddReservedOffer(OfferFactory.GetCommonOffer(response.ReservedOffer));
 

@@ -22,7 +22,7 @@ public sealed partial class ResponseHandlerModel
 // The outpost's board, and the standings that its missions have earned.
 public sealed partial class ClientSession
 {
-    public void ForceRefreshMissions(long spendId) => ExecuteAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions")
+    public void ForceRefreshMissions(long spendId) => ExecuteAsync(Calls.ForceRefreshMissions)
         .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer =>
         {
             ConfirmSpending(spendId, answer.PriceToSubstruct, Spendings.Avanpost.ForceRefreshMissions);
@@ -30,7 +30,7 @@ public sealed partial class ClientSession
             ReportServiceUsage(ServiceTypeEnum.jobpaidrestock, answer.Index, answer.PriceToSubstruct);
         });
 
-    public void UnlockMissionsSlot(ulong id, long spendId) => ExecuteAsync<ulong, Msg.UnlockMissionSlotResponse>("UnlockMissionsSlot", id)
+    public void UnlockMissionsSlot(ulong id, long spendId) => ExecuteAsync(Calls.UnlockMissionsSlot, id)
         .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer =>
         {
             ConfirmSpending(spendId, answer.PriceToSubstruct, Spendings.Avanpost.UnlockMissionsSlot);
@@ -38,9 +38,9 @@ public sealed partial class ClientSession
             ReportServiceUsage(ServiceTypeEnum.jobslotopen, answer.Index, answer.PriceToSubstruct);
         });
 
-    public void AvanpostTimerTick() => Send("AvanpostTimerTick");
+    public void AvanpostTimerTick() => Send(Calls.AvanpostTimerTick);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.AvanpostTimerTickResponse))]
     public void AvanpostTimerTickResponse(Msg.AvanpostTimerTickResponse tick) => RefreshMissionsInModel(tick.RefreshMissionsResponse);
 
     private void SetAvanpostStartData(Msg.AvanpostStartDataResponse data)

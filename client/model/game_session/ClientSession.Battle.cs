@@ -37,7 +37,7 @@ public sealed partial class ClientSession
     public async Task InitializeBattleOnMapData()
     {
         decimal power = CarOnMap.ReservedHeroes.Sum(hero => hero.Power.Value);
-        Msg.BattleInitData init = await ExecuteAsync<decimal, Msg.BattleInitData>("StartMapBattle", power);
+        Msg.BattleInitData init = await ExecuteAsync(Calls.StartMapBattle, power);
 
         // Passed over in silence, this would leave the player on an empty battlefield for ever.
         if (!init.Success) throw new InvalidOperationException("The server has no battle to start");
@@ -58,15 +58,15 @@ public sealed partial class ClientSession
         };
         foreach ((ulong id, decimal health) in heroesValidate) turn.HeroesValidate.Add(id, health);
         foreach ((ulong id, decimal health) in enemiesValidate) turn.EnemiesValidate.Add(id, health);
-        Send("BattleTurn", turn);
+        Send(Calls.BattleTurn, turn);
     }
 
     public void ChangeAutoControlHero(ulong heroId, bool value) =>
-        Send("ChangeAutoControlHero", new Msg.ChangeAutoControlRequest(heroId, value));
+        Send(Calls.ChangeAutoControlHero, new Msg.ChangeAutoControlRequest(heroId, value));
 
     public void BattleEnd(bool isWin, bool analyticsRequire)
     {
-        Send(Models.BattleModel.BattleStateEnum == BattleStateEnum.Arena ? "ArenaBattleEnd" : "BattleEnd", isWin);
+        Send(Models.BattleModel.BattleStateEnum == BattleStateEnum.Arena ? Calls.ArenaBattleEnd : Calls.BattleEnd, isWin);
         if (!analyticsRequire) return;
 
         OxmireAnalytics.Report(() => new PopularitySquadInfo(
@@ -74,7 +74,7 @@ public sealed partial class ClientSession
             heroesInCombat.Select(hero => new PopularitySquadInfo.Hero(hero.Class.Value, hero.Rarity, hero.Level.Value))));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.BattleEndResult))]
     public void BattleEndResult(Msg.BattleEndResponse result)
     {
         HandleDeadHeroes(result);
@@ -82,7 +82,7 @@ public sealed partial class ClientSession
         if (result.LostResult is { } loss) LoseBattle(loss, result.CarIndex);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.HandlePowerCheckException))]
     public void HandlePowerCheckException(Msg.CheckException report) => Log.Error($"{report.Message}\nClient data:\n{logIfError}");
 
     private void SetBattleStartData(Msg.BattleConstantsMessage times)

@@ -25,36 +25,35 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public Task<Msg.AnalyzerResultResponse> AnalyzeBattle(IEnumerable<ITacticModel> tactics, bool fromTutorial) =>
-        ExecuteAsync<Msg.AnalyzeRequest, Msg.AnalyzerResultResponse>(
-            "AnalyzeBattle", new(tactics.Select(TacticFactory.Create), fromTutorial));
+        ExecuteAsync(Calls.AnalyzeBattle, new(tactics.Select(TacticFactory.Create), fromTutorial));
 
     public void UseChargeItem(string key)
     {
         OxmireAnalytics.Report(() => new BattleAnalyzerChipUse(key));
-        Send("UseChargeItem", key);
+        Send(Calls.UseChargeItem, key);
     }
 
     public void BuyChargeItem(string key, BattleAnalyzeBuyPlace buyPlace, BattleAnalyzeBatteryStatus batteryStatus, long spendId)
     {
         OxmireAnalytics.Report(() => new BattleAnalyzerChipBuy(key, buyPlace.ToString(), batteryStatus.ToString()));
         OxmireAnalytics.Report(() => new BattleAnalyzerChipUse(key));
-        ExecuteAsync<string, Msg.BuyChargeItemResponse>("BuyChargeItem", key).ContinueWithCallbacks(response =>
+        ExecuteAsync(Calls.BuyChargeItem, key).ContinueWithCallbacks(response =>
         {
             ConfirmSpending(spendId, response.Price, Spendings.Expedition.BuyChargeItem);
             ChargeAnalyzer(response.TimerUpdate);
         });
     }
 
-    public void AcceptBattleAnalyzer() => Send("AcceptBattleAnalyzer");
+    public void AcceptBattleAnalyzer() => Send(Calls.AcceptBattleAnalyzer);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UseChargeItemResponse))]
     public void UseChargeItemResponse(Msg.UseChargeItemResponse response)
     {
         ChangeItemsContainer(Models.WarehouseModel, response.ItemsChange);
         ChargeAnalyzer(response.TimerUpdate);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.AcceptBattleAnalyzerResult))]
     public void AcceptBattleAnalyzerResult(Msg.BattleEndResponse result)
     {
         HandleDeadHeroes(result);

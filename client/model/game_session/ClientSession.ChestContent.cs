@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 // The catalogue of what chests can give, which changes as the player learns drawings.
 public sealed partial class ClientSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpdateDrawingChestContent))]
     public void UpdateDrawingChestContent(Msg.ChestContentUpdateMessage changedChests) =>
         Models.ChestContentDatabaseModel.UpdateChestsDropInfos(
             changedChests.KeysToRemove, ToChestContent(changedChests.UpdatedChestContent), ToChestContent(changedChests.UpdatedDropTable));

@@ -18,17 +18,17 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public void GetDailyQuestsInitData() =>
-        ExecuteAsync<DateTime, Msg.DailyQuestsMessage>("GetDailyQuestsInitData", Models.Clock.GetLocalNow().DateTime).ContinueWithCallbacks(
+        ExecuteAsync(Calls.GetDailyQuestsInitData, Models.Clock.GetLocalNow().DateTime).ContinueWithCallbacks(
             quests => Models.DailyQuestsModel.InitQuests(ConvertTaskGroup(quests.Day), ConvertTaskGroup(quests.Week)));
 
     public void GetDailyQuestsRewards(DailyGroupEnum groupType) =>
-        ExecuteAsync<int, Msg.GetDailyQuestsRewardsResponse>("GetDailyQuestsRewards", (int)groupType).ContinueWithCallbacks(response =>
+        ExecuteAsync(Calls.GetDailyQuestsRewards, (int)groupType).ContinueWithCallbacks(response =>
         {
             if (response.Reward is { } reward) AddReward(reward, RewardSourceEnum.DailyQuests);
             Models.DailyQuestsModel.OnRewardsReceived(groupType, response.Score, response.RewardedScore);
         });
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.DailyQuestsChanges))]
     public void DailyQuestsChanges(Msg.DailyQuestsChamgesMessage message)
     {
         foreach (Msg.DailyQuestChangeProgressMessage change in message.Changes)

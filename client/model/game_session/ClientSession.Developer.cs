@@ -28,81 +28,81 @@ public sealed partial class ClientSession
 {
     public async Task<TAllItemsKeys> GetAllItemsKeys()
     {
-        var keys = await ExecuteAsync<Msg.TAllItemsKeysResponse>("GetAllItemsKeys");
+        var keys = await ExecuteAsync(Calls.GetAllItemsKeys);
         return new(
             keys.ModItems, keys.ChestItems, keys.CraftItems, keys.QuestItems,
             keys.ContractItems, keys.TalismanItems, keys.BlueprintItems, keys.NaniteItems);
     }
 
     public Task CreateItem(TCreateItemInfo itemInfo) =>
-        ConjureAsync("CreateItem", new Msg.TCreateItemMessage(itemInfo.ItemKey, (int)itemInfo.ItemType, itemInfo.ItemCount));
+        ConjureAsync(Calls.CreateItem, new Msg.TCreateItemMessage(itemInfo.ItemKey, (int)itemInfo.ItemType, itemInfo.ItemCount));
 
     public async Task<IReadOnlyList<TQuest>> GetQuestsAsync() =>
     [
-        .. (await ExecuteAsync<Msg.TQuestsResponse>("GetQuests")).Quests
+        .. (await ExecuteAsync(Calls.GetQuests)).Quests
             .Select(quest => new TQuest(quest.ID, [.. quest.Nodes.Select(node => new TNode(node.ID, node.Stage, node.NodeType))])),
     ];
 
-    public void ForceQuest(int questID, int nodeID) => Send("ForceQuest", new Msg.TQuestRequest(questID, nodeID));
+    public void ForceQuest(int questID, int nodeID) => Send(Calls.ForceQuest, new Msg.TQuestRequest(questID, nodeID));
 
     public async Task<IReadOnlyList<TSquad>> GetSquadsAsync() =>
     [
-        .. (await ExecuteAsync<Msg.TSquadsResponse>("GetSquads")).Squads
+        .. (await ExecuteAsync(Calls.GetSquads)).Squads
             .Select(squad => new TSquad(squad.Key, squad.LocationKey, (ThreatLevelEnum)squad.ThreatLevel)),
     ];
 
     public void ForceBattle(string squadKey, ThreatLevelEnum threatLevel) =>
-        Send("ForceBattle", new Msg.TBattleRequest(squadKey, (int)threatLevel));
+        Send(Calls.ForceBattle, new Msg.TBattleRequest(squadKey, (int)threatLevel));
 
     public async Task<TResource> ForceResource(ResourceEnum type, int amount)
     {
-        var forced = await ExecuteAsync<Msg.TResourceMessage, Msg.TResourceMessage>("ForceResource", new((int)type, amount));
+        var forced = await ExecuteAsync(Calls.ForceResource, new((int)type, amount));
         Models.PlayerResourcesModel.SetResources((ResourceEnum)forced.ResourceType, forced.Amound);
         return new((ResourceEnum)forced.ResourceType, forced.Amound);
     }
 
     public async Task<TCurrency> ForceCurrency(CurrencyEnum type, int amount)
     {
-        var forced = await ExecuteAsync<Msg.TCurrencyMessage, Msg.TCurrencyMessage>("ForceCurrency", new((int)type, amount));
+        var forced = await ExecuteAsync(Calls.ForceCurrency, new((int)type, amount));
         Models.PlayerCurrenciesModel.Set((CurrencyEnum)forced.CurrencyType, forced.Amound);
         return new((CurrencyEnum)forced.CurrencyType, forced.Amound);
     }
 
     public async Task<TEquipmentKeys> GetEquipmentKeys()
     {
-        var keys = await ExecuteAsync<Msg.TEquipmentKeysResponse>("GetEquipmentKeys");
+        var keys = await ExecuteAsync(Calls.GetEquipmentKeys);
         return new(keys.UniqueKeys, keys.CommonKeys);
     }
 
     public async Task<TAffixSlots> GetUniqueEquipmentSlots(string key)
     {
-        var piece = await ExecuteAsync<string, Msg.TUniqueEquipmentSlotsResponse>("GetUniqueEquipmentSlots", key);
+        var piece = await ExecuteAsync(Calls.GetUniqueEquipmentSlots, key);
         return new(piece.Key, piece.Deviation, ToAffixSlots(piece.Slots));
     }
 
     public async Task<TMods> GetCommonEquipmentMods(RarityEnum rarity)
     {
-        var answer = await ExecuteAsync<int, Msg.TCommonEquipmentModsResponse>("GetCommonEquipmentMods", (int)rarity);
+        var answer = await ExecuteAsync(Calls.GetCommonEquipmentMods, (int)rarity);
         return new((RarityEnum)answer.Rarity, answer.Deviation, [.. answer.Mods.Select(mod => new TMod(mod.Key, ToAffixSlots(mod.Slots)))]);
     }
 
     public async Task<TTalismanStatBonuses> GetTalismanBonuses() => new(
     [
-        .. (await ExecuteAsync<Msg.TTalismanStatBonusesMessage>("GetTalismanBonuses")).Stats
+        .. (await ExecuteAsync(Calls.GetTalismanBonuses)).Stats
             .Select(bonus => new TTalismanStat(bonus.TalismanKey, bonus.Level, StatFactory.CreateTalismanStat(bonus.StatInterval))),
     ]);
 
     public Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats) => ConjureAsync(
-        "CreateTalisman",
+        Calls.CreateTalisman,
         new Msg.TTalismanCreateRequest(key, level, perks, stats.Select(stat => new Msg.Stat((int)stat.Type, stat.Value.Value))));
 
     public Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots) =>
-        CraftToOrderAsync("CraftUniqueEquipment", new Msg.TUniqueEquipmentCraftRequest(key, blacksmithLevel, ToRolls(configuredSlots)));
+        CraftToOrderAsync(Calls.CraftUniqueEquipment, new Msg.TUniqueEquipmentCraftRequest(key, blacksmithLevel, ToRolls(configuredSlots)));
 
     public Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods)
     {
         var mods = configuredMods.Select(mod => new Msg.TEquipmentSelectedModMessage(mod.Key, ToRolls(mod.Slots)));
-        return CraftToOrderAsync("CraftCommonEquipment", new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
+        return CraftToOrderAsync(Calls.CraftCommonEquipment, new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
     }
 
     private static TAffixSlot[] ToAffixSlots(IEnumerable<Msg.TEquipmentAffixSlotMessage> slots) =>
@@ -115,12 +115,12 @@ public sealed partial class ClientSession
         slots.Select(slot => slot.Affixes[slot.SelectedAffix])
             .Select(affix => new Msg.TEquipmentSelctedAffixMessage(affix.Key, affix.Roll));
 
-    private async Task ConjureAsync<TRequest>(string method, TRequest request) =>
-        ChangeItemsContainer(Models.WarehouseModel, await ExecuteAsync<TRequest, Msg.ItemsHolderChangeMessage>(method, request));
+    private async Task ConjureAsync<TRequest>(Call<TRequest, Msg.ItemsHolderChangeMessage> call, TRequest request) =>
+        ChangeItemsContainer(Models.WarehouseModel, await ExecuteAsync(call, request));
 
-    private async Task CraftToOrderAsync<TRequest>(string method, TRequest request)
+    private async Task CraftToOrderAsync<TRequest>(Call<TRequest, Msg.CraftItemResponse> call, TRequest request)
     {
-        var crafted = await ExecuteAsync<TRequest, Msg.CraftItemResponse>(method, request);
+        Msg.CraftItemResponse crafted = await ExecuteAsync(call, request);
         SubtractPrice(PriceFactory.GetPrice(crafted.PricePaid));
         ChangeItemsContainer(Models.WarehouseModel, crafted.ItemsChanges);
     }

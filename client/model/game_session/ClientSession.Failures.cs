@@ -21,40 +21,40 @@ public partial interface IClientSession
 // What a tester provokes from the failures' panel.
 public sealed partial class ClientSession
 {
-    public void HurtHero() => Send("HurtHero");
+    public void HurtHero() => Send(Calls.HurtHero);
 
-    public void FillDailies() => Send("FillDailies");
+    public void FillDailies() => Send(Calls.FillDailies);
 
     public void ResetDailies()
     {
-        Send("ResetDailies");
+        Send(Calls.ResetDailies);
         GetDailyQuestsInitData();
     }
 
-    public void ResetPromocodes() => Send("ResetPromocodes");
+    public void ResetPromocodes() => Send(Calls.ResetPromocodes);
 
     public void ThrowServerExceptionOnSend()
     {
         Log.Info("ThrowServerExceptionOnSend");
-        Send("ThrowServerException");
+        Send(Calls.ThrowServerException);
     }
 
     public void ThrowServerExceptionOnExecute()
     {
         Log.Info("ThrowServerExceptionOnExecute");
-        ProvokeAsync("ThrowServerException").ContinueWithCallbacks(null, failure => Log.Exception(failure));
+        ProvokeAsync(Calls.ThrowServerException).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 
     public void ThrowClientExceptionOnSend()
     {
         Log.Info("ThrowClientExceptionOnSend");
-        Send("ThrowClientException");
+        Send(Calls.ThrowClientException);
     }
 
     public void ThrowClientExceptionOnExecute()
     {
         Log.Info("ThrowClientExceptionOnExecute");
-        ExecuteAsync<int>("ExecuteWithResult").ContinueWithCallbacks(
+        ExecuteAsync(Calls.ExecuteWithResult).ContinueWithCallbacks(
             result =>
             {
                 Log.Error($"Client continuation in thread id: {Environment.CurrentManagedThreadId}");
@@ -66,40 +66,40 @@ public sealed partial class ClientSession
     public void ThrowTimeout()
     {
         Log.Info("ThrowTimeout");
-        ProvokeAsync("ThrowTimeout").ContinueWithCallbacks(null, failure => Log.Exception(failure));
+        ProvokeAsync(Calls.ThrowTimeout).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 
-    public void SendDoubleReceiveDecimal() => SendDouble("ReceiveDoubleSendDecimal");
+    public void SendDoubleReceiveDecimal() => SendDouble(Calls.ReceiveDoubleSendDecimal);
 
     public void SendDecimalReceiveDouble()
     {
         const decimal value = 123.45m;
         Log.Info(FormattableString.Invariant($"Sending {value} (decimal)"));
-        Send("ReceiveDecimalSendDouble", new Msg.DecimalRequest(value));
+        Send(Calls.ReceiveDecimalSendDouble, new Msg.DecimalRequest(value));
     }
 
-    public void SendDoubleReceiveDouble() => SendDouble("ReceiveDoubleSendDouble");
+    public void SendDoubleReceiveDouble() => SendDouble(Calls.ReceiveDoubleSendDouble);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ThrowClientException))]
     public void ThrowClientException() => throw new InvalidOperationException("Client exception was thrown (test parentheses)");
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ReceiveDecimal))]
     public void ReceiveDecimal(Msg.DecimalResponse response) =>
         Log.Info(FormattableString.Invariant($"Received {(decimal)response.Value} (decimal)"));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ReceiveDouble))]
     public void ReceiveDouble(Msg.DoubleResponse response) => Log.Info(FormattableString.Invariant($"Received {response.Value} (double)"));
 
-    private void SendDouble(string method)
+    private void SendDouble(Call<Msg.DoubleRequest, Nothing> call)
     {
         const double value = 123.45;
         Log.Info(FormattableString.Invariant($"Sending {value} (double)"));
-        Send(method, new Msg.DoubleRequest(value));
+        Send(call, new Msg.DoubleRequest(value));
     }
 
-    private async Task ProvokeAsync(string method)
+    private async Task ProvokeAsync(Call<Nothing, Nothing> call)
     {
-        await ExecuteAsync(method);
+        await ExecuteAsync(call);
         Log.Info("ExecuteAsync awaited");
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public void BuyCar(string name, long spendId) =>
-        ExecuteAsync<string, Msg.BuyNewCarResponse>("BuyCar", name).ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.BuyCar, name).ContinueWithCallbacks(answer =>
         {
             Models.GarageModel.CarBought(answer.Name, PriceFactory.FindPrice(answer.BuyCarPrice));
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Expedition.BuyCar);
@@ -41,7 +41,7 @@ public sealed partial class ClientSession
         });
 
     public void RenameCar(int index, string newName, long spendId) =>
-        ExecuteAsync<Msg.RenameCarData, Msg.RenameCarResponse>("RenameCar", new(index, newName)).ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.RenameCar, new(index, newName)).ContinueWithCallbacks(answer =>
         {
             Models.GarageModel.RenameCar(answer.Index, answer.NewName);
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Expedition.RenameCar);
@@ -49,7 +49,7 @@ public sealed partial class ClientSession
         });
 
     public void ForceCarReturn(int index, int price, long spendId) =>
-        ExecuteAsync<Msg.ForceReturnCarMessage, Msg.ForceReturnCarResponse>("ForceReturnCar", new(index, price))
+        ExecuteAsync(Calls.ForceReturnCar, new(index, price))
             .ContinueWithCallbacks(answer =>
             {
                 Models.GarageModel.CarFetched(answer.Index);
@@ -57,16 +57,15 @@ public sealed partial class ClientSession
                 OxmireAnalytics.Report(() => new EconomyTimerSkip(EconomyTimerSkip.TimerSkipPlaceEnum.merc_return));
             });
 
-    public void UnloadCar(int index) => Send("UnloadCar", index);
+    public void UnloadCar(int index) => Send(Calls.UnloadCar, index);
 
-    public void TryUnloadCar(Action onAnswer) => ExecuteAsync("TryUnloadCar").ContinueWithCallbacks(onAnswer);
+    public void TryUnloadCar(Action onAnswer) => ExecuteAsync(Calls.TryUnloadCar).ContinueWithCallbacks(onAnswer);
 
     public void UnloadWithExpandInventory(int index, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
     {
         var request = new Msg.CarUnloadWithExpandInventoryRequest(
             index, upgradesQuantityNeeded.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value)));
-        ExecuteAsync<Msg.CarUnloadWithExpandInventoryRequest, Msg.CarUnloadWithExpandInventoryResponse>(
-                "UnloadWithExpandInventory", request)
+        ExecuteAsync(Calls.UnloadWithExpandInventory, request)
             .ContinueWithCallbacks(answer =>
             {
                 ConfirmExpansions(answer.ExpandInventoryResponse, spendId);
@@ -74,16 +73,16 @@ public sealed partial class ClientSession
             });
     }
 
-    public void DumpLoot(int carIndex) => Send("DumpLoot", carIndex);
+    public void DumpLoot(int carIndex) => Send(Calls.DumpLoot, carIndex);
 
     public void DoubleReward(int carIndex)
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("DoubleReward", carIndex);
+        Send(Calls.DoubleReward, carIndex);
     }
 
     public void AddFuelForHard(int hardAmount, int fuelAmount, long spendId) =>
-        ExecuteAsync<Msg.AddFuelForHardRequest, Msg.AddFuelForHardResponse>("AddFuelForHard", new(hardAmount, fuelAmount))
+        ExecuteAsync(Calls.AddFuelForHard, new(hardAmount, fuelAmount))
             .ContinueWithCallbacks(answer =>
             {
                 var charged = Price.Price.InHardCurrency(answer.HardAmount);
@@ -95,10 +94,10 @@ public sealed partial class ClientSession
     public void AddFuelForAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("AddFuelForAds");
+        Send(Calls.AddFuelForAds);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UnloadCarResult))]
     public void UnloadCarResult(Msg.CarUnloadResponse result)
     {
         UnreserveCar(result.Index);
@@ -112,7 +111,7 @@ public sealed partial class ClientSession
         ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.DoubleRewardResult))]
     public void DoubleRewardResult(Msg.DoubleRewardResult totals)
     {
         ICarTrunkInternal trunk = Models.GarageModel.allCars[totals.CarIndex].Trunk;
@@ -123,7 +122,7 @@ public sealed partial class ClientSession
         PassCooldown(totals.DoubleRewardAdsTime, Models.GarageModel.DoubleRewardAdsAvailabilityTimeUpdate);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.AddFuelForAdsResult))]
     public void AddFuelForAdsResult(Msg.FuelForAdsResponse result)
     {
         Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, result.Amount, force: true);

@@ -31,20 +31,20 @@ public sealed partial class ResponseHandlerModel
 // What the player does with a hero at home. Equipment changes get no answer, so they are applied before they are sent.
 public sealed partial class ClientSession
 {
-    public void LevelUpHero(ulong id) => Send("LevelUpHero", id);
+    public void LevelUpHero(ulong id) => Send(Calls.LevelUpHero, id);
 
     public void EquipEquipment(ulong heroId, int index, ulong itemId)
     {
         ITavernModelInternal tavern = Models.TavernModel;
         if (tavern.HeroContainsEquipmentItem(heroId, index)) PutIntoWarehouse(tavern.UnequipEquipmentResult(heroId, index));
         tavern.EquipEquipmentResult(heroId, index, (IEquipmentItem)Models.WarehouseModel.RemoveItem(itemId));
-        Send("EquipEquipment", new Msg.HeroEquipRequest(heroId, index, itemId));
+        Send(Calls.EquipEquipment, new Msg.HeroEquipRequest(heroId, index, itemId));
     }
 
     public void UnequipEquipment(ulong heroId, int index, ulong itemId)
     {
         PutIntoWarehouse(Models.TavernModel.UnequipEquipmentResult(heroId, index));
-        Send("UnequipEquipment", new Msg.HeroEquipRequest(heroId, index, itemId));
+        Send(Calls.UnequipEquipment, new Msg.HeroEquipRequest(heroId, index, itemId));
     }
 
     public void EquipTalisman(ulong heroId, int index, ulong itemId)
@@ -52,18 +52,18 @@ public sealed partial class ClientSession
         ITavernModelInternal tavern = Models.TavernModel;
         if (tavern.HeroContainsTalismanItem(heroId, index)) PutIntoWarehouse(tavern.UnequipTalismanResult(heroId, index));
         tavern.EquipTalismanResult(heroId, index, (ITalismanItem)Models.WarehouseModel.RemoveItem(itemId));
-        Send("EquipTalisman", new Msg.HeroEquipRequest(heroId, index, itemId));
+        Send(Calls.EquipTalisman, new Msg.HeroEquipRequest(heroId, index, itemId));
     }
 
     public void UnequipTalisman(ulong heroId, int index, ulong itemId)
     {
         PutIntoWarehouse(Models.TavernModel.UnequipTalismanResult(heroId, index));
-        Send("UnequipTalisman", new Msg.HeroEquipRequest(heroId, index, itemId));
+        Send(Calls.UnequipTalisman, new Msg.HeroEquipRequest(heroId, index, itemId));
     }
 
     public async Task GenerateDataToPromoteHeroDialog(ulong heroId)
     {
-        Msg.PromoteHeroDataResponse answer = await ExecuteAsync<ulong, Msg.PromoteHeroDataResponse>("GenerateDataToPromoteHero", heroId);
+        Msg.PromoteHeroDataResponse answer = await ExecuteAsync(Calls.GenerateDataToPromoteHero, heroId);
         if (answer.Data.Count == 0) throw new NullReferenceException("No one class for upgrade in tabbles");
 
         Models.PromoteHeroModel.PromoteHeroDataValue =
@@ -73,13 +73,13 @@ public sealed partial class ClientSession
         ];
     }
 
-    public void PromoteHero(ulong id, string classKey) => Send("PromoteHero", new Msg.PromoteHeroRequest(id, classKey));
+    public void PromoteHero(ulong id, string classKey) => Send(Calls.PromoteHero, new Msg.PromoteHeroRequest(id, classKey));
 
-    public void DismissHero(ulong id) => Send("DismissHero", id);
+    public void DismissHero(ulong id) => Send(Calls.DismissHero, id);
 
     public void DismissHeroWithExpandInventory(ulong heroId, IReadOnlyDictionary<InventoryState, int> upgradesQuantity, long spendId) =>
-        ExecuteAsync<Msg.DismissHeroWithExpandInventoryRequest, Msg.DismissHeroWithExpandInventoryResponse>(
-            "DismissHeroWithExpandInventory",
+        ExecuteAsync(
+            Calls.DismissHeroWithExpandInventory,
             new(heroId, upgradesQuantity.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value))))
         .ContinueWithCallbacks(answer =>
         {
@@ -88,9 +88,9 @@ public sealed partial class ClientSession
         });
 
     public void SetSelectedTacticInHero(ulong heroId, int tacticId) =>
-        Send("SetSelectedTacticInHero", new Msg.SetTacticOnHeroRequest(heroId, tacticId));
+        Send(Calls.SetSelectedTacticInHero, new Msg.SetTacticOnHeroRequest(heroId, tacticId));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.LevelUpHeroResult))]
     public void LevelUpHeroResult(Msg.LevelUpHeroResponse result)
     {
         IPrice paid = PriceFactory.GetPrice(result.XPPriceForSubstruct);
@@ -105,7 +105,7 @@ public sealed partial class ClientSession
             paid.PriceUnits.OfType<ICurrencyPriceUnit>().Sum(unit => unit.Amount)));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.PromoteHeroResult))]
     public void PromoteHeroResult(Msg.PromoteHeroResponse result)
     {
         Msg.HeroResponse hero = result.Hero;
@@ -127,7 +127,7 @@ public sealed partial class ClientSession
         };
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.DismissHeroResult))]
     public void DismissHeroResult(Msg.DismissHeroResponse result)
     {
         Models.TavernModel.ProcessResultOfTheDismisseHero(result.Id);

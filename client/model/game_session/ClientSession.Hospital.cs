@@ -22,14 +22,14 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public void HealHero(ulong id, long spendId) =>
-        ExecuteAsync<ulong, Msg.HealHeroResponse>("HealHero", id).ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.HealHero, id).ContinueWithCallbacks(answer =>
         {
             ConfirmSpending(spendId, answer.Price, Spendings.Hospital.HealHero);
             ReportRevival(answer.Price, (cost, bank) => new MonetizationHospitalReviveHard(cost, bank));
             Models.HospitalModel.CompleteHealing(answer.Id);
         });
 
-    public void HealAll(long spendId) => ExecuteAsync<Msg.HealHeroResponse>("HealAll").ContinueWithCallbacks(answer =>
+    public void HealAll(long spendId) => ExecuteAsync(Calls.HealAll).ContinueWithCallbacks(answer =>
     {
         ConfirmSpending(spendId, answer.Price, Spendings.Hospital.HealAll);
         ReportRevival(answer.Price, (cost, bank) => new MonetizationHospitalReviveAll(cost, bank));
@@ -39,23 +39,23 @@ public sealed partial class ClientSession
     public void HealHeroForAds(ulong id)
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("HealHeroAds", id);
+        Send(Calls.HealHeroAds, id);
     }
 
     public void ReturnHero(IEnumerable<ulong> ids) =>
-        ExecuteAsync<Msg.CheckForHealedMessage, Msg.CheckForHealedMessage>("ReturnHero", new(ids)).ContinueWithCallbacks(returned =>
+        ExecuteAsync(Calls.ReturnHero, new(ids)).ContinueWithCallbacks(returned =>
         {
             foreach (ulong id in returned.Ids) Models.HospitalModel.CompleteHealing(id);
         });
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.HealHeroAdsResult))]
     public void HealHeroAdsResult(Msg.HealAdsHeroResponse result)
     {
         Models.HospitalModel.CompleteHealing(result.Id);
         PassCooldown(result.Cooldown, Models.HospitalModel.AdsAvailabilityTimeUpdate);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpdateHospital))]
     public void UpdateHospital(Msg.HospitalStartData data)
     {
         HospitalHero[] patients = [.. data.Heroes.Select(ConvertHospitalHero)];

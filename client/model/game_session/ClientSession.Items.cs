@@ -32,45 +32,43 @@ public sealed partial class ClientSession
 {
     /// <summary>Its window stays open for more and tells the gains itself.</summary>
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
-        Recycle("RecycleByRarity", new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity }, opensReward: false);
+        Recycle(Calls.RecycleByRarity, new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity }, opensReward: false);
 
     public Task<RecycleResult> RecycleItem(ulong itemId, bool force) =>
-        Recycle("RecycleItem", new Msg.RecycleItemArgs { Force = force, ItemId = itemId });
+        Recycle(Calls.RecycleItem, new Msg.RecycleItemArgs { Force = force, ItemId = itemId });
 
     public Task<RecycleResult> RecycleManyItems(ulong itemId, bool force) =>
-        Recycle("RecycleManyItems", new Msg.RecycleManyItemsArgs { Force = force, ItemId = itemId });
+        Recycle(Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs { Force = force, ItemId = itemId });
 
     public async Task DestroyItemAsync(ulong itemId)
     {
-        Msg.DestroyItemResponse answer = await ExecuteAsync<Msg.DestroyItemRequest, Msg.DestroyItemResponse>("DestroyItem", new(itemId));
+        Msg.DestroyItemResponse answer = await ExecuteAsync(Calls.DestroyItem, new(itemId));
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
     }
 
     public async Task DestroyItemsAsync(ulong itemId)
     {
         Msg.DestroyItemsResponse answer =
-            await ExecuteAsync<Msg.DestroyItemsRequest, Msg.DestroyItemsResponse>("DestroyItems", new(itemId));
+            await ExecuteAsync(Calls.DestroyItems, new(itemId));
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
     }
 
     public async Task ReforgeItemAsync(ulong itemId, ulong naniteId, IPrice price)
     {
-        Msg.ReforgeItemResponce answer =
-            await ExecuteAsync<Msg.ReforgeItemRequest, Msg.ReforgeItemResponce>(
-                "ReforgeItem", new() { ItemId = itemId, NaniteId = naniteId });
+        Msg.ReforgeItemResponce answer = await ExecuteAsync(Calls.ReforgeItem, new() { ItemId = itemId, NaniteId = naniteId });
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
         Models.WarehouseModel.ChangeItem(ItemFactory.GetEquipmentItem(answer.ResultItem));
         SubtractPrice(price);
     }
 
     public void UpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
-        Send("UpgradeTalisman", DescribeUpgrade(itemId, heroId, talismanLocation, items));
+        Send(Calls.UpgradeTalisman, DescribeUpgrade(itemId, heroId, talismanLocation, items));
 
     public void TutorialUpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
-        Send("TutorialUpgradeTalisman", DescribeUpgrade(itemId, heroId, talismanLocation, items));
+        Send(Calls.TutorialUpgradeTalisman, DescribeUpgrade(itemId, heroId, talismanLocation, items));
 
     /// <summary>Carries no level: the client has added the points itself.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpgradeTalismanResponse))]
     public void UpgradeTalismanResponse(Msg.UpgradeTalismanResponse answer)
     {
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
@@ -96,9 +94,9 @@ public sealed partial class ClientSession
         ulong itemId, ulong heroId, TalismanLocation location, IEnumerable<ulong> items) =>
         new() { TalismanId = itemId, IdsToRemove = { items }, HeroId = heroId, TalismanLocation = (int)location };
 
-    private async Task<RecycleResult> Recycle<TArgs>(string method, TArgs args, bool opensReward = true)
+    private async Task<RecycleResult> Recycle<TArgs>(Call<TArgs, Msg.RecycleResponse> call, TArgs args, bool opensReward = true)
     {
-        Msg.RecycleResponse answer = await ExecuteAsync<TArgs, Msg.RecycleResponse>(method, args);
+        Msg.RecycleResponse answer = await ExecuteAsync(call, args);
         var status = (RecycleResultEnum)answer.Status;
         if (status != RecycleResultEnum.Success) return new(status);
 

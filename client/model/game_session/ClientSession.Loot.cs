@@ -19,21 +19,21 @@ public sealed partial class ResponseHandlerModel
 // What a fight has left, and what of it goes into the trunk.
 public sealed partial class ClientSession
 {
-    public void CheckForLoot() => Send("CheckForLoot");
+    public void CheckForLoot() => Send(Calls.CheckForLoot);
 
     public void LootSync(IDictionary<string, int> changedStackableItems, IEnumerable<ulong> addedItems, IEnumerable<ulong> removedItems) =>
-        Send("LootSync", new Msg.LootSyncRequest
+        Send(Calls.LootSync, new Msg.LootSyncRequest
         {
             ChangedStackableItems = { changedStackableItems },
             AddedNotStackableItems = { addedItems },
             RemovedNotStackableItems = { removedItems },
         });
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.CheckForLootResult))]
     public void CheckForLootResult(Msg.ItemsMessage loot) =>
         Models.LootSyncModel.CheckForLootResult(loot.Items.Select(ItemFactory.GetItem), CarOnMap.Trunk.Items);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.LootSyncResult))]
     public void LootSyncResult(Msg.LootSyncResponse answer)
     {
         Models.GarageModel.allCars[answer.CarIndex].Trunk.SetItems(answer.Items.Select(ItemFactory.GetItem));

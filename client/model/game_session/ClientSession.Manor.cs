@@ -23,18 +23,18 @@ public sealed partial class ResponseHandlerModel
 // The manor: its workers, its deliveries and its upgrades.
 public sealed partial class ClientSession
 {
-    public void PumpManor() => Send("PumpManor");
+    public void PumpManor() => Send(Calls.PumpManor);
 
     public void AddWorkerIntoBuilding(int count, ResourceEnum resourceType) =>
-        Send("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData { Count = count, ResourceType = (int)resourceType });
+        Send(Calls.AddWorkerIntoBuilding, new Msg.ChangeWorkersCountData { Count = count, ResourceType = (int)resourceType });
 
     public void RemoveWorkerFromBuilding(int count, ResourceEnum resourceType) =>
-        Send("RemoveWorkerFromBuilding", new Msg.ChangeWorkersCountData { Count = count, ResourceType = (int)resourceType });
+        Send(Calls.RemoveWorkerFromBuilding, new Msg.ChangeWorkersCountData { Count = count, ResourceType = (int)resourceType });
 
-    public void ManorTimerTick() => Send("ManorTimerTick");
+    public void ManorTimerTick() => Send(Calls.ManorTimerTick);
 
     public void UpgradeStorageLevel(ResourceEnum resourceType, long spendId) =>
-        ExecuteAsync<int, Msg.ManorStoragePumpingResponse>("UpgradeStorageLevel", (int)resourceType).ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.UpgradeStorageLevel, (int)resourceType).ContinueWithCallbacks(answer =>
         {
             var storage = (ResourceEnum)answer.StorageType;
             Models.ManorModel.StoragePupmingSuccess(storage, new StorageLevel(
@@ -47,10 +47,10 @@ public sealed partial class ClientSession
     public void SpeedUpManorByAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("SpeedUpManorByAds");
+        Send(Calls.SpeedUpManorByAds);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.PumpingManorResult))]
     public void PumpingManorResult(Msg.ManorPumpingResponse result)
     {
         Models.ManorModel.HandleUpdateResult(new ManorLevel(
@@ -63,14 +63,14 @@ public sealed partial class ClientSession
         if (result.IsMaxLevel) OxmireAnalytics.Report(() => new ProgressBuildingMaxLevelReached("manor"));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ManorTick))]
     public void ManorTick(Msg.ManorTickResponse delivery)
     {
         AddResources(Amounts(delivery.AddedResources));
         ReportResources(EconomyPlayerGetResource.SourceEnum.manor, Amounts(delivery.AddedResources));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.SpeedUpManorByAdsResult))]
     public void SpeedUpManorByAdsResult(Msg.AdBoostProductionResponce boost)
     {
         Models.ManorModel.OnSpeedupAdsResult();

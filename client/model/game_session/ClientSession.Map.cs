@@ -38,36 +38,36 @@ public sealed partial class ClientSession
     private PlayerCar CarOnMap => Models.MapModel.CarOnMap ?? throw new InvalidOperationException("No car is on the map");
 
     public void GoOnMap(string locationKey, int carIndex, IReadOnlyList<ulong> heroes) =>
-        Send("GoOnMap", new Msg.GoOnMapRequest(locationKey, carIndex, heroes));
+        Send(Calls.GoOnMap, new Msg.GoOnMapRequest(locationKey, carIndex, heroes));
 
-    public void StartMovingOnMap(IEnumerable<Int2> path) => Send("StartMovingOnMap", MapFactory.ToMessage(path));
+    public void StartMovingOnMap(IEnumerable<Int2> path) => Send(Calls.StartMovingOnMap, MapFactory.ToMessage(path));
 
-    public void StopMovingOnMap(int pathIndex) => Send("StopMovingOnMap", pathIndex);
+    public void StopMovingOnMap(int pathIndex) => Send(Calls.StopMovingOnMap, pathIndex);
 
-    public void StartFight() => Send("StartFight");
+    public void StartFight() => Send(Calls.StartFight);
 
-    public void StartQuestFight() => Send("StartQuestFight");
+    public void StartQuestFight() => Send(Calls.StartQuestFight);
 
-    public void Recall() => Send("Recall");
+    public void Recall() => Send(Calls.Recall);
 
     public void PushCarToDowntown(IEnumerable<Int2> pathForRecallChip) =>
-        Send("PushCarToDowntown", MapFactory.ToMessage(pathForRecallChip));
+        Send(Calls.PushCarToDowntown, MapFactory.ToMessage(pathForRecallChip));
 
-    public void EvacuateForPayment() => Send("EvacuateForPayment");
+    public void EvacuateForPayment() => Send(Calls.EvacuateForPayment);
 
     public void EvacuateForAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("EvacuateForAds");
+        Send(Calls.EvacuateForAds);
     }
 
-    public void DistillFuel(string sourceItemKey) => Send("DistillFuel", new Msg.DistillFuelRequest(sourceItemKey));
+    public void DistillFuel(string sourceItemKey) => Send(Calls.DistillFuel, new Msg.DistillFuelRequest(sourceItemKey));
 
-    public void DistillFuelToComplete() => Send("DistillFuelToComplete");
+    public void DistillFuelToComplete() => Send(Calls.DistillFuelToComplete);
 
-    public void Recreate() => Send("Recreate");
+    public void Recreate() => Send(Calls.Recreate);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.GoOnMapResult))]
     public void GoOnMapResult(Msg.GoOnMapResponse result)
     {
         Models.GarageModel.ReserveCar(result.CarIndex, Models.TavernModel.RemoveHeroesFromFreeHeroes(result.SelectedHeroes));
@@ -75,15 +75,15 @@ public sealed partial class ClientSession
         SetMap(result.MapInfoResponse);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.StartCarPushing))]
     public void StartCarPushing(Msg.CarPushingResponse result) =>
         Models.GarageModel.StartCarPushing(result.Index, ConvertToLocalTime(result.ReturningTime));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.CarReturned))]
     public void CarReturned(int fuelLeft) => StoreFuel(fuelLeft);
 
     /// <summary>Answers both kinds of evacuation.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.EvacuateForPaymentResult))]
     public void EvacuateForPaymentResult(Msg.EvacuateForPaymentResponse result)
     {
         PassCooldown(result.Cooldowns, Models.MapModel.AdsAvailabilityTimeUpdate);
@@ -94,21 +94,21 @@ public sealed partial class ClientSession
         StoreFuel(result.FuelAdded);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.DistillFuelResult))]
     public void DistillFuelResult(Msg.DistillFuelResponse result)
     {
         Models.MapModel.DistillFuelCompleted();
         Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.DistillFuelToCompleteResult))]
     public void DistillFuelToCompleteResult(Msg.DistillFuelToCompleteResponse result)
     {
         Models.MapModel.DistillFuelCompleted();
         Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.RecreateResult))]
     public void RecreateResult(Msg.RecreateResponse result)
     {
         Models.MapModel.RecreateDone();

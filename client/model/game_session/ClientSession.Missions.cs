@@ -25,12 +25,12 @@ public sealed partial class ClientSession
 {
     private string logIfError = "";
 
-    public void ReserveMission(ulong missionId) => Send("ReserveMission", missionId);
+    public void ReserveMission(ulong missionId) => Send(Calls.ReserveMission, missionId);
 
     public void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError)
     {
         this.logIfError = logIfError;
-        Send("AcceptMission", new Msg.AcceptMissionRequest(heroesId));
+        Send(Calls.AcceptMission, new Msg.AcceptMissionRequest(heroesId));
     }
 
     public void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId)
@@ -40,14 +40,14 @@ public sealed partial class ClientSession
         foreach (BaseEndMission order in missions.Where(order => !order.CompleteAndTake))
             Models.GarageModel.ResetCarTimer(order.Mission.CarIndex);
 
-        ExecuteAsync<Msg.CompleteMissionRequest, Msg.CompleteMissionsResponse>("CompleteMissions", request)
+        ExecuteAsync(Calls.CompleteMissions, request)
             .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer => CompleteMissionsResult(answer, spendId));
     }
 
     public void CompleteMissionWithExpandInventory(
         int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId) =>
-        ExecuteAsync<Msg.CompleteMissionWithExpandInventoryRequest, Msg.CompleteMissionWithExpandInventoryResponse>(
-            "CompleteMissionWithExpandInventory",
+        ExecuteAsync(
+            Calls.CompleteMissionWithExpandInventory,
             new(
                 new Msg.BaseEndMissionRequest(MissionCompletionEnum.CompleteMissionFreeRequest, missionIndex, completeAndTake: true),
                 upgradesQuantityNeeded.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value))))
@@ -60,10 +60,10 @@ public sealed partial class ClientSession
     public void ReduceMissionTimerByAds(int carIndex)
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("ReduceMissionTimerByAds", carIndex);
+        Send(Calls.ReduceMissionTimerByAds, carIndex);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.AcceptMissionResult))]
     public void AcceptMissionResult(Msg.AddActiveMissionResponse result)
     {
         ActiveMissionModel mission = ActiveMissionFactory.GetActiveMission(result.Mission, ConvertToLocalTime);
@@ -72,7 +72,7 @@ public sealed partial class ClientSession
         Models.AvanpostModel.AddActiveMission(mission);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ReduceMissionTimerByAdsResponse))]
     public void ReduceMissionTimerByAdsResponse(Msg.MissionsTimerReduceResponse result)
     {
         long completeTime = ConvertToLocalTime(result.CompleteTime);

@@ -16,9 +16,9 @@ public sealed partial class ResponseHandlerModel
 
 public sealed partial class ClientSession
 {
-    public void ApplyPromocodeRequest(string promocode) => Send("ApplyPromocode", promocode);
+    public void ApplyPromocodeRequest(string promocode) => Send(Calls.ApplyPromocode, promocode);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ApplyPromocodeResponse))]
     public void ApplyPromocodeResponse(Msg.ApplyPromocodeResponse response)
     {
         var status = (PromocodeResponseStatus)response.ApplyingStatus;

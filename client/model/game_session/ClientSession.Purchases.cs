@@ -26,9 +26,7 @@ public sealed partial class ClientSession
     {
         DateTime midnight = Models.Clock.GetLocalNow().Date;
         long localDate = (midnight - Models.Clock.LocalTimeZone.GetUtcOffset(midnight)).Ticks;
-        Msg.SubscriptionResponse answer =
-            await ExecuteAsync<Msg.ConfirmSubscriptionResponse, Msg.SubscriptionResponse>(
-                "ConfirmSubscriptionRewards", new(subsKey, localDate));
+        Msg.SubscriptionResponse answer = await ExecuteAsync(Calls.ConfirmSubscriptionRewards, new(subsKey, localDate));
         return SubscriptionsFactory.GetGranted(answer, Models.Clock);
     }
 

@@ -29,20 +29,20 @@ public sealed partial class ResponseHandlerModel
 // The story runs on the server: the client reports what the player did and applies what that changed.
 public sealed partial class ClientSession
 {
-    public void SetQuestDowntownEntry() => Send("SetQuestDowntownEntry");
+    public void SetQuestDowntownEntry() => Send(Calls.SetQuestDowntownEntry);
 
     public void SetQuestDialogueOption(string optionID)
     {
         ReportQuestOption(optionID);
-        Send("SetQuestDialogueOption", optionID);
+        Send(Calls.SetQuestDialogueOption, optionID);
     }
 
     public void SetQuestInteractiveReached(string interactiveID, int stepsTaken) =>
-        Send("SetQuestInteractiveReached", new Msg.InteractiveReachedRequest(interactiveID, stepsTaken));
+        Send(Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest(interactiveID, stepsTaken));
 
-    public void SetPlayerQuestActivated(int questID) => Send("SetPlayerQuestActivated", questID);
+    public void SetPlayerQuestActivated(int questID) => Send(Calls.SetPlayerQuestActivated, questID);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpdateQuests))]
     public void UpdateQuests(Msg.QuestsResponse response) => ApplyQuests(response, inbattle: false, fromInit: false);
 
     private static bool HasReward(Msg.Quest quest) =>

@@ -28,7 +28,7 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public void PurchaseOffer(ulong offerId, int quantity, long spendId) =>
-        ExecuteAsync<Msg.PurchaseOfferRequest, Msg.PurchaseOfferResponse>("PurchaseOffer", new(offerId, quantity))
+        ExecuteAsync(Calls.PurchaseOffer, new(offerId, quantity))
             .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
             {
                 IShopModelInternal shop = Models.ShopModel;
@@ -44,7 +44,7 @@ public sealed partial class ClientSession
             });
 
     public void RefreshManually(CurrencyEnum currencyType, long spendId) =>
-        ExecuteAsync<Msg.RefreshShopManuallyRequest, Msg.RefreshShopManuallyResponse>("RefreshShopManually", new((int)currencyType))
+        ExecuteAsync(Calls.RefreshShopManually, new((int)currencyType))
             .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
             {
                 ApplyRequestedRefresh(answer);
@@ -54,54 +54,55 @@ public sealed partial class ClientSession
     public void ForceRefreshShopForAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("ForceRefreshShopForAds");
+        Send(Calls.ForceRefreshShopForAds);
     }
 
     public void GetHardForAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send("GetHardForAds");
+        Send(Calls.GetHardForAds);
     }
 
-    public void ForceRefreshShopSkipAds() => Send("ForceRefreshShopSkipAds");
+    public void ForceRefreshShopSkipAds() => Send(Calls.ForceRefreshShopSkipAds);
 
-    public void ShopTimerTick() => Send("ShopTimerTick");
+    public void ShopTimerTick() => Send(Calls.ShopTimerTick);
 
-    public void ReserveOffer(ulong offerId) => Send("ReserveOffer", new Msg.ReserveOfferRequest(offerId));
+    public void ReserveOffer(ulong offerId) => Send(Calls.ReserveOffer, new Msg.ReserveOfferRequest(offerId));
 
-    public void SpecialOfferShown(ulong id) => Send("SpecialOfferShown", new Msg.SpecialOfferShownRequest(id));
+    public void SpecialOfferShown(ulong id) => Send(Calls.SpecialOfferShown, new Msg.SpecialOfferShownRequest(id));
 
     public void SpecialOfferActivatingTimeExpired(ulong id) =>
-        Send("SpecialOfferActivatingTimeExpired", new Msg.SpecialOfferActivatingTimeExpiredRequest(id));
+        Send(Calls.SpecialOfferActivatingTimeExpired, new Msg.SpecialOfferActivatingTimeExpiredRequest(id));
 
-    public void SpecialOfferEndTimeExpired(ulong id) => Send("SpecialOfferEndTimeExpired", new Msg.SpecialOfferEndTimeExpiredRequest(id));
+    public void SpecialOfferEndTimeExpired(ulong id) => Send(
+        Calls.SpecialOfferEndTimeExpired, new Msg.SpecialOfferEndTimeExpiredRequest(id));
 
-    public void UpdateDailyOffers() => Send("UpdateDailyOffers");
+    public void UpdateDailyOffers() => Send(Calls.UpdateDailyOffers);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ForceRefreshShopForAdsResponse))]
     public void ForceRefreshShopForAdsResponse(Msg.RefreshShopManuallyResponse result)
     {
         ApplyRequestedRefresh(result);
         PassCooldown(result.RefreshForAdsNextDate, Models.ShopModel.UpdateRefreshAdCooldown);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ForceRefreshShopSkipAdsResponse))]
     public void ForceRefreshShopSkipAdsResponse(Msg.RefreshShopManuallyResponse result) =>
         PassCooldown(result.RefreshForAdsNextDate, Models.ShopModel.UpdateRefreshAdCooldown);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ShopTick))]
     public void ShopTick(Msg.ShopTickResponse tick) =>
         Models.ShopModel.HandleRefresh(ToStock(tick.SoftStock, tick.HardStock, tick.SoftRefreshPrice, tick.HardRefreshPrice), force: false);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ReserveOfferResult))]
     public void ReserveOfferResult(Msg.ReserveOfferResponse result) =>
         Models.ShopModel.AddReservedOffer(OfferFactory.GetOffer(result.ReservedOffer));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.AddSpecialOffer))]
     public void AddSpecialOffer(Msg.AddSpecialOfferMessage message) =>
         Models.ShopModel.AddSpecialOffer(OfferFactory.GetSpecialOffer(message.SpecialOffer));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.GetHardForAdsResponse))]
     public void GetHardForAdsResponse(Msg.ShopHardForAdsResponse result)
     {
         Log.Info($"GetHardForAdsResponse `{result}`");

@@ -29,16 +29,11 @@ public sealed partial class ClientSession
     private bool snapshotRequested;
     private bool bundleIdSent;
 
-    public override Task Send(string methodIdentity) => MaySend(methodIdentity) ? base.Send(methodIdentity) : Task.CompletedTask;
-
-    public override Task Send<T>(string methodIdentity, T arg) =>
-        MaySend(methodIdentity) ? base.Send(methodIdentity, arg) : Task.CompletedTask;
-
     public async Task<PlayerInitializtionInfo> GetInitializePlayerData()
     {
         long startSendingTime = Models.Clock.GetLocalNow().Ticks;
         snapshotRequested = true;
-        Msg.PlayerInitData data = await ExecuteAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        Msg.PlayerInitData data = await ExecuteAsync(Calls.GetInitializePlayerData);
         PlayerInitData(data, startSendingTime);
         SendBundleID();
 
@@ -127,9 +122,6 @@ public sealed partial class ClientSession
             .ToDictionary(group => group.FirebaseUserProperty, object? (group) => group.GroupID));
         OxmireAnalytics.Report(() => groups.Select(group => new AbTesting(group.GroupID, group.Track)));
     }
-
-    /// <summary>Timers that ran out while offline report at once, but the server knows no player until it is asked for him.</summary>
-    private bool MaySend(string method) => snapshotRequested || method == nameof(ZelkorAnalytics);
 
     private void SendBundleID()
     {

@@ -31,23 +31,22 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public void BuyHero(CurrencyEnum currency, long spendId) =>
-        ExecuteAsync<Msg.BuyHeroRequest, Msg.BuyHeroResponse>("BuyHero", new((int)currency)).ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.BuyHero, new((int)currency)).ContinueWithCallbacks(answer =>
         {
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Tavern.BuyHero);
             Models.TavernModel.ProcessResultOfThePurchaseHero(answer.RecruitId, ToHero(answer.Hero));
         });
 
-    public void ReserveHeroToPurchase(ulong id) => Send("ReserveRecruit", new Msg.ReserveRecruitRequest(id));
+    public void ReserveHeroToPurchase(ulong id) => Send(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(id));
 
     public void ForcedGenerationOfMercenariesForSoftCurrency(long spendId) =>
-        BuyRecruits("ForcedGenerationOfMercenariesForSoftCurrency", spendId);
+        BuyRecruits(Calls.ForcedGenerationOfMercenariesForSoftCurrency, spendId);
 
     public void ForcedGenerationOfMercenariesForHardCurrency(long spendId) =>
-        BuyRecruits("ForcedGenerationOfMercenariesForHardCurrency", spendId);
+        BuyRecruits(Calls.ForcedGenerationOfMercenariesForHardCurrency, spendId);
 
     public void ForceGenerateNewMercenariesUsingContract(ulong contractItemId) =>
-        ExecuteAsync<Msg.ForceGenerateMercenariesUsingContractRequest, Msg.ForceGenerateMercenariesUsingContractResponse>(
-            "ForceGenerateMercenariesUsingContract", new(contractItemId)).ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.ForceGenerateMercenariesUsingContract, new(contractItemId)).ContinueWithCallbacks(answer =>
         {
             Models.TavernModel.RestartTimer();
             TavernTick(answer.RefreshResponse);
@@ -57,7 +56,7 @@ public sealed partial class ClientSession
     public void ForceGenerateNewMercenariesForAds()
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        ExecuteAsync<Msg.ForcedGenerationOfMercenariesForAdsResponse>("ForceGenerateNewMercenariesForAds").ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.ForceGenerateNewMercenariesForAds).ContinueWithCallbacks(answer =>
         {
             ReplaceRecruits(answer.Recruits);
             UpdateTavernAds(answer.AdsAvailabilityTime);
@@ -65,20 +64,20 @@ public sealed partial class ClientSession
     }
 
     public void ForceGenerateNewMercenariesSkipAds() =>
-        ExecuteAsync<Msg.AdCooldownResponse>("ForceGenerateNewMercenariesSkipAds").ContinueWithCallbacks(UpdateTavernAds);
+        ExecuteAsync(Calls.ForceGenerateNewMercenariesSkipAds).ContinueWithCallbacks(UpdateTavernAds);
 
-    public void TavernTimerTick() => Send("TavernTimerTick");
+    public void TavernTimerTick() => Send(Calls.TavernTimerTick);
 
-    public void UpgradeTavernLevel() => Send("UpgradeTavernLevel");
+    public void UpgradeTavernLevel() => Send(Calls.UpgradeTavernLevel);
 
     public void AddTavernExtraCapacity(long spendId) =>
-        ExecuteAsync<Msg.AddTavernExtraCapacityResponse>("AddTavernExtraCapacity").ContinueWithCallbacks(answer =>
+        ExecuteAsync(Calls.AddTavernExtraCapacity).ContinueWithCallbacks(answer =>
         {
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Tavern.AddTavernExtraCapacity);
             SetChangedTavernCapacity(answer.ChangeCapacityResponse);
         });
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.TavernTick))]
     public void TavernTick(Msg.TavernTickResponse delivery)
     {
         ReplaceRecruits(delivery.Recruits);
@@ -86,10 +85,10 @@ public sealed partial class ClientSession
             PriceFactory.GetPrice(delivery.NewSoftPrice), PriceFactory.GetPrice(delivery.NewHardPrice));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.ForceGenerateNewMercenariesSkipAdsResult))]
     public void ForceGenerateNewMercenariesSkipAdsResult(Msg.AdCooldownResponse cooldown) => UpdateTavernAds(cooldown);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpgradeTavernLevelResult))]
     public void UpgradeTavernLevelResult(Msg.TavernUpgardeLevelResponse result)
     {
         Models.TavernUpgradeModel.UpgradeSucces();
@@ -122,8 +121,8 @@ public sealed partial class ClientSession
         Models.TacticsModel.InitializeTactics(data.HeroesTactics.Select(TacticFactory.Create), classes);
     }
 
-    private void BuyRecruits(string method, long spendId) =>
-        ExecuteAsync<Msg.ForcedGenerationOfMercenariesResponse>(method).ContinueWithCallbacks(answer =>
+    private void BuyRecruits(Call<Nothing, Msg.ForcedGenerationOfMercenariesResponse> batch, long spendId) =>
+        ExecuteAsync(batch).ContinueWithCallbacks(answer =>
         {
             ReplaceRecruits(answer.Recruits);
             Models.TavernRecrutingModel.ProcessResultOfTheForcedGenerationOfMercenaries(PriceFactory.GetPrice(answer.NewPrice));

@@ -16,12 +16,12 @@ public sealed partial class ResponseHandlerModel
 
 public sealed partial class ClientSession
 {
-    public void SaveStage(int stage, TutorialEnum type) => Send("SaveStage", new Msg.TutorialSaveRequest(stage, (int)type));
+    public void SaveStage(int stage, TutorialEnum type) => Send(Calls.SaveStage, new Msg.TutorialSaveRequest(stage, (int)type));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.TutorialReward))]
     public void TutorialReward(Msg.RewardResponse reward) => AddReward(reward, RewardSourceEnum.Tutorial, isTutorial: true);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.SilentTutorialReward))]
     public void SilentTutorialReward(Msg.RewardResponse reward) => AddSilently(reward);
 
     private void SetTutorialStartData(Msg.TutorialsResponse response)

@@ -24,18 +24,18 @@ public sealed partial class ResponseHandlerModel
 // The warehouse: what it holds at login, its locks and its room.
 public sealed partial class ClientSession
 {
-    public void LockItem(ulong itemId) => Send("LockItem", new Msg.LockItemArgs(itemId));
+    public void LockItem(ulong itemId) => Send(Calls.LockItem, new Msg.LockItemArgs(itemId));
 
-    public void UnlockItem(ulong itemId) => Send("UnlockItem", new Msg.UnlockItemArgs(itemId));
+    public void UnlockItem(ulong itemId) => Send(Calls.UnlockItem, new Msg.UnlockItemArgs(itemId));
 
-    public void ExpandEquipmentInventoryCapacity(long spendId) => ExpandInventory("ExpandEquipmentInventory", spendId);
+    public void ExpandEquipmentInventoryCapacity(long spendId) => ExpandInventory(Calls.ExpandEquipmentInventory, spendId);
 
-    public void ExpandGeneralInventoryCapacity(long spendId) => ExpandInventory("ExpandGeneralInventory", spendId);
+    public void ExpandGeneralInventoryCapacity(long spendId) => ExpandInventory(Calls.ExpandGeneralInventory, spendId);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.LockItemResponse))]
     public void LockItemResponse(Msg.LockItemResponse answer) => Models.WarehouseModel.SetItemIsLocked(answer.ItemId, answer.IsLocked);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UnlockItemResponse))]
     public void UnlockItemResponse(Msg.UnlockItemResponse answer) => Models.WarehouseModel.SetItemIsLocked(answer.ItemId, answer.IsLocked);
 
     private static IEnumerable<IStuffAffix> ConvertAffixes(IEnumerable<Msg.Affix> affixes) =>
@@ -86,8 +86,8 @@ public sealed partial class ClientSession
         Models.ItemReforgeModel.InitPrices(ConvertReforgePrices(playerData.ReforgePrices));
     }
 
-    private void ExpandInventory(string method, long spendId) =>
-        ExecuteAsync<Msg.ExpandInventoryResponse>(method).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
+    private void ExpandInventory(Call<Nothing, Msg.ExpandInventoryResponse> call, long spendId) =>
+        ExecuteAsync(call).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
 
     /// <summary>Applies expansions that were bought together, and settles their one price.</summary>
     private void ConfirmExpansions(IEnumerable<Msg.ExpandInventoryResponse> expansions, long spendId)

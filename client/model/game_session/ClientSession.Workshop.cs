@@ -28,16 +28,16 @@ public sealed partial class ResponseHandlerModel
 // The workshop: its recipes, its blacksmith and what is crafted. Prices are paid with the answer.
 public sealed partial class ClientSession
 {
-    public void UpgradeWorkshop() => Send("UpgradeWorkshop");
+    public void UpgradeWorkshop() => Send(Calls.UpgradeWorkshop);
 
     public async Task<IReadOnlyList<IReadOnlyStatIntervalBase>> GetCraftingEquipmentItemStats(string drawingKey, RarityEnum rarity) =>
-        StatFactory.Create(await ExecuteAsync<Msg.GetCraftingEquipmentItemStatsRequest, Msg.StatsIntervalsResponse>(
-            "GetCraftingEquipmentItemStats", new() { DrawingKey = drawingKey, Rarity = (int)rarity }));
+        StatFactory.Create(await ExecuteAsync(
+            Calls.GetCraftingEquipmentItemStats, new() { DrawingKey = drawingKey, Rarity = (int)rarity }));
 
     public async Task CraftItem(string receiptKey, int amount)
     {
         Msg.CraftItemResponse answer =
-            await ExecuteAsync<Msg.CraftItemRequest, Msg.CraftItemResponse>("CraftItem", new() { DrawingKey = receiptKey, Count = amount });
+            await ExecuteAsync(Calls.CraftItem, new() { DrawingKey = receiptKey, Count = amount });
         ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.craft, answer.ItemsChanges);
         ApplyCraft(answer.PricePaid, answer.ItemsChanges);
         OxmireAnalytics.Report(() => new WorkshopItemsCraft(receiptKey, amount));
@@ -46,7 +46,7 @@ public sealed partial class ClientSession
 
     public async Task UpgradeCar(string receiptKey)
     {
-        Msg.UpgradeCarResponse answer = await ExecuteAsync<string, Msg.UpgradeCarResponse>("UpgradeCar", receiptKey);
+        Msg.UpgradeCarResponse answer = await ExecuteAsync(Calls.UpgradeCar, receiptKey);
         ApplyCraft(answer.PricePaid, answer.ItemsChanges);
         Models.GarageModel.UpgradeCar((CarStatsEnum)answer.StatType, answer.NewValue);
         Models.UpgradeCarWindowModel.UpgradeResponse((CarStatsEnum)answer.StatType);
@@ -56,8 +56,8 @@ public sealed partial class ClientSession
 
     public async Task<EquipmentItem?> CraftEquipmentItem(string receiptKey, RarityEnum rarity)
     {
-        Msg.CraftEquipmentItemReponse answer = await ExecuteAsync<Msg.CraftEquipmentItemArgs, Msg.CraftEquipmentItemReponse>(
-            "CraftEquipmentItem", new() { DrawingKey = receiptKey, Rarity = (int)rarity });
+        Msg.CraftEquipmentItemReponse answer = await ExecuteAsync(
+            Calls.CraftEquipmentItem, new() { DrawingKey = receiptKey, Rarity = (int)rarity });
         ApplyCraft(answer.PricePaid, answer.ItemsChanges);
         foreach (int slot in answer.RemovedReservedModIndexes)
         {
@@ -76,7 +76,7 @@ public sealed partial class ClientSession
     public async Task ReserveMod(int index, string modItemKey)
     {
         Msg.ReserveModResponse answer =
-            await ExecuteAsync<Msg.ReserveModArgs, Msg.ReserveModResponse>("ReserveMod", new() { Index = index, ModItemKey = modItemKey });
+            await ExecuteAsync(Calls.ReserveMod, new() { Index = index, ModItemKey = modItemKey });
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         Models.EquipmentCraftWindowModel.AddReservedModItem(answer.Index, ItemFactory.GetModItem(answer.ReservedModItem));
     }
@@ -84,19 +84,19 @@ public sealed partial class ClientSession
     public async Task UnreserveMod(int index)
     {
         Msg.UnreserveModResponse answer =
-            await ExecuteAsync<Msg.UnreserveModArgs, Msg.UnreserveModResponse>("UnreserveMod", new() { Index = index });
+            await ExecuteAsync(Calls.UnreserveMod, new() { Index = index });
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         Models.EquipmentCraftWindowModel.RemoveReservedModItem(answer.Index);
     }
 
     public async Task ReleaseMods()
     {
-        Msg.ReleaseModsResponse answer = await ExecuteAsync<Msg.ReleaseModsResponse>("ReleaseMods");
+        Msg.ReleaseModsResponse answer = await ExecuteAsync(Calls.ReleaseMods);
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         foreach (Msg.UnreservedModItem slot in answer.UnreservedModItems) Models.EquipmentCraftWindowModel.RemoveReservedModItem(slot.Key);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.UpgradeWorkshopResponse))]
     public void UpgradeWorkshopResponse(Msg.UpgradeWorkshopResponse answer)
     {
         ApplyCraft(answer.SpendedPrice, answer.ItemsChanges);
@@ -108,22 +108,22 @@ public sealed partial class ClientSession
         OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade(ProgressCityBuildingUpgrade.BuildingsEnum.workshop, level.Level));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.BlacksmithExpChangedEvent))]
     public void BlacksmithExpChangedEvent(Msg.BlacksmithExpChangedEvent news) =>
         Models.WorkshopModel.SetBlacksmithLevelProgress(news.LevelProgress);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.BlacksmithUpgradedEvent))]
     public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent news)
     {
         SetBlacksmith(news.Blacksmith);
         Models.EquipmentCraftWindowModel.UpdateStats();
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.DrawingsUnlocked))]
     public void DrawingsUnlocked(Msg.DrawingsUnlocked news) =>
         Models.WorkshopModel.AddRangeDrawings(news.Drawings.Select(DrawingFactory.Create));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Pushes.BlueprintsUnlocked))]
     public void BlueprintsUnlocked(Msg.BlueprintsUnlocked news) =>
         Models.WorkshopModel.AddRangeBlueprints(news.Blueprints.Select(BlueprintFactory.Create));
 

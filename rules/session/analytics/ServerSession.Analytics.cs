@@ -15,8 +15,7 @@ public partial class ServerSession
     private DateTime clientEventsSince;
     private int clientEvents;
 
-    /// <summary>Hands the events that the client has gathered on to the host, up to a number that no honest player reaches.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ZelkorAnalytics))]
     public void ZelkorAnalytics(Msg.AnalyticsRequest request)
     {
         if (clock.UtcNow() - clientEventsSince >= TimeSpan.FromMinutes(1))

@@ -7,7 +7,7 @@ public partial class ServerSession
 {
     private BattleAnalyzer Analyzer => modelPlayer.BattleAnalyzer;
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UseChargeItem))]
     public void UseChargeItem(string key)
     {
         BattleAnalyzerCharges charge = FindCharge(key);
@@ -15,10 +15,10 @@ public partial class ServerSession
         Analyzer.AddActivityTime(charge.BonusTime);
 
         var change = ItemsHolderChangeMessageFactory.Create(stuff, taken);
-        Send("UseChargeItemResponse", new Msg.UseChargeItemResponse(change, TimerMessageFactory.Create(Analyzer.Timer)));
+        Send(Pushes.UseChargeItemResponse, new Msg.UseChargeItemResponse(change, TimerMessageFactory.Create(Analyzer.Timer)));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.BuyChargeItem))]
     public Msg.BuyChargeItemResponse BuyChargeItem(string key)
     {
         BattleAnalyzerCharges charge = FindCharge(key);
@@ -30,7 +30,7 @@ public partial class ServerSession
         return new Msg.BuyChargeItemResponse(PriceMessageFactory.Create(price), TimerMessageFactory.Create(Analyzer.Timer));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AnalyzeBattle))]
     public Msg.AnalyzerResultResponse AnalyzeBattle(Msg.AnalyzeRequest request)
     {
         (MonsterChip monster, Heroes crew) = GetEncounter() ?? throw new InvalidOperationException("There is no battle to analyze");
@@ -64,7 +64,7 @@ public partial class ServerSession
             gift ? TimerMessageFactory.Create(Analyzer.Timer) : null);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AcceptBattleAnalyzer))]
     public void AcceptBattleAnalyzer()
     {
         if (Analyzer.AnalyzerResult is not { } analyzed || GetEncounter() is not var (monster, crew) || !analyzed.HoldsFor(monster, crew))
@@ -72,7 +72,7 @@ public partial class ServerSession
 
         Msg.BattleEndResponse response = MapBattleEnd(analyzed.Outcome);
         Analyzer.Random = new SerializableRandom(random.Next(), step: 0);
-        Send("AcceptBattleAnalyzerResult", response);
+        Send(Pushes.AcceptBattleAnalyzerResult, response);
     }
 
     private static Msg.AnalyzedEnemy DescribeAnalyzed(Creature enemy, bool isDead) =>

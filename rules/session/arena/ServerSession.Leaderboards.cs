@@ -13,14 +13,16 @@ public partial class ServerSession
     [GeneratedRegex(@"^[a-zA-Z0-9_]{1,12}\z")]
     private static partial Regex Nickname { get; }
 
-    [RemotingMethod]
-    public async Task UpdateLeadearboard(int type) => Send("UpdateLeadearboardResult", await Leaderboards.Open((LeaderboardType)type));
+    [RemotingMethod(nameof(Calls.UpdateLeadearboard))]
+    public async Task UpdateLeadearboard(int type) => Send(Pushes.UpdateLeadearboardResult, await Leaderboards.Open((LeaderboardType)type));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ShowNext))]
     public async Task ShowNext(Msg.LeaderboardShowNextRequest request) =>
-        Send("ShowNextResult", await Leaderboards.ShowNext((LeaderboardType)request.LeaderboardType, request.Up, request.StartPosition));
+        Send(
+            Pushes.ShowNextResult,
+            await Leaderboards.ShowNext((LeaderboardType)request.LeaderboardType, request.Up, request.StartPosition));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RenamePlayer))]
     public void RenamePlayer(string name)
     {
         if (stuff.Get<PlayerNameForbidden>().Any(row => name.Contains(row.Text, StringComparison.Ordinal)))

@@ -10,7 +10,7 @@ public partial class ServerSession
 
     private Arena Arena => modelPlayer.Arena;
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.StartPvp))]
     public async Task<Msg.StartPvpResponse> StartPvp(Msg.StartPvpRequest request)
     {
         Battle battle = modelPlayer.Battle;
@@ -40,12 +40,12 @@ public partial class ServerSession
             Tactics.Find(request.HeroesTactics, hero.Class, hero.SelectedTactic)?.Cells ?? [];
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ArenaBattleEnd))]
     public async Task ArenaBattleEnd(bool isWin)
     {
         if (modelPlayer.Battle.BattleState != BattleStateEnum.Arena) throw new InvalidOperationException("Battle isn't in arena state");
 
-        Send("ArenaBattleEndResult", await ArenaBattleEndAndGetResponse(isWin));
+        Send(Pushes.ArenaBattleEndResult, await ArenaBattleEndAndGetResponse(isWin));
     }
 
     private async Task<Msg.ArenaBattleEndResponse> ArenaBattleEndAndGetResponse(bool isWin)

@@ -7,16 +7,16 @@ public partial class ServerSession
 {
     private IResourceHolder PvpEnergyBar => modelPlayer.ResourcesHolder.Resources[ResourceEnum.ArenaInterst];
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpdatePvPEnergy))]
     public void UpdatePvPEnergy()
     {
         if (!modelPlayer.PvpEnergy.TryShift(TimerInterval.ClientTolerance, out int intervals)) return;
 
         float added = (float)intervals * stuff.GlobalVariables.Arena.ArenaAttentionAmount;
-        if (added >= 1) Send("UpdatePvPEnergyResult", new Msg.UpdatePvPEnergyResponce(added, AddPvpEnergy(added, force: false)));
+        if (added >= 1) Send(Pushes.UpdatePvPEnergyResult, new Msg.UpdatePvPEnergyResponce(added, AddPvpEnergy(added, force: false)));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.PurchasePvPEnergy))]
     public void PurchasePvPEnergy()
     {
         int cost = stuff.GlobalVariables.Arena.ArenaAttentionCapCost;
@@ -25,10 +25,10 @@ public partial class ServerSession
 
         wallet.Pay(price, "ArenaInterst");
         int added = PvpEnergyBar.Capacity;
-        Send("PurchasePvPEnergyResponse", new Msg.PurchasePvPEnergyResponce(added, AddPvpEnergy(added, force: true), cost));
+        Send(Pushes.PurchasePvPEnergyResponse, new Msg.PurchasePvPEnergyResponce(added, AddPvpEnergy(added, force: true), cost));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GetArenaTicketsForAds))]
     public Msg.AdCooldownResponse GetArenaTicketsForAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetArenaTiketsRefill();

@@ -6,14 +6,14 @@ namespace Brassfold.Cinderlot.Lib;
 // The player's league, and what the arena pays by the day and by the season.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DailyRewardArenaTimerTick))]
     public void DailyRewardArenaTimerTick() => Arena.UpdateDay();
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SeasonTimerTick))]
     public void SeasonTimerTick()
     {
         if (TryUpdateSeason(out Msg.RewardResponse? reward))
-            Send("UpdateSeasonResponse", new Msg.SeasonUpdateResponse(GetRatingResponse(), reward));
+            Send(Pushes.UpdateSeasonResponse, new Msg.SeasonUpdateResponse(GetRatingResponse(), reward));
     }
 
     /// <summary>What a win brings towards the daily chest; the win that completes the count carries the chest itself.</summary>

@@ -5,17 +5,19 @@ namespace Brassfold.Cinderlot.Lib;
 // The outpost's board of missions.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AvanpostTimerTick))]
     public void AvanpostTimerTick()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
         if (!avanpost.DeliveryTimer.TryShift(TimerInterval.ClientTolerance)) return;
 
         avanpost.Restock(GenerateMissions());
-        Send("AvanpostTimerTickResponse", new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), avanpost.DeliveryTimer.ReadyTime.Ticks));
+        Send(
+            Pushes.AvanpostTimerTickResponse,
+            new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), avanpost.DeliveryTimer.ReadyTime.Ticks));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceRefreshMissions))]
     public Msg.ForceRefreshMissionsResponse ForceRefreshMissions()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
@@ -28,8 +30,7 @@ public partial class ServerSession
         return new Msg.ForceRefreshMissionsResponse(GetMissionsResponse(), PriceMessageFactory.Create(price), avanpost.ForceRefreshCounter);
     }
 
-    /// <summary>Buys one more slot on every board from now on, and opens a mission of the present one with it.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnlockMissionsSlot))]
     public Msg.UnlockMissionSlotResponse UnlockMissionsSlot(ulong id)
     {
         Avanpost avanpost = modelPlayer.Avanpost;

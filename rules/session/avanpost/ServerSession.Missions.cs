@@ -5,12 +5,10 @@ namespace Brassfold.Cinderlot.Lib;
 // A mission from the board to its reward.
 public partial class ServerSession
 {
-    /// <summary>Keeps the mission that the player is looking at, whatever happens to the board.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReserveMission))]
     public void ReserveMission(ulong missionId) => modelPlayer.Avanpost.AvailableMissions.ReserveObject(mission => mission.Id == missionId);
 
-    /// <summary>Sends heroes on the reserved mission in the first free car.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AcceptMission))]
     public void AcceptMission(Msg.AcceptMissionRequest request)
     {
         (int carIndex, Car? car) = modelPlayer.Garage.Cars.Index().FirstOrDefault(entry => entry.Item.State == CarState.Free);
@@ -22,12 +20,12 @@ public partial class ServerSession
         ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
-            "AcceptMissionResult",
+            Pushes.AcceptMissionResult,
             new Msg.AddActiveMissionResponse(Converter.GetActiveMission(mission, stuff), request.HeroesId, carIndex));
     }
 
     /// <param name="missionIndex">The index of the mission's car.</param>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReduceMissionTimerByAds))]
     public void ReduceMissionTimerByAds(int missionIndex)
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetMissionsTimerSkip();
@@ -39,11 +37,11 @@ public partial class ServerSession
         // A completed mission stands at 0, and no date lies before that.
         SetMissionEnd(mission, Math.Max(0, mission.CompleteTime - stuff.GlobalVariables.Missions.AdTimerSkip * TimeSpan.TicksPerMinute));
         Send(
-            "ReduceMissionTimerByAdsResponse",
+            Pushes.ReduceMissionTimerByAdsResponse,
             new Msg.MissionsTimerReduceResponse(GetAdCooldown(placement), missionIndex, mission.CompleteTime));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.CompleteMissions))]
     public Msg.CompleteMissionsResponse CompleteMissions(Msg.CompleteMissionRequest request)
     {
         int price = CheckOrders(request.CompleteMissionRequests, out Item[] load);
@@ -53,7 +51,7 @@ public partial class ServerSession
         return CompleteMissionsAndTakeResponse(request.CompleteMissionRequests, price);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.CompleteMissionWithExpandInventory))]
     public Msg.CompleteMissionWithExpandInventoryResponse CompleteMissionWithExpandInventory(
         Msg.CompleteMissionWithExpandInventoryRequest request)
     {

@@ -9,10 +9,10 @@ public partial class ServerSession
 
     private BattleContext CurrentBattleContext => battleContexts[modelPlayer.Battle.BattleState];
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.BattleTurn))]
     public void BattleTurn(Msg.BattleTurnRequest turnData) => CurrentBattleContext.BattleTurn(turnData);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ChangeAutoControlHero))]
     public void ChangeAutoControlHero(Msg.ChangeAutoControlRequest request) => CurrentBattleContext.ChangeAutoControlHero(request);
 
     private void InitBattleContexts() => battleContexts = new()

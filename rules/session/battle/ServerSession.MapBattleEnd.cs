@@ -5,13 +5,13 @@ namespace Brassfold.Cinderlot.Lib;
 // What a won or lost battle does to the expedition.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.BattleEnd))]
     public void BattleEnd(bool isWin)
     {
         // Ended this way, an arena battle would never be published, and its loss forgotten at the next login.
         if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) throw new InvalidOperationException("Battle isn't in map state");
 
-        Send("BattleEndResult", CurrentBattleContext.BattleEnd(isWin));
+        Send(Pushes.BattleEndResult, CurrentBattleContext.BattleEnd(isWin));
     }
 
     /// <summary>Applies a finished battle, fought or foreseen, and tells the quests of it.</summary>

@@ -9,8 +9,7 @@ public partial class ServerSession
 {
     private const int NoBindingReward = -1;
 
-    /// <summary>Lets an account at an outside service open this one. The host checks the token and keeps the binding.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.BindService))]
     public async Task<Msg.BindServiceResponse> BindService(Msg.BindServiceRequest bindRequest)
     {
         var service = (PlayerServiceType)bindRequest.ServiceType;
@@ -33,7 +32,7 @@ public partial class ServerSession
         return response;
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnbindService))]
     public async Task<Msg.BindServiceResponse> UnbindService(Msg.BindServiceRequest bindRequest)
     {
         var service = (PlayerServiceType)bindRequest.ServiceType;

@@ -8,8 +8,7 @@ public partial class ServerSession
 {
     private bool newPlayer;
 
-    /// <summary>The first call of a connection: builds the player and answers all that the client needs to show him.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GetInitializePlayerData))]
     public async Task<Msg.PlayerInitData> GetInitializePlayerData()
     {
         // Asking again must not undo what was played since the login.

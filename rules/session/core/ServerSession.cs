@@ -50,19 +50,19 @@ public partial class ServerSession : BackendSessionServer
         context.DeveloperTools ? new DeveloperSession(context, stuff, random) : new ServerSession(context, stuff, random);
 
     /// <summary>Pushes a message to the client. It never throws: a rule that has begun must end, also when the line is cut.</summary>
-    internal new void Send<T>(string name, T message)
+    internal void Send<T>(Push<T> push, T message)
     {
         if (pushesMuted || Closed) return;
 
         try
         {
-            base.Send(name, message).ContinueWith(sent => LogLost(sent.Exception!), TaskContinuationOptions.OnlyOnFaulted);
+            Send(push.Name, message).ContinueWith(sent => LogLost(sent.Exception!), TaskContinuationOptions.OnlyOnFaulted);
         }
         catch (Exception error)
         {
             LogLost(error);
         }
 
-        void LogLost(Exception error) => log.Warn($"The push {name} was lost: {error.Message}");
+        void LogLost(Exception error) => log.Warn($"The push {push} was lost: {error.Message}");
     }
 }

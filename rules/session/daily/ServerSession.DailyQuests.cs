@@ -4,9 +4,8 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>The client asks at login and whenever a group's time is up. Each call counts as a visit.</summary>
     /// <param name="dateTime">What the player's own clock shows.</param>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GetDailyQuestsInitData))]
     public Msg.DailyQuestsMessage GetDailyQuestsInitData(DateTime dateTime)
     {
         DailyQuestsModel model = modelPlayer.DailyQuests;
@@ -15,7 +14,7 @@ public partial class ServerSession
         return new(GetDailyGroup(model.Day!, DailyGroupEnum.daily), GetDailyGroup(model.Week!, DailyGroupEnum.weekly));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GetDailyQuestsRewards))]
     public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group) =>
         modelPlayer.DailyQuests.GetRewards((DailyGroupEnum)group, out int score, out int rewardedScore) is { Count: > 0 } drops
             ? new(score, rewardedScore, AddReward(drops, silent: false, openChests: true))
@@ -30,7 +29,7 @@ public partial class ServerSession
     };
 
     private void DailyQuests_OnProgressChange(IEnumerable<DailyQuestChangeProgress> changes) =>
-        Send("DailyQuestsChanges", new Msg.DailyQuestsChamgesMessage(changes.Select(change =>
+        Send(Pushes.DailyQuestsChanges, new Msg.DailyQuestsChamgesMessage(changes.Select(change =>
             new Msg.DailyQuestChangeProgressMessage((int)change.TaskType, (int)change.Group, change.Progress, change.Reward))));
 
     private Msg.DailyQuestGroupMessage GetDailyGroup(DailyQuestGroup group, DailyGroupEnum groupType) => new()

@@ -8,22 +8,22 @@ public partial class ServerSession
     {
         private decimal Deviation => stuff.GlobalVariables.Random.AffixDeviation;
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetEquipmentKeys))]
         public Msg.TEquipmentKeysResponse GetEquipmentKeys() =>
             new(itemFactory.GetUniqueEquipmentItemsKeys(), itemFactory.GetCommonEquipmentItemsKeys());
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetUniqueEquipmentSlots))]
         public Msg.TUniqueEquipmentSlotsResponse GetUniqueEquipmentSlots(string key) =>
             new(key, Deviation, itemFactory.GetUniqueEquipmentItemSlots(key).Select(Describe));
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetCommonEquipmentMods))]
         public Msg.TCommonEquipmentModsResponse GetCommonEquipmentMods(int rarity) => new(
             rarity,
             Deviation,
             itemFactory.GetCommonEquipmentMods((RarityEnum)rarity)
                 .Select(mod => new Msg.TEquipmentModMessage(mod.Key, mod.Slots.Select(Describe))));
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.CraftUniqueEquipment))]
         public Msg.CraftItemResponse CraftUniqueEquipment(Msg.TUniqueEquipmentCraftRequest request) => DeliverForFree(
             itemFactory.CreateUniqueEquipmentItem(
                 request.Key,
@@ -31,7 +31,7 @@ public partial class ServerSession
                 modelPlayer.IdGenerator,
                 request.ConfiguredSlots.Select(chosen => Configure(chosen))));
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.CraftCommonEquipment))]
         public Msg.CraftItemResponse CraftCommonEquipment(Msg.TCommonEquipmentCraftRequest request) => DeliverForFree(
             itemFactory.CreateCommonEquipmentItem(
                 request.Key,

@@ -10,14 +10,13 @@ public partial class ServerSession
         // A client waits ten seconds. A call that never ended would cost the player all that is not saved yet.
         private static readonly TimeSpan LongerThanClientsWait = TimeSpan.FromSeconds(11);
 
-        /// <summary>Halves the health of the first hero at home. The client sees it after the next login.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.HurtHero))]
         public void HurtHero()
         {
             if (modelPlayer.Heroes.FirstOrDefault() is { } hero) hero.Health = Math.Max(1, hero.Health / 2);
         }
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.FillDailies))]
         public void FillDailies()
         {
             DailyQuestsModel dailies = modelPlayer.DailyQuests;
@@ -28,34 +27,33 @@ public partial class ServerSession
             }
         }
 
-        /// <summary>The client asks for new tasks at once.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ResetDailies))]
         public void ResetDailies() => modelPlayer.DailyQuests.DebugResetAll();
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ResetPromocodes))]
         public void ResetPromocodes() => modelPlayer.ApplyedPromocodes.Clear();
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ThrowServerException))]
         public void ThrowServerException() => throw new InvalidOperationException("Server exception was thrown");
 
-        [RemotingMethod]
-        public void ThrowClientException() => Send("ThrowClientException");
+        [RemotingMethod(nameof(Calls.ThrowClientException))]
+        public void ThrowClientException() => Send(Pushes.ThrowClientException.Name);
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ThrowTimeout))]
         public Task ThrowTimeout() => Task.Delay(LongerThanClientsWait);
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ExecuteWithResult))]
         public int ExecuteWithResult() => 31;
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ReceiveDoubleSendDecimal))]
         public void ReceiveDoubleSendDecimal(Msg.DoubleRequest request) =>
-            Send("ReceiveDecimal", new Msg.DecimalResponse((decimal)request.Value));
+            Send(Pushes.ReceiveDecimal, new Msg.DecimalResponse((decimal)request.Value));
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ReceiveDecimalSendDouble))]
         public void ReceiveDecimalSendDouble(Msg.DecimalRequest request) =>
-            Send("ReceiveDouble", new Msg.DoubleResponse((double)(decimal)request.Value));
+            Send(Pushes.ReceiveDouble, new Msg.DoubleResponse((double)(decimal)request.Value));
 
-        [RemotingMethod]
-        public void ReceiveDoubleSendDouble(Msg.DoubleRequest request) => Send("ReceiveDouble", new Msg.DoubleResponse(request.Value));
+        [RemotingMethod(nameof(Calls.ReceiveDoubleSendDouble))]
+        public void ReceiveDoubleSendDouble(Msg.DoubleRequest request) => Send(Pushes.ReceiveDouble, new Msg.DoubleResponse(request.Value));
     }
 }

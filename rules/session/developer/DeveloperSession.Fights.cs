@@ -6,13 +6,11 @@ public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        /// <summary>The squads that roam the locations.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetSquads))]
         public Msg.TSquadsResponse GetSquads() => new(stuff.Get<DungeonMobSquadsTable>()
             .Select(squad => new Msg.TSquadResponse(squad.SquadKey, squad.Key, (int)squad.ThreatLevel)));
 
-        /// <summary>Names a squad as the opponent of the car on the map. The client then asks for the battle as after any other.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ForceBattle))]
         public void ForceBattle(Msg.TBattleRequest request)
         {
             MapInfo map = CurrentMap;

@@ -7,7 +7,7 @@ public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ForceCurrency))]
         public Msg.TCurrencyMessage ForceCurrency(Msg.TCurrencyMessage request)
         {
             var currency = (CurrencyEnum)request.CurrencyType;
@@ -15,8 +15,7 @@ public partial class ServerSession
             return new((int)currency, modelPlayer.Currencies.Get(currency));
         }
 
-        /// <summary>Fills a store to the given amount, but not above its size.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ForceResource))]
         public Msg.TResourceMessage ForceResource(Msg.TResourceMessage request)
         {
             var resource = (ResourceEnum)request.ResourceType;

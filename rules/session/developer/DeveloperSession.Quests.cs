@@ -9,11 +9,11 @@ public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetQuests))]
         public Msg.TQuestsResponse GetQuests() => new(stuff.Quests.Select(quest =>
             new Msg.TQuestResponse(quest.ID, quest.Values.Select(node => new Msg.TNodeResponse(node.ID, node.Stage, KindOf(node))))));
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.ForceQuest))]
         public void ForceQuest(Msg.TQuestRequest request)
         {
             INode node = stuff.Quests.Single(quest => quest.ID == request.QuestID)[(ushort)request.NodeID];

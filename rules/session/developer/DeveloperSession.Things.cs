@@ -6,7 +6,7 @@ public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetAllItemsKeys))]
         public Msg.TAllItemsKeysResponse GetAllItemsKeys() => new(
             modItems: stuff.Get<CraftModKeyTable>().Select(row => row.Key),
             chestItems: stuff.Get<ChestKey>().Select(row => row.Key),
@@ -18,20 +18,18 @@ public partial class ServerSession
                 .Concat(stuff.Get<CraftEquipmentBlueprintsMap>().Select(row => row.Key)),
             naniteItems: stuff.Get<CraftNaniteKeys>().Select(row => row.Key));
 
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.CreateItem))]
         public Msg.ItemsHolderChangeMessage CreateItem(Msg.TCreateItemMessage request) => Deliver(
             itemFactory.Create(request.Key, request.Count, modelPlayer.IdGenerator, modelPlayer.Workshop.Blacksmith.Level, random));
 
-        /// <summary>What each talisman can gain at each level.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.GetTalismanBonuses))]
         public Msg.TTalismanStatBonusesMessage GetTalismanBonuses() => new(
             from row in stuff.Get<TalismanBonuses>()
             where row.BonusType == TalismanBonusTypeEnum.CharacterStat
             let stat = Enum.Parse<StatType>(row.BonusKey)
             select new Msg.TTalismanStatMessage(row.TalismanKey, row.TalismanLevel, new((int)stat, row.BonusMinValue, row.BonusMaxValue)));
 
-        /// <summary>A talisman with the given bonuses, the first of which belongs to level 1, the second to level 2, and so on.</summary>
-        [RemotingMethod]
+        [RemotingMethod(nameof(Calls.CreateTalisman))]
         public Msg.ItemsHolderChangeMessage CreateTalisman(Msg.TTalismanCreateRequest request) => Deliver(itemFactory.CreateTalismanItem(
             request.Key,
             modelPlayer.IdGenerator,

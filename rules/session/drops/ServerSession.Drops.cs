@@ -25,6 +25,6 @@ public partial class ServerSession
         string[] chests = [.. stuff.Get<ChestContent>().Where(row => row.DropKey == drawingKey).Select(row => row.Key).Distinct()];
         string[] tables = [.. stuff.Get<DropTable>().Where(row => row.DropKey == drawingKey).Select(row => row.Key).Distinct()];
         if (chests.Length + tables.Length > 0)
-            Send("UpdateDrawingChestContent", ChestDropStuffResponseFactory.GetActualChestContent(chests, tables, stuff, modelPlayer));
+            Send(Pushes.UpdateDrawingChestContent, ChestDropStuffResponseFactory.GetActualChestContent(chests, tables, stuff, modelPlayer));
     }
 }

@@ -11,7 +11,7 @@ public partial class ServerSession
 
     private float StoredFuel => modelPlayer.ResourcesHolder.Resources[ResourceEnum.Fuel].Amount;
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.BuyCar))]
     public Msg.BuyNewCarResponse BuyCar(string name)
     {
         RequireCarName(name);
@@ -24,7 +24,7 @@ public partial class ServerSession
         return new Msg.BuyNewCarResponse(name, PriceMessageFactory.Create(NextCarPrice), PriceMessageFactory.Create(price));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RenameCar))]
     public Msg.RenameCarResponse RenameCar(Msg.RenameCarData request)
     {
         RequireCarName(request.NewName);
@@ -36,8 +36,7 @@ public partial class ServerSession
         return new Msg.RenameCarResponse(request.Index, request.NewName, PriceMessageFactory.Create(price));
     }
 
-    /// <summary>Brings a car that is being pushed home at once, for the price that the player was shown.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceReturnCar))]
     public Msg.ForceReturnCarResponse ForceReturnCar(Msg.ForceReturnCarMessage request)
     {
         RequireNoMapBattle();
@@ -52,8 +51,7 @@ public partial class ServerSession
         return new Msg.ForceReturnCarResponse(request.Index, PriceMessageFactory.Create(price));
     }
 
-    /// <summary>Tops the player's fuel up to one full tank.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AddFuelForAds))]
     public void AddFuelForAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetPreexpeditionFuel();
@@ -65,10 +63,10 @@ public partial class ServerSession
             modelPlayer.ResourcesHolder.Add(ResourceEnum.Fuel, amount, force: true);
         }
 
-        Send("AddFuelForAdsResult", new Msg.FuelForAdsResponse(amount, GetAdCooldown(placement)));
+        Send(Pushes.AddFuelForAdsResult, new Msg.FuelForAdsResponse(amount, GetAdCooldown(placement)));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AddFuelForHard))]
     public Msg.AddFuelForHardResponse AddFuelForHard(Msg.AddFuelForHardRequest request)
     {
         float worth = request.Price / modelPlayer.Manor.ResourceConvertationRates[ResourceEnum.Fuel];

@@ -5,11 +5,10 @@ namespace Brassfold.Cinderlot.Lib;
 // What becomes of a trunk when its car is back in town.
 public partial class ServerSession
 {
-    [RemotingMethod]
-    public void UnloadCar(int index) => questFeed.MoveAfter(() => Send("UnloadCarResult", UnloadCarAndGetResponse(index)));
+    [RemotingMethod(nameof(Calls.UnloadCar))]
+    public void UnloadCar(int index) => questFeed.MoveAfter(() => Send(Pushes.UnloadCarResult, UnloadCarAndGetResponse(index)));
 
-    /// <summary>Unloads the car of the last expedition if it can be. The client asks this by itself on coming home.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.TryUnloadCar))]
     public void TryUnloadCar()
     {
         if (modelPlayer.Map is not { OnMap: false, MapInfo.CurrentCarIndex: int index }) return;
@@ -18,7 +17,7 @@ public partial class ServerSession
         if (car.HasReturned(clock.UtcNow()) && modelPlayer.Inventory.EnoughSpace(car.Trunk.Items.Items)) UnloadCar(index);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnloadWithExpandInventory))]
     public Msg.CarUnloadWithExpandInventoryResponse UnloadWithExpandInventory(Msg.CarUnloadWithExpandInventoryRequest request)
     {
         // No room is sold for a car that cannot be unloaded anyway.
@@ -28,12 +27,10 @@ public partial class ServerSession
         return new(expansions, UnloadCarAndGetResponse(request.Index));
     }
 
-    /// <summary>Throws a trunk's items away. Its currencies and the crew still wait to be unloaded.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DumpLoot))]
     public void DumpLoot(int carIndex) => GetCarInTown(carIndex, "remove loot for car").Trunk.Items.Clear();
 
-    /// <summary>Frees a car and throws all of its load away.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnloadWithRemoveLoot))]
     public void UnloadWithRemoveLoot(int index)
     {
         Car car = GetCarInTown(index, "remove loot and unload car");
@@ -41,8 +38,7 @@ public partial class ServerSession
         FreeCar(car);
     }
 
-    /// <summary>Doubles the currencies in a trunk for an advertisement, once a trip.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DoubleReward))]
     public void DoubleReward(int carIndex)
     {
         CarTrunk trunk = GetCarInTown(carIndex, "remove loot for car").Trunk;
@@ -55,7 +51,7 @@ public partial class ServerSession
         trunk.AddSoft(trunk.Soft);
         trunk.AddExp(trunk.Exp);
         trunk.SetDoubled();
-        Send("DoubleRewardResult", new Msg.DoubleRewardResult(carIndex, trunk.Soft, trunk.Exp, GetAdCooldown(placement)));
+        Send(Pushes.DoubleRewardResult, new Msg.DoubleRewardResult(carIndex, trunk.Soft, trunk.Exp, GetAdCooldown(placement)));
     }
 
     /// <summary>A car that is back from an expedition and waits to be unloaded.</summary>

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // Levelling and dismissing heroes.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.LevelUpHero))]
     public void LevelUpHero(ulong id)
     {
         const string Tag = $"[{nameof(LevelUpHero)}]";
@@ -22,7 +22,7 @@ public partial class ServerSession
 
         wallet.Pay(price, $"Level up hero. hero id: {id}");
         hero.LevelUp();
-        Send("LevelUpHeroResult", new Msg.LevelUpHeroResponse
+        Send(Pushes.LevelUpHeroResult, new Msg.LevelUpHeroResponse
         {
             Id = id,
             XPPriceForSubstruct = PriceMessageFactory.Create(price),
@@ -38,10 +38,10 @@ public partial class ServerSession
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_lvlup);
     }
 
-    [RemotingMethod]
-    public void DismissHero(ulong id) => Send("DismissHeroResult", DismissHeroAndTakeResponse(id));
+    [RemotingMethod(nameof(Calls.DismissHero))]
+    public void DismissHero(ulong id) => Send(Pushes.DismissHeroResult, DismissHeroAndTakeResponse(id));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DismissHeroWithExpandInventory))]
     public Msg.DismissHeroWithExpandInventoryResponse DismissHeroWithExpandInventory(Msg.DismissHeroWithExpandInventoryRequest request)
     {
         Hero hero = GetHeroToDismiss(request.HeroId);

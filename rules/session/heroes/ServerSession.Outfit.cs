@@ -12,7 +12,7 @@ public partial class ServerSession
         [EquipmentSlotEnum.Jewelry] = 2,
     };
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.EquipEquipment))]
     public void EquipEquipment(Msg.HeroEquipRequest request)
     {
         Hero hero = GetHeroToDress(request.HeroId);
@@ -37,10 +37,10 @@ public partial class ServerSession
         hero.EquipEquipment(request.Index, item);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnequipEquipment))]
     public void UnequipEquipment(Msg.HeroEquipRequest request) => UnequipEquipment(GetHeroToDress(request.HeroId), request.Index);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.EquipTalisman))]
     public void EquipTalisman(Msg.HeroEquipRequest request)
     {
         Hero hero = GetHeroToDress(request.HeroId);
@@ -56,10 +56,10 @@ public partial class ServerSession
         hero.EquipTalisman(request.Index, talisman);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnequipTalisman))]
     public void UnequipTalisman(Msg.HeroEquipRequest request) => UnequipTalisman(GetHeroToDress(request.HeroId), request.Index);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SetSelectedTacticInHero))]
     public void SetSelectedTacticInHero(Msg.SetTacticOnHeroRequest request)
     {
         Hero hero = modelPlayer.Heroes.Find(request.HeroId) ?? throw HeroNotFound(request.HeroId);

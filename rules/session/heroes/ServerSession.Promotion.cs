@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // Promoting a hero to a master class.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GenerateDataToPromoteHero))]
     public Msg.PromoteHeroDataResponse GenerateDataToPromoteHero(ulong id)
     {
         Hero hero = modelPlayer.Heroes.Find(id)
@@ -19,7 +19,7 @@ public partial class ServerSession
             select new Msg.HeroMasterClassDataResponse(key, price, skills, (int)master.Role));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.PromoteHero))]
     public void PromoteHero(Msg.PromoteHeroRequest request)
     {
         Hero hero = FindIdleHero(request.Id)
@@ -36,7 +36,7 @@ public partial class ServerSession
         hero.PromoteHero(request.Key);
 
         var changes = ItemsHolderChangeMessageFactory.Create(stuff, taken);
-        Send("PromoteHeroResult", new Msg.PromoteHeroResponse(GenerateHeroResponse(hero), PriceMessageFactory.Create(price), changes));
+        Send(Pushes.PromoteHeroResult, new Msg.PromoteHeroResponse(GenerateHeroResponse(hero), PriceMessageFactory.Create(price), changes));
     }
 
     private Price GetPromoteHeroPrice(StuffHeroClass master, int masterLevelIndex)

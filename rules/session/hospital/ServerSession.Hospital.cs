@@ -5,10 +5,10 @@ namespace Brassfold.Cinderlot.Lib;
 // Fetching heroes from the hospital, on time or early.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.HealHero))]
     public Msg.HealHeroResponse HealHero(ulong heroId) => new(heroId, PriceMessageFactory.Create(HealAndReturn(heroId)));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.HealAll))]
     public Msg.HealHeroResponse HealAll()
     {
         IHospitalHero[] patients = [.. modelPlayer.Hospital.HeroesHealing];
@@ -20,8 +20,7 @@ public partial class ServerSession
         return new Msg.HealHeroResponse(0, PriceMessageFactory.Create(PriceFactory.Create(CurrencyEnum.Hard, total)));
     }
 
-    /// <summary>The client asks by its own clock, which may be a little ahead: who is not healed yet is left for its next call.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReturnHero))]
     public Msg.CheckForHealedMessage ReturnHero(Msg.CheckForHealedMessage message)
     {
         var returned = new Msg.CheckForHealedMessage();
@@ -34,7 +33,7 @@ public partial class ServerSession
         return returned;
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.HealHeroAds))]
     public void HealHeroAds(ulong heroId)
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetHospitalCooldown();
@@ -49,7 +48,7 @@ public partial class ServerSession
         }
 
         CountAdView(placement);
-        Send("HealHeroAdsResult", new Msg.HealAdsHeroResponse(heroId, GetAdCooldown(placement)));
+        Send(Pushes.HealHeroAdsResult, new Msg.HealAdsHeroResponse(heroId, GetAdCooldown(placement)));
     }
 
     private Msg.HospitalStartData GetHospitalInitData()
@@ -60,7 +59,7 @@ public partial class ServerSession
             GetAdCooldown(modelPlayer.AdCooldowns.GetHospitalCooldown()));
     }
 
-    private void SendHospitalUpdate() => Send("UpdateHospital", new Msg.HospitalStartData { Heroes = { GetHospitalHeroes() } });
+    private void SendHospitalUpdate() => Send(Pushes.UpdateHospital, new Msg.HospitalStartData { Heroes = { GetHospitalHeroes() } });
 
     private IEnumerable<Msg.HospitalHero> GetHospitalHeroes() => modelPlayer.Hospital.HeroesHealing
         .Select(patient => new Msg.HospitalHero(GenerateHeroResponse(patient.Hero), TimerMessageFactory.Create(patient.Interval)));

@@ -5,15 +5,14 @@ namespace Brassfold.Cinderlot.Lib;
 // The manor's production, workers and upgrades.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ManorTimerTick))]
     public void ManorTimerTick() => questFeed.MoveAfter(() =>
     {
         if (modelPlayer.Manor.TrySettle(TimerInterval.ClientTolerance, out Dictionary<ResourceEnum, float> added))
-            Send("ManorTick", new Msg.ManorTickResponse(ManorMessageFactory.Create(added)));
+            Send(Pushes.ManorTick, new Msg.ManorTickResponse(ManorMessageFactory.Create(added)));
     });
 
-    /// <summary>Raises the barracks by a level.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.PumpManor))]
     public void PumpManor()
     {
         Manor manor = modelPlayer.Manor;
@@ -29,10 +28,10 @@ public partial class ServerSession
 
         wallet.Pay(price, nameof(PumpManor), out ItemsHolder.TakeResult taken);
         manor.LevelUp();
-        Send("PumpingManorResult", ManorMessageFactory.CreateUpgrade(manor, price, taken, stuff));
+        Send(Pushes.PumpingManorResult, ManorMessageFactory.CreateUpgrade(manor, price, taken, stuff));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpgradeStorageLevel))]
     public Msg.ManorStoragePumpingResponse UpgradeStorageLevel(int resourceType)
     {
         ManorBuilding building = modelPlayer.Manor.GetBuilding((ResourceEnum)resourceType);
@@ -54,15 +53,15 @@ public partial class ServerSession
         return ManorMessageFactory.CreateUpgrade(building, price);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AddWorkerIntoBuilding))]
     public void AddWorkerIntoBuilding(Msg.ChangeWorkersCountData data) =>
         modelPlayer.Manor.AddWorkers((ResourceEnum)data.ResourceType, data.Count);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RemoveWorkerFromBuilding))]
     public void RemoveWorkerFromBuilding(Msg.ChangeWorkersCountData data) =>
         modelPlayer.Manor.RemoveWorkers((ResourceEnum)data.ResourceType, data.Count);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SpeedUpManorByAds))]
     public void SpeedUpManorByAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetManorBoostProduction();
@@ -72,7 +71,7 @@ public partial class ServerSession
         modelPlayer.Manor.AddBoostTime(TimeSpan.FromMinutes(stuff.GlobalVariables.RewardedAds.ManorSpeedUpTime));
         CountAdView(placement);
         Msg.TimerMessage boost = TimerMessageFactory.Create(modelPlayer.Manor.AdsBoostTimer!);
-        Send("SpeedUpManorByAdsResult", new Msg.AdBoostProductionResponce(boost, GetAdCooldown(placement)));
+        Send(Pushes.SpeedUpManorByAdsResult, new Msg.AdBoostProductionResponce(boost, GetAdCooldown(placement)));
     }
 
     /// <summary>Describes the manor and its stores, which already hold what was <paramref name="added"/> during the absence.</summary>

@@ -11,10 +11,10 @@ public partial class ServerSession
     /// <summary>The map of the present expedition or, in town, of the last one.</summary>
     private MapInfo LastMap => modelPlayer.Map.MapInfo ?? throw new InvalidOperationException("The player has no map");
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.StartMovingOnMap))]
     public void StartMovingOnMap(Msg.PathData pathData) => LastMap.Path = pathData.ToCells();
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.StopMovingOnMap))]
     public void StopMovingOnMap(int cellInPathIndex) => MovePlayerTo(cellInPathIndex);
 
     private Car CarOf(MapInfo map) => modelPlayer.Garage.Cars.ElementAtOrDefault(map.CurrentCarIndex)

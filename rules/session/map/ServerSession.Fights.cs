@@ -6,8 +6,7 @@ namespace Brassfold.Cinderlot.Lib;
 // A fight on the map begins in two steps: the client names the opponent, then asks for the battle.
 public partial class ServerSession
 {
-    /// <summary>Names the monster that guards the car's cell.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.StartFight))]
     public void StartFight()
     {
         MapInfo map = CurrentMap;
@@ -20,8 +19,7 @@ public partial class ServerSession
         SetOpponent(monster, Battle.MapEnrageKey);
     }
 
-    /// <summary>Names the squad that a quest wants fought, if there is one.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.StartQuestFight))]
     public void StartQuestFight()
     {
         if (modelPlayer.Map.Current is not { } map || modelPlayer.Battle.IsRunning) return;
@@ -32,7 +30,7 @@ public partial class ServerSession
     }
 
     /// <param name="squadPower">The crew's power as the client has it. If the two ends differ here, no turn would match.</param>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.StartMapBattle))]
     public Msg.BattleInitData StartMapBattle(decimal squadPower)
     {
         Battle battle = modelPlayer.Battle;

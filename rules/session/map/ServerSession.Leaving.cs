@@ -5,8 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // The ways home. Crew and load stay in the car until it is unloaded.
 public partial class ServerSession
 {
-    /// <summary>Goes home from the recall chip, at once and for free.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.Recall))]
     public void Recall()
     {
         MapInfo map = GetMapToLeave();
@@ -17,16 +16,16 @@ public partial class ServerSession
                 + $"recall chip on x:{map.RecallPosition.x}  y:{map.RecallPosition.y}");
         }
 
-        questFeed.MoveAfter(() => Send("CarReturned", LeaveWithFuel(map)));
+        questFeed.MoveAfter(() => Send(Pushes.CarReturned, LeaveWithFuel(map)));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.EvacuateForPayment))]
     public void EvacuateForPayment() => questFeed.MoveAfter(() =>
     {
         MapInfo map = GetMapToLeave();
         wallet.Pay(MapMessagesFactory.GetEvacuationPrice(stuff), "Evacuation", out Wallet.PayResult paid);
 
-        Send("EvacuateForPaymentResult", new Msg.EvacuateForPaymentResponse
+        Send(Pushes.EvacuateForPaymentResult, new Msg.EvacuateForPaymentResponse
         {
             SubtractedCurrencies = { MessagesFactory.GetCurrencies(paid.SubtractedCurrencies) },
             SubtractedResources = { MessagesFactory.GetResources(paid.SubtractedResources) },
@@ -36,7 +35,7 @@ public partial class ServerSession
         });
     });
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.EvacuateForAds))]
     public void EvacuateForAds() => questFeed.MoveAfter(() =>
     {
         MapInfo map = GetMapToLeave();
@@ -46,11 +45,12 @@ public partial class ServerSession
 
         CountAdView(placement);
         int fuel = LeaveWithFuel(map);
-        Send("EvacuateForPaymentResult", new Msg.EvacuateForPaymentResponse { FuelAdded = fuel, Cooldowns = GetAdCooldown(placement) });
+        Send(
+            Pushes.EvacuateForPaymentResult,
+            new Msg.EvacuateForPaymentResponse { FuelAdded = fuel, Cooldowns = GetAdCooldown(placement) });
     });
 
-    /// <summary>Goes home on foot, which takes its time by the length of the path to the recall chip.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.PushCarToDowntown))]
     public void PushCarToDowntown(Msg.PathData pathData)
     {
         MapInfo map = GetMapToLeave();
@@ -63,7 +63,7 @@ public partial class ServerSession
         car.SetState(CarState.Pushing, clock.UtcNow().AddMilliseconds(milliseconds).Ticks);
 
         LeaveMap();
-        Send("StartCarPushing", new Msg.CarPushingResponse(map.CurrentCarIndex, car.ReturningTime));
+        Send(Pushes.StartCarPushing, new Msg.CarPushingResponse(map.CurrentCarIndex, car.ReturningTime));
     }
 
     private MapInfo GetMapToLeave()

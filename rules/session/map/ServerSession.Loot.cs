@@ -5,11 +5,11 @@ namespace Brassfold.Cinderlot.Lib;
 // The loot of a battle, from its drop to the trunk.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.CheckForLoot))]
     public void CheckForLoot() =>
-        Send("CheckForLootResult", new Msg.ItemsMessage(ItemMessageFactory.Create(modelPlayer.Loot.Items, stuff)));
+        Send(Pushes.CheckForLootResult, new Msg.ItemsMessage(ItemMessageFactory.Create(modelPlayer.Loot.Items, stuff)));
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.LootSync))]
     public void LootSync(Msg.LootSyncRequest request)
     {
         MapInfo map = CurrentMap;
@@ -18,7 +18,7 @@ public partial class ServerSession
         questFeed.MoveAfter(() =>
         {
             new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
-            Send("LootSyncResult", new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
+            Send(Pushes.LootSyncResult, new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
         });
     }
 

@@ -8,7 +8,7 @@ public partial class ServerSession
 {
     private const int SeatsInCar = 4;
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GoOnMap))]
     public void GoOnMap(Msg.GoOnMapRequest request)
     {
         Garage garage = modelPlayer.Garage;
@@ -34,7 +34,7 @@ public partial class ServerSession
             BuildMap(location, request.CarIndex, loaded - location.TravelCost);
 
             Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
-            Send("GoOnMapResult", new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
+            Send(Pushes.GoOnMapResult, new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
         });
         AnnounceLocation();
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, location.TravelCost);

@@ -5,8 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // What keeps an expedition going: medkits for the crew, and salvage that is distilled into fuel.
 public partial class ServerSession
 {
-    /// <summary>Heals the whole crew with one medkit, which is kept when nobody is hurt.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.Recreate))]
     public void Recreate()
     {
         const string Medkit = MapMessagesFactory.RecreateRequiredItemKey;
@@ -20,13 +19,12 @@ public partial class ServerSession
         foreach (Hero hero in crew)
             hero.Health = Math.Min(hero.Health + hero.MaxHealth * stuff.GlobalVariables.Location.CampHeal, hero.MaxHealth);
 
-        Send("RecreateResult", new Msg.RecreateResponse(
+        Send(Pushes.RecreateResult, new Msg.RecreateResponse(
             crew.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health),
             ItemsHolderChangeMessageFactory.Create(stuff, taken)));
     }
 
-    /// <summary>Distils one chest, from the trunk if it has one.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DistillFuel))]
     public void DistillFuel(Msg.DistillFuelRequest request)
     {
         MapInfo map = LastMap;
@@ -49,18 +47,17 @@ public partial class ServerSession
         }
 
         response.FuelAdded = Refuel(map, fuel);
-        Send("DistillFuelResult", response);
+        Send(Pushes.DistillFuelResult, response);
     }
 
-    /// <summary>Distils chests until the tank is full: first those in the trunk, then those in the warehouse.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DistillFuelToComplete))]
     public void DistillFuelToComplete()
     {
         MapInfo map = LastMap;
         int fromTrunk = FillTankFrom(CarOf(map).Trunk.Items, map, out ItemsHolder.TakeResult trunkChange);
         int fromWarehouse = FillTankFrom(modelPlayer.Inventory.GeneralInventory, map, out ItemsHolder.TakeResult warehouseChange);
 
-        Send("DistillFuelToCompleteResult", new Msg.DistillFuelToCompleteResponse
+        Send(Pushes.DistillFuelToCompleteResult, new Msg.DistillFuelToCompleteResponse
         {
             FuelAdded = fromTrunk + fromWarehouse,
             WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, warehouseChange),

@@ -4,8 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Redeems a code. A player may do so once in his life.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ApplyPromocode))]
     public void ApplyPromocode(string promocode)
     {
         PromoCodesKeys? code = stuff.Get<PromoCodesKeys>().FirstOrDefault(row => IsSamePhrase(row.CodePhrase, promocode));
@@ -20,7 +19,7 @@ public partial class ServerSession
             RequestCheckpoint();
         }
 
-        Send("ApplyPromocodeResponse", response);
+        Send(Pushes.ApplyPromocodeResponse, response);
     }
 
     private static bool IsSamePhrase(string phrase, string? typed) => phrase.Equals(typed, StringComparison.OrdinalIgnoreCase);

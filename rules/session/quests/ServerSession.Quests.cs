@@ -13,7 +13,7 @@ public partial class ServerSession
     // All answers that the last question had.
     private string[] answeredLast = [];
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SetQuestDowntownEntry))]
     public void SetQuestDowntownEntry()
     {
         QuestInfos infos = modelPlayer.Quests.DowntownEntered();
@@ -21,7 +21,7 @@ public partial class ServerSession
         ProcessAndSend(infos);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SetQuestDialogueOption))]
     public void SetQuestDialogueOption(string optionID)
     {
         // Other news of the quest may have put the question to the player again while his answer was on its way.
@@ -36,7 +36,7 @@ public partial class ServerSession
         ProcessAndSend(infos);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SetQuestInteractiveReached))]
     public void SetQuestInteractiveReached(Msg.InteractiveReachedRequest request)
     {
         MapInfo map = CurrentMap;
@@ -51,7 +51,7 @@ public partial class ServerSession
         ProcessAndSend(infos);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SetPlayerQuestActivated))]
     public void SetPlayerQuestActivated(int questID) => ProcessAndSend(modelPlayer.Quests.QuestActivated(questID));
 
     internal void SetBattleEnded(bool result) => ProcessAndSend(modelPlayer.Quests.BattleEnded(result));

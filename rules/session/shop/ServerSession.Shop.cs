@@ -7,15 +7,14 @@ public partial class ServerSession
 {
     private Shop Shop => modelPlayer.Shop;
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReserveOffer))]
     public void ReserveOffer(Msg.ReserveOfferRequest request)
     {
         Shop.ReserveOffer(request.OfferId);
-        Send("ReserveOfferResult", new Msg.ReserveOfferResponse(DescribeOffer(Shop.GetOffer(request.OfferId))));
+        Send(Pushes.ReserveOfferResult, new Msg.ReserveOfferResponse(DescribeOffer(Shop.GetOffer(request.OfferId))));
     }
 
-    /// <summary>Sells for what the wallet holds. It cannot pay real money, so packs and special offers are refused.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.PurchaseOffer))]
     public Msg.PurchaseOfferResponse PurchaseOffer(Msg.PurchaseOfferRequest request)
     {
         if (request.Quantity < 1) throw new ArgumentException(FormattableString.Invariant($"Wrong quantity argument - {request.Quantity}"));

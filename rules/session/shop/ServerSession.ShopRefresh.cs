@@ -4,13 +4,13 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ShopTimerTick))]
     public void ShopTimerTick()
     {
         if (Shop.TryDeliver(modelPlayer)) SendShelves();
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RefreshShopManually))]
     public Msg.RefreshShopManuallyResponse RefreshShopManually(Msg.RefreshShopManuallyRequest request)
     {
         var currency = (CurrencyEnum)request.CurrencyType;
@@ -22,7 +22,7 @@ public partial class ServerSession
         return DescribeShopRefresh(price, nextAd: null);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceRefreshShopForAds))]
     public void ForceRefreshShopForAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetShopRefresh();
@@ -31,19 +31,20 @@ public partial class ServerSession
 
         Shop.Refresh(modelPlayer);
         CountAdView(placement);
-        Send("ForceRefreshShopForAdsResponse", DescribeShopRefresh(paid: new Price(), GetAdCooldown(placement)));
+        Send(Pushes.ForceRefreshShopForAdsResponse, DescribeShopRefresh(paid: new Price(), GetAdCooldown(placement)));
     }
 
-    /// <summary>The player has declined the advertisement: it waits as if he had watched it, and nothing is refilled.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceRefreshShopSkipAds))]
     public void ForceRefreshShopSkipAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetShopRefresh();
         placement.SetAdViewed();
-        Send("ForceRefreshShopSkipAdsResponse", new Msg.RefreshShopManuallyResponse { RefreshForAdsNextDate = GetAdCooldown(placement) });
+        Send(
+            Pushes.ForceRefreshShopSkipAdsResponse,
+            new Msg.RefreshShopManuallyResponse { RefreshForAdsNextDate = GetAdCooldown(placement) });
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GetHardForAds))]
     public void GetHardForAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetDowntownHardCurrency();
@@ -52,10 +53,10 @@ public partial class ServerSession
         CountAdView(placement);
         int amount = (int)stuff.GlobalVariables.RewardedAds.AdHardAmount;
         modelPlayer.Currencies.Add(CurrencyEnum.Hard, amount, out _);
-        Send("GetHardForAdsResponse", new Msg.ShopHardForAdsResponse(amount, GetAdCooldown(placement)));
+        Send(Pushes.GetHardForAdsResponse, new Msg.ShopHardForAdsResponse(amount, GetAdCooldown(placement)));
     }
 
-    private void SendShelves() => Send("ShopTick", new Msg.ShopTickResponse(
+    private void SendShelves() => Send(Pushes.ShopTick, new Msg.ShopTickResponse(
         DescribeShopStock(Shop.SoftCommonStock),
         DescribeShopStock(Shop.HardCommonStock),
         (int)Shop.DeliveryTimer.TimeLeft.TotalMilliseconds,

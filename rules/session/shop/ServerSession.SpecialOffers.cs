@@ -5,13 +5,13 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SpecialOfferShown))]
     public void SpecialOfferShown(Msg.SpecialOfferShownRequest request)
     {
         if (Shop.FindSpecialOffer(request.Id) is { } offer) Shop.SetSpecialOfferWasShown(offer);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SpecialOfferActivatingTimeExpired))]
     public void SpecialOfferActivatingTimeExpired(Msg.SpecialOfferActivatingTimeExpiredRequest request)
     {
         if (Shop.FindSpecialOffer(request.Id) is not { } offer) return;
@@ -21,8 +21,7 @@ public partial class ServerSession
         offer.IsActive = true;
     }
 
-    /// <summary>The offer stays in stock until the next login, so a purchase begun in its last second can be delivered.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SpecialOfferEndTimeExpired))]
     public void SpecialOfferEndTimeExpired(Msg.SpecialOfferEndTimeExpiredRequest request)
     {
         SpecialOffer? offer = Shop.FindSpecialOffer(request.Id);
@@ -30,7 +29,7 @@ public partial class ServerSession
             throw new ArgumentException($"Trying to remove {offer?.Key} while end time is not reached.");
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpdateDailyOffers))]
     public void UpdateDailyOffers() => TryUpdateDailyOffers();
 
     private void Shop_OnIngameEvent(IngameEvent happened)
@@ -65,5 +64,5 @@ public partial class ServerSession
         return true;
     }
 
-    private void SendSpecialOffer(SpecialOffer offer) => Send("AddSpecialOffer", new Msg.AddSpecialOfferMessage(DescribeOffer(offer)));
+    private void SendSpecialOffer(SpecialOffer offer) => Send(Pushes.AddSpecialOffer, new Msg.AddSpecialOfferMessage(DescribeOffer(offer)));
 }

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ConfirmSubscriptionRewards))]
     public Msg.SubscriptionResponse ConfirmSubscriptionRewards(Msg.ConfirmSubscriptionResponse request)
     {
         (Subscription subscription, IReadOnlyList<RewardInfo> granted) =

@@ -12,21 +12,21 @@ public partial class ServerSession
 
     private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.TavernTimerTick))]
     public void TavernTimerTick()
     {
-        if (TryDeliverRecruits()) Send("TavernTick", GetTavernTickResponse());
+        if (TryDeliverRecruits()) Send(Pushes.TavernTick, GetTavernTickResponse());
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency))]
     public Msg.ForcedGenerationOfMercenariesResponse ForcedGenerationOfMercenariesForSoftCurrency() =>
         BuyRecruitBatch(CurrencyEnum.Soft, Tavern.Level, "Forced generation of mercenaries for soft currency");
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForcedGenerationOfMercenariesForHardCurrency))]
     public Msg.ForcedGenerationOfMercenariesResponse ForcedGenerationOfMercenariesForHardCurrency() =>
         BuyRecruitBatch(CurrencyEnum.Hard, Tavern.Level + HardRefreshLevelBonus, "Forced generation of mercenaries for hard currency");
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceGenerateMercenariesUsingContract))]
     public Msg.ForceGenerateMercenariesUsingContractResponse ForceGenerateMercenariesUsingContract(
         Msg.ForceGenerateMercenariesUsingContractRequest request)
     {
@@ -39,7 +39,7 @@ public partial class ServerSession
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceGenerateNewMercenariesForAds))]
     public Msg.ForcedGenerationOfMercenariesForAdsResponse ForceGenerateNewMercenariesForAds()
     {
         Msg.AdCooldownResponse cooldown = MoveTavernAdsTimer();
@@ -47,7 +47,7 @@ public partial class ServerSession
         return new(GetRecruitMessages(), cooldown);
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ForceGenerateNewMercenariesSkipAds))]
     public Msg.AdCooldownResponse ForceGenerateNewMercenariesSkipAds() => MoveTavernAdsTimer();
 
     private Msg.AdCooldownResponse MoveTavernAdsTimer()

@@ -7,10 +7,10 @@ public partial class ServerSession
 {
     private Price ExtraCapacityPrice => PriceFactory.Create(CurrencyEnum.Hard, stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReserveRecruit))]
     public void ReserveRecruit(Msg.ReserveRecruitRequest request) => Tavern.ReserveRecruit(request.Id);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.BuyHero))]
     public Msg.BuyHeroResponse BuyHero(Msg.BuyHeroRequest request)
     {
         if (!EnoughCapacityForHero()) throw new InvalidOperationException("[BuyHero] not enough capacity for buy hero");
@@ -30,7 +30,7 @@ public partial class ServerSession
         return new Msg.BuyHeroResponse(recruit.Id, GenerateHeroResponse(hero), PriceMessageFactory.Create(price));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpgradeTavernLevel))]
     public void UpgradeTavernLevel()
     {
         Price price = GetTavernUpgradePrice()
@@ -38,7 +38,7 @@ public partial class ServerSession
         wallet.Pay(price, "Upgrade tavern level", out ItemsHolder.TakeResult taken);
         int level = ++Tavern.Level;
 
-        Send("UpgradeTavernLevelResult", new Msg.TavernUpgardeLevelResponse
+        Send(Pushes.UpgradeTavernLevelResult, new Msg.TavernUpgardeLevelResponse
         {
             Level = level,
             IsMaxLevel = Tavern.IsMaxLevel,
@@ -54,7 +54,7 @@ public partial class ServerSession
         ingameEvents.Invoke(new TavernLevelupIngameEvent(level));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.AddTavernExtraCapacity))]
     public Msg.AddTavernExtraCapacityResponse AddTavernExtraCapacity()
     {
         wallet.Pay(ExtraCapacityPrice, "Add tavern extra capacity");

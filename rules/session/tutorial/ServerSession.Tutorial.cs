@@ -4,8 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Notes that the player has finished a stage, and pays what the stage promises.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.SaveStage))]
     public void SaveStage(Msg.TutorialSaveRequest request)
     {
         var type = (TutorialEnum)request.Type;
@@ -18,8 +17,8 @@ public partial class ServerSession
 
         modelPlayer.Tutorial.SaveStage(type, request.Stage + 1);
         if (modelPlayer.Tutorial.GroupCompleted(group)) ingameEvents.Invoke(new TutorialGroupCompleteIngameEvent(group));
-        if (silent is not null) Send("SilentTutorialReward", Grant(silent, silent: true));
-        if (shown is not null) Send("TutorialReward", Grant(shown, silent: false));
+        if (silent is not null) Send(Pushes.SilentTutorialReward, Grant(silent, silent: true));
+        if (shown is not null) Send(Pushes.TutorialReward, Grant(shown, silent: false));
         ingameEvents.Invoke(new TutorialStageCompleteIngameEvent(stage.Id));
 
         ParsedReward? ParseGifts(IEnumerable<TutorialRewardsStuff> rows) => rows.Any() ? ParseReward(rows) : null;

@@ -7,8 +7,7 @@ public partial class ServerSession
 {
     private Recycler Recycler => new(stuff, modelPlayer, Drops);
 
-    /// <summary>Recycles an item, or one unit of a stack.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RecycleItem))]
     public Msg.RecycleResponse RecycleItem(Msg.RecycleItemArgs args)
     {
         Item item = GetHeldItem(args.ItemId);
@@ -22,8 +21,7 @@ public partial class ServerSession
         return FinishRecycling([recycled], taken, yield, forcePut);
     }
 
-    /// <summary>Recycles as much of a stack as the stores have room for.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RecycleManyItems))]
     public Msg.RecycleResponse RecycleManyItems(Msg.RecycleManyItemsArgs args)
     {
         if (!modelPlayer.Inventory.Contains(args.ItemId))
@@ -45,8 +43,7 @@ public partial class ServerSession
         return FinishRecycling([recycled], taken, yield, forcePut);
     }
 
-    /// <summary>Recycles all unlocked equipment up to a rarity.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.RecycleByRarity))]
     public Msg.RecycleResponse RecycleByRarity(Msg.RecycleByRarityArgs args)
     {
         ItemsHolder equipment = modelPlayer.Inventory.EquipmentInventory;

@@ -4,8 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Rolls a piece of equipment anew, for its price and one nanite.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReforgeItem))]
     public Msg.ReforgeItemResponce ReforgeItem(Msg.ReforgeItemRequest request)
     {
         Item item = GetHeldItem(request.ItemId);

@@ -6,8 +6,7 @@ public partial class ServerSession
 {
     private bool tutorialTalismanLevelGiven;
 
-    /// <summary>Feeds equipment and other talismans to a talisman.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpgradeTalisman))]
     public void UpgradeTalisman(Msg.UpgradeTalismanRequest request)
     {
         TalismanItem talisman = GetTalismanItemToUpgrade(request);
@@ -17,8 +16,7 @@ public partial class ServerSession
         ProcessTalismanUpgrade(request, sacrifices, new TalismanUpgrade(talisman, points, stuff, random));
     }
 
-    /// <summary>The tutorial's upgrade, which gains a level whatever is sacrificed.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.TutorialUpgradeTalisman))]
     public void TutorialUpgradeTalisman(Msg.UpgradeTalismanRequest request)
     {
         if (tutorialTalismanLevelGiven) throw new InvalidOperationException("The tutorial's talisman upgrade is already used");
@@ -66,7 +64,7 @@ public partial class ServerSession
         if (request.TalismanLocation == (int)TalismanLocation.Tavern) modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Reset();
         if (upgrade.LevelsGained > 0) modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_talisman, upgrade.LevelsGained);
 
-        Send("UpgradeTalismanResponse", new Msg.UpgradeTalismanResponse(
+        Send(Pushes.UpgradeTalismanResponse, new Msg.UpgradeTalismanResponse(
             ItemsHolderChangeMessageFactory.Create(stuff, taken),
             request.TalismanId,
             upgrade.Gains.Stats.Select(gain => StatMessageFactory.Create(gain.Key, gain.Value)),

@@ -5,24 +5,23 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.LockItem))]
     public void LockItem(Msg.LockItemArgs args)
     {
         ILockableItem item = GetLockable(args.ItemId);
         item.Lock();
-        Send("LockItemResponse", new Msg.LockItemResponse(item.Id, item.IsLocked));
+        Send(Pushes.LockItemResponse, new Msg.LockItemResponse(item.Id, item.IsLocked));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnlockItem))]
     public void UnlockItem(Msg.UnlockItemArgs args)
     {
         ILockableItem item = GetLockable(args.ItemId);
         item.Unlock();
-        Send("UnlockItemResponse", new Msg.UnlockItemResponse(item.Id, item.IsLocked));
+        Send(Pushes.UnlockItemResponse, new Msg.UnlockItemResponse(item.Id, item.IsLocked));
     }
 
-    /// <summary>Throws away an item, or one unit of a stack.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DestroyItem))]
     public Msg.DestroyItemResponse DestroyItem(Msg.DestroyItemRequest request)
     {
         RequireDestroyable(request.ItemId, nameof(DestroyItem), stacksOnly: false);
@@ -31,8 +30,7 @@ public partial class ServerSession
         return new Msg.DestroyItemResponse(ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
-    /// <summary>Throws away a whole stack.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.DestroyItems))]
     public Msg.DestroyItemsResponse DestroyItems(Msg.DestroyItemsRequest request)
     {
         RequireDestroyable(request.ItemId, nameof(DestroyItems), stacksOnly: true);
@@ -41,10 +39,10 @@ public partial class ServerSession
         return new Msg.DestroyItemsResponse(ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ExpandEquipmentInventory))]
     public Msg.ExpandInventoryResponse ExpandEquipmentInventory() => ExpandEquipmentInventory(1);
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ExpandGeneralInventory))]
     public Msg.ExpandInventoryResponse ExpandGeneralInventory() => ExpandGeneralInventory(1);
 
     internal Msg.ExpandInventoryResponse ExpandEquipmentInventory(int upgradesQuantity) =>

@@ -15,8 +15,8 @@ public partial class ServerSession
         if (amount == 0) return;
 
         Blacksmith blacksmith = modelPlayer.Workshop.Blacksmith;
-        if (blacksmith.AddExperience(amount)) Send("BlacksmithUpgradedEvent", new Msg.BlacksmithUpgradedEvent(GetBlacksmith()));
-        else Send("BlacksmithExpChangedEvent", new Msg.BlacksmithExpChangedEvent(blacksmith.LevelProgress));
+        if (blacksmith.AddExperience(amount)) Send(Pushes.BlacksmithUpgradedEvent, new Msg.BlacksmithUpgradedEvent(GetBlacksmith()));
+        else Send(Pushes.BlacksmithExpChangedEvent, new Msg.BlacksmithExpChangedEvent(blacksmith.LevelProgress));
     }
 
     private Msg.Blacksmith GetBlacksmith()

@@ -4,8 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Crafts mods, materials, quest items or unique equipment.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.CraftItem))]
     public Msg.CraftItemResponse CraftItem(Msg.CraftItemRequest craftItemRequest)
     {
         string key = craftItemRequest.DrawingKey;
@@ -25,8 +24,7 @@ public partial class ServerSession
         return new Msg.CraftItemResponse(PriceMessageFactory.Create(price), changes);
     }
 
-    /// <summary>Crafts a piece of common equipment and builds the reserved mods into it.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.CraftEquipmentItem))]
     public Msg.CraftEquipmentItemReponse CraftEquipmentItem(Msg.CraftEquipmentItemArgs args)
     {
         RarityEnum rarity = RequireDrawingAndRarity(args.DrawingKey, args.Rarity, nameof(args));
@@ -47,8 +45,7 @@ public partial class ServerSession
         return new Msg.CraftEquipmentItemReponse(PriceMessageFactory.Create(receipt.Price), changes, usedSlots);
     }
 
-    /// <summary>What a craft with the reserved mods could roll.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.GetCraftingEquipmentItemStats))]
     public Msg.StatsIntervalsResponse GetCraftingEquipmentItemStats(Msg.GetCraftingEquipmentItemStatsRequest request)
     {
         RarityEnum rarity = RequireDrawingAndRarity(request.DrawingKey, request.Rarity, nameof(request));

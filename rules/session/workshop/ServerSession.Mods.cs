@@ -4,8 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Moves one mod from the warehouse into a slot of the next craft.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReserveMod))]
     public Msg.ReserveModResponse ReserveMod(Msg.ReserveModArgs args)
     {
         if (modelPlayer.Inventory.Get(args.ModItemKey) is not ModItem) throw new ArgumentException(args.ModItemKey + " is not a mod");
@@ -16,7 +15,7 @@ public partial class ServerSession
         return new Msg.ReserveModResponse(args.Index, ItemsHolderChangeMessageFactory.Create(stuff, taken), ItemMessageFactory.Create(mod));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UnreserveMod))]
     public Msg.UnreserveModResponse UnreserveMod(Msg.UnreserveModArgs args)
     {
         ModItem mod = modelPlayer.Workshop.ReservedMods[args.Index];
@@ -27,8 +26,7 @@ public partial class ServerSession
             args.Index, ItemsHolderChangeMessageFactory.Create(stuff, returned), ItemMessageFactory.Create(mod));
     }
 
-    /// <summary>Moves the mods of all slots back into the warehouse.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReleaseMods))]
     public Msg.ReleaseModsResponse ReleaseMods()
     {
         KeyValuePair<int, ModItem>[] slots = modelPlayer.Workshop.TakeReservedMods();

@@ -4,8 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Raises the workshop by a level, with the drawings, blueprints and rarity that come with it.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpgradeWorkshop))]
     public void UpgradeWorkshop()
     {
         Workshop workshop = modelPlayer.Workshop;
@@ -24,14 +23,13 @@ public partial class ServerSession
         IDrawing[] drawings = [.. GetWorkshopUpgradeUnlockedDrawings(level).Select(workshop.Learn).OfType<IDrawing>()];
         ItemsHolder.PutResult given = modelPlayer.Inventory.Put(gifts, force: true);
 
-        Send("UpgradeWorkshopResponse", new Msg.UpgradeWorkshopResponse(
+        Send(Pushes.UpgradeWorkshopResponse, new Msg.UpgradeWorkshopResponse(
             PriceMessageFactory.Create(price), ItemsHolderChangeMessageFactory.Create(stuff, paid), (int)rarity, GetWorkshopUpgradeInfo(),
             ItemsHolderChangeMessageFactory.Create(stuff, given)));
-        if (drawings.Length > 0) Send("DrawingsUnlocked", new Msg.DrawingsUnlocked(drawings.Select(Msg.DrawingMessageFactory.Create)));
+        if (drawings.Length > 0) Send(Pushes.DrawingsUnlocked, new Msg.DrawingsUnlocked(drawings.Select(Msg.DrawingMessageFactory.Create)));
     }
 
-    /// <summary>Raises one stat of all cars to its next level.</summary>
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.UpgradeCar))]
     public Msg.UpgradeCarResponse UpgradeCar(string upgradeKey)
     {
         ArgumentException.ThrowIfNullOrEmpty(upgradeKey);
@@ -61,7 +59,7 @@ public partial class ServerSession
         if (item is not BlueprintItem { ReceiptKey: string key } || modelPlayer.Workshop.IsReceiptUnlocked(key)) return;
 
         if (modelPlayer.Workshop.Learn(new Blueprint(ReceiptFactory.Create(key, stuff, stuffHelper))) is IBlueprint learnt)
-            Send("BlueprintsUnlocked", new Msg.BlueprintsUnlocked([Msg.BlueprintMessageFactory.Create(learnt)]));
+            Send(Pushes.BlueprintsUnlocked, new Msg.BlueprintsUnlocked([Msg.BlueprintMessageFactory.Create(learnt)]));
     }
 
     private Msg.Workshop GetWorkshop()

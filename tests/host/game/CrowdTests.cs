@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Remoting;
 using Cinderlot.Crowd;
 
 namespace Cinderlot.Host.Tests;
@@ -10,7 +11,9 @@ public sealed class CrowdTests
         Report report = await Crowd.Crowd.PlayAsync(new Plan(Players: 4, Minutes: 30, Seed: 1, PercentOfLiars: 50, Speed: 0));
 
         Assert.Empty(report.Faults.Keys);
-        Assert.All(["BattleEnd", "UnloadCar", "BuyHero"], method => Assert.NotEqual(0, report.CountOf(Outcome.Answered, method)));
+        Assert.All(
+            [nameof(Calls.BattleEnd), nameof(Calls.UnloadCar), nameof(Calls.BuyHero)],
+            method => Assert.NotEqual(0, report.CountOf(Outcome.Answered, method)));
         Assert.All([Outcome.LieRefused, Outcome.Cut], outcome => Assert.NotEqual(0, report.CountOf(outcome)));
     }
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Cinderlot.Tests.Support;
 using Tarnel.Rpc;
@@ -20,7 +21,7 @@ internal sealed class GameSide(SessionCreationContext context) : BackendSessionC
         return configuration;
     }
 
-    public Task<PlayerInitData> SnapshotAsync() => ExecuteAsync<PlayerInitData>("GetInitializePlayerData");
+    public Task<PlayerInitData> SnapshotAsync() => ExecuteAsync<PlayerInitData>(nameof(Calls.GetInitializePlayerData));
 
     [RemotingMethod]
     private void ApplyPromocodeResponse(object push) => CheckSessionValid();

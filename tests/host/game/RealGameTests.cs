@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model;
@@ -45,7 +46,7 @@ public sealed class RealGameTests : HostTest
         StartNewPlayers(startsOnMap);
         (TestClient client, GameSide game) = await LoginAsync();
         PlayerInitData first = await game.SnapshotAsync();
-        await game.ExecuteAsync("ApplyPromocode", "NOTLATE");
+        await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
 
         PlayerInitData second = await (await LoginAsync(client.Account)).Game.SnapshotAsync();
@@ -70,8 +71,8 @@ public sealed class RealGameTests : HostTest
     {
         (_, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
-        await game.ExecuteAsync("ApplyPromocode", "NOTLATE");
-        await game.ExecuteAsync<DestroyItemRequest, DestroyItemResponse>("DestroyItem", new(itemId: 1));
+        await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
+        await game.ExecuteAsync<DestroyItemRequest, DestroyItemResponse>(nameof(Calls.DestroyItem), new(itemId: 1));
 
         PlayerInitData again = await game.SnapshotAsync();
 
@@ -113,7 +114,8 @@ public sealed class RealGameTests : HostTest
             StartPvpResponse start = await StartPvpAsync(game, snapshot);
             BotBattle battle = new BattleBot(snapshot).Enter(start.BattleInitData, snapshot.HeroesContainerData.Heroes);
             battle.EnemiesSurrender = true;
-            await game.ExecuteAsync("ArenaBattleEnd", await battle.FightAsync(turn => game.ExecuteAsync("BattleTurn", turn)));
+            await game.ExecuteAsync(
+                nameof(Calls.ArenaBattleEnd), await battle.FightAsync(turn => game.ExecuteAsync(nameof(Calls.BattleTurn), turn)));
             account = client.Account;
             doomed.Process.Kill();
         }
@@ -140,7 +142,7 @@ public sealed class RealGameTests : HostTest
 
             (TestClient client, GameSide game) = await LoginAsync(registered.Account);
             PlayerInitData before = await game.SnapshotAsync();
-            await game.ExecuteAsync<ExpandInventoryResponse>("ExpandGeneralInventory");
+            await game.ExecuteAsync<ExpandInventoryResponse>(nameof(Calls.ExpandGeneralInventory));
             await client.CloseSessionAsync();
             PlayerInitData after = await (await LoginAsync(client.Account)).Game.SnapshotAsync();
 
@@ -157,7 +159,7 @@ public sealed class RealGameTests : HostTest
 
     private static Task<StartPvpResponse> StartPvpAsync(GameSide game, PlayerInitData snapshot) =>
         game.ExecuteAsync<StartPvpRequest, StartPvpResponse>(
-            "StartPvp", new BattleBot(snapshot).PvpRequest([.. snapshot.HeroesContainerData.Heroes.Take(4)]));
+            nameof(Calls.StartPvp), new BattleBot(snapshot).PvpRequest([.. snapshot.HeroesContainerData.Heroes.Take(4)]));
 
     private HostProcess StartProgram() => new(Folder, "--rules", new HostSettings().Rules);
 

@@ -39,7 +39,7 @@ public sealed class ReconnectTests : IDisposable
         game.Host.Clock.Advance(TimeSpan.FromDays(2));
 
         // The narrow moment itself: logged in, but the snapshot not yet asked for.
-        game.Get<IAccountManager>().OnLogin += _ => ((ClientSession)game.Session).Send("ManorTick");
+        game.Get<IAccountManager>().OnLogin += _ => game.Session.ManorTimerTick();
         game.RunUntil(() => game.Window is not IConnectionPendingState);
         game.Settle();
 

@@ -12,23 +12,24 @@ public class ArenaBattleTests
         Game game = await Game.StartAsync(World.Town);
         Assert.Equal((int)RatingType.Calibration, game.Snapshot.Arena.Rating.RatingType);
 
-        var start = await game.CallAsync<Msg.StartPvpResponse>("StartPvp", game.PvpRequest);
+        var start = await game.CallAsync(Calls.StartPvp, game.PvpRequest);
         Assert.False(start.BattleInitData.RealEnemy);
         Assert.Equal(Balance.ArenaAttentionMax - Balance.ArenaCombatEntryCost, game.Store(ResourceEnum.ArenaInterst).Amount);
         BotBattle battle = game.Bot.Enter(start.BattleInitData, game.KnownHeroes);
         for (int turn = 0; turn < 5; turn++)
             await game.ReportAsync(battle.PlayTurn());
         bool won = await game.FightAsync(await game.ResumeBattleAsync());
-        Assert.All([start.BattleInitData, game.Snapshot.BattleInitData], sent => Assert.Equal("combat_background_arena", sent.BackgroundKey));
-        await game.RefusedAsync("Battle isn't in map state", "BattleEnd", won);
-        await game.RefusedAsync("Wrong battle result", "ArenaBattleEnd", !won);
+        Assert.All(
+            [start.BattleInitData, game.Snapshot.BattleInitData], sent => Assert.Equal("combat_background_arena", sent.BackgroundKey));
+        await game.RefusedAsync("Battle isn't in map state", Calls.BattleEnd, won);
+        await game.RefusedAsync("Wrong battle result", Calls.ArenaBattleEnd, !won);
 
-        await game.CallAsync("ArenaBattleEnd", won);
+        await game.CallAsync(Calls.ArenaBattleEnd, won);
 
-        var end = game.Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult");
+        var end = game.Pushed(Pushes.ArenaBattleEndResult);
         Assert.Equal((won, won ? CommonLeagues[0].BaseReward : 0), (end.EloDelta > 0, game.Balance(CurrencyEnum.VictoryToken)));
         Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
-        await game.RefusedAsync("Battle isn't in arena state", "ArenaBattleEnd", won);
+        await game.RefusedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, won);
 
         // No logout: the rating and the end of the battle must both have been stored at once.
         await game.LoginAsync();
@@ -40,9 +41,9 @@ public class ArenaBattleTests
     public async Task A_calibrated_player_defends_with_his_gear_and_the_playable_part_of_his_tactic()
     {
         Game defender = await CalibratedAt(Balance.StartElo);
-        await defender.CallAsync("EquipEquipment", new Msg.HeroEquipRequest(1, 0, defender.GiveEquipment("armor_road_vest").Id));
-        await defender.CallAsync("EquipTalisman", new Msg.HeroEquipRequest(1, 0, defender.Give<TalismanItem>("talisman_lighter").Id));
-        await defender.CallAsync("SetSelectedTacticInHero", new Msg.SetTacticOnHeroRequest(1, 2));
+        await defender.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(1, 0, defender.GiveEquipment("armor_road_vest").Id));
+        await defender.CallAsync(Calls.EquipTalisman, new Msg.HeroEquipRequest(1, 0, defender.Give<TalismanItem>("talisman_lighter").Id));
+        await defender.CallAsync(Calls.SetSelectedTacticInHero, new Msg.SetTacticOnHeroRequest(1, 2));
         Msg.StartPvpRequest request = defender.PvpRequest;
         request.HeroesTactics.Add(new Msg.HeroTacticMessage("gunner", "mine", 2,
         [
@@ -50,16 +51,17 @@ public class ArenaBattleTests
             new() { SkillKey = "skill_aimed_shot", SkillDelayMin = 5, SkillDelayMax = 1 },
             new() { SkillKey = "skill_pin_down", GoalPriorities = { Goal(7, CharacterRoleEnum.Healer), Goal(3, CharacterRoleEnum.Boss) } },
         ]));
-        var own = await defender.CallAsync<Msg.StartPvpResponse>("StartPvp", request);
+        var own = await defender.CallAsync(Calls.StartPvp, request);
         Lib.Common.V1.CellBehaviour published =
             Assert.Single(defender.Player.Battle.HeroesForSave.Single(hero => hero.Key == "gunner").Cells);
         Assert.Equal(
             [(1, (int)CharacterRoleEnum.Boss), (2, (int)CharacterRoleEnum.Healer)],
             published.GoalPriorities.Select(goal => (goal.PriorityId, goal.TargetCreatureRole)));
-        await defender.CallAsync("ArenaBattleEnd", await defender.FightAsync(defender.Bot.Enter(own.BattleInitData, defender.KnownHeroes)));
+        await defender.CallAsync(
+            Calls.ArenaBattleEnd, await defender.FightAsync(defender.Bot.Enter(own.BattleInitData, defender.KnownHeroes)));
 
         Game attacker = await defender.JoinAsync("Attacker");
-        var start = (await attacker.CallAsync<Msg.StartPvpResponse>("StartPvp", attacker.PvpRequest)).BattleInitData;
+        var start = (await attacker.CallAsync(Calls.StartPvp, attacker.PvpRequest)).BattleInitData;
 
         Msg.StartBattleEnemyData gunner = start.EnemiesData.Single(enemy => enemy.Enemy.Key == "gunner");
         Assert.True(start.RealEnemy);
@@ -68,8 +70,8 @@ public class ArenaBattleTests
         Assert.Equal("skill_pin_down", Assert.Single(gunner.BehaviourCells).SkillKey);
 
         // Both squads now bear the ids 1 to 4.
-        await attacker.CallAsync("ArenaBattleEnd", await attacker.FightAsync(attacker.Bot.Enter(start, attacker.KnownHeroes)));
-        Assert.Equal("Tester", attacker.Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult").EnemyNickname);
+        await attacker.CallAsync(Calls.ArenaBattleEnd, await attacker.FightAsync(attacker.Bot.Enter(start, attacker.KnownHeroes)));
+        Assert.Equal("Tester", attacker.Pushed(Pushes.ArenaBattleEndResult).EnemyNickname);
 
         static Msg.TargetPriorityResponse Goal(int rank, CharacterRoleEnum role) => new(rank, (int)role);
     }
@@ -130,7 +132,7 @@ public class ArenaBattleTests
         Game game = await Game.StartAsync(World.Town);
         var squad = game.Describe(ids.Split(' ').Select(id => game.Player.FindHero(ulong.Parse(id))));
 
-        await game.RefusedAsync(error, "StartPvp", game.Bot.PvpRequest(squad));
+        await game.RefusedAsync(error, Calls.StartPvp, game.Bot.PvpRequest(squad));
     }
 
     [Fact]
@@ -139,17 +141,17 @@ public class ArenaBattleTests
         Game game = await Game.StartAsync(World.Town);
         Msg.StartPvpRequest boast = game.PvpRequest;
         boast.SquadPower = (decimal)boast.SquadPower + 0.0001m;
-        await game.RefusedAsync("Start arena battle power mismatch", "StartPvp", boast);
+        await game.RefusedAsync("Start arena battle power mismatch", Calls.StartPvp, boast);
 
         game.Set(ResourceEnum.ArenaInterst, 0);
-        await game.RefusedAsync("Not enough ArenaInterst resource", "StartPvp", game.PvpRequest);
+        await game.RefusedAsync("Not enough ArenaInterst resource", Calls.StartPvp, game.PvpRequest);
 
         game.Set(ResourceEnum.ArenaInterst, 5);
         await game.StartPvpAsync();
-        await game.RefusedAsync("Another battle is running", "StartPvp", game.PvpRequest);
+        await game.RefusedAsync("Another battle is running", Calls.StartPvp, game.PvpRequest);
 
         Game onMap = await Game.StartAsync();
-        await onMap.RefusedAsync("on an expedition", "StartPvp", onMap.Bot.PvpRequest(onMap.Describe(onMap.CarOnMap.ReservedHeroes)));
+        await onMap.RefusedAsync("on an expedition", Calls.StartPvp, onMap.Bot.PvpRequest(onMap.Describe(onMap.CarOnMap.ReservedHeroes)));
     }
 
     [Theory]
@@ -208,7 +210,7 @@ public class ArenaBattleTests
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);
         game.Account.PublishFailure = new IOException("The disk is full");
-        await Assert.ThrowsAsync<IOException>(() => game.CallAsync("ArenaBattleEnd", false));
+        await Assert.ThrowsAsync<IOException>(() => game.CallAsync(Calls.ArenaBattleEnd, false));
         game.Account.PublishFailure = null;
 
         await game.Connection.CloseAsync();

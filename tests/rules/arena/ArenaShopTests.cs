@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 
 public class ArenaShopTests
 {
-    private const string Purchase = "PurchaseArenaShopOffer";
+    private static readonly Call<Msg.PurchaseArenaShopOfferRequest, Msg.PurchaseArenaShopOfferResponse> Purchase =
+        Calls.PurchaseArenaShopOffer;
 
     private static readonly TimeSpan Period = TimeSpan.FromMinutes(Balance.OfferSetTimer);
 
@@ -25,9 +26,9 @@ public class ArenaShopTests
         await game.RefusedAsync("Quantity must be positive", Purchase, Order(game, "open", -1));
         await game.RefusedAsync("You try purchase more quantity \"4\" that offer has \"3\".", Purchase, Order(game, "open", 4));
 
-        var first = await game.CallAsync<Msg.PurchaseArenaShopOfferResponse>(Purchase, Order(game, "open", 2));
+        var first = await game.CallAsync(Purchase, Order(game, "open", 2));
         await game.LoginAgainAsync();
-        var second = await game.CallAsync<Msg.PurchaseArenaShopOfferResponse>(Purchase, Order(game, "open", 1));
+        var second = await game.CallAsync(Purchase, Order(game, "open", 1));
 
         // No logout: the goods and the offer that is gone must have been stored at once.
         await game.LoginAsync();
@@ -56,7 +57,7 @@ public class ArenaShopTests
         game.Set(CurrencyEnum.VictoryToken, 100);
         game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
         var (kept, lost) = (Order(game, "open", 1), Order(game, "gated", 1));
-        await game.CallAsync("ReserveArenaShopOffer", new Msg.ReserveArenaShopOfferRequest(kept.OfferId));
+        await game.CallAsync(Calls.ReserveArenaShopOffer, new Msg.ReserveArenaShopOfferRequest(kept.OfferId));
 
         await RenewOnTime(game);
         await RenewOnTime(game);
@@ -73,20 +74,20 @@ public class ArenaShopTests
         Msg.ArenaShopMessage start = game.Snapshot.Arena.Shop;
         ulong[] shown = [.. start.Stock.Offers.Select(offer => offer.Id)];
         var forCoins = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft);
-        await game.RefusedAsync("Soft is not supported as shop refresh price", "ArenaShopManualRefresh", forCoins);
+        await game.RefusedAsync("Soft is not supported as shop refresh price", Calls.ArenaShopManualRefresh, forCoins);
 
         foreach (StuffService step in ladder.Append(ladder[^1]))
         {
             game.Set(CurrencyEnum.VictoryToken, step.Cost);
             var request = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken);
-            var renewed = await game.CallAsync<Msg.RefreshArenaShopManuallyResponse>("ArenaShopManualRefresh", request);
+            var renewed = await game.CallAsync(Calls.ArenaShopManualRefresh, request);
             Assert.Equal((12, start.IndexHard), (renewed.Stock.Offers.Count, renewed.IndexHard));
             Assert.Empty(renewed.Stock.Offers.Select(offer => offer.Id).Intersect(shown));
             shown = [.. renewed.Stock.Offers.Select(offer => offer.Id)];
             Assert.Equal(0, game.Balance(CurrencyEnum.VictoryToken));
         }
 
-        await game.CallAsync("ArenaShopRefreshTimerTick");
+        await game.CallAsync(Calls.ArenaShopRefreshTimerTick);
         Assert.Empty(game.PushNames);
         Assert.Equal(start.VictoryTokenRefreshPrice, (await RenewOnTime(game)).VictoryTokensRefreshPrice);
     }
@@ -97,7 +98,7 @@ public class ArenaShopTests
     private static async Task<Msg.ArenaShopTickResponse> RenewOnTime(Game game)
     {
         game.Host.Time.Advance(Period + TimeSpan.FromSeconds(1));
-        await game.CallAsync("ArenaShopRefreshTimerTick");
-        return game.Pushed<Msg.ArenaShopTickResponse>("ArenaShopRefreshTick");
+        await game.CallAsync(Calls.ArenaShopRefreshTimerTick);
+        return game.Pushed(Pushes.ArenaShopRefreshTick);
     }
 }

@@ -32,9 +32,9 @@ public class LeaderboardTests
     {
         Game game = await AmongFifty(myPlace: 1);
 
-        await game.CallAsync("ShowNext", new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, up, from));
+        await game.CallAsync(Calls.ShowNext, new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, up, from));
 
-        var page = game.Pushed<Msg.LeaderboardUpdateResponse>("ShowNextResult");
+        var page = game.Pushed(Pushes.ShowNextResult);
         Assert.Equal(Enumerable.Range(firstShown, 30), page.LeaderboardPlayers.Select(row => row.Position));
         Assert.Equal((moreBelow, 50), (page.PlayersBelow, page.AllPlayerCount));
     }
@@ -45,9 +45,9 @@ public class LeaderboardTests
         Game game = await AmongFifty(myPlace: 1);
         game.Host.Time.Advance(TimeSpan.FromHours(Balance.RatingSeasonLength));
 
-        await game.CallAsync("ShowNext", new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, false, 30));
+        await game.CallAsync(Calls.ShowNext, new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, false, 30));
 
-        var page = game.Pushed<Msg.LeaderboardUpdateResponse>("ShowNextResult");
+        var page = game.Pushed(Pushes.ShowNextResult);
         Assert.Equal((0, false), (page.LeaderboardPlayers.Count, page.PlayersBelow));
     }
 
@@ -63,7 +63,8 @@ public class LeaderboardTests
         Msg.LeaderboardUpdateResponse board = await Open(game, LeaderboardType.Current);
 
         Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}"], board.LeaderboardPlayers.Select(row => row.Name));
-        await game.RefusedAsync("Can't show next in Leaderboard type Current", "ShowNext", new Msg.LeaderboardShowNextRequest(1, true, 1));
+        await game.RefusedAsync(
+            "Can't show next in Leaderboard type Current", Calls.ShowNext, new Msg.LeaderboardShowNextRequest(1, true, 1));
     }
 
     [Fact]
@@ -71,7 +72,7 @@ public class LeaderboardTests
     {
         Game game = await CalibratedAt(Balance.StartElo);
 
-        await game.CallAsync("RenamePlayer", "Road_Dog_012");
+        await game.CallAsync(Calls.RenamePlayer, "Road_Dog_012");
 
         Assert.Equal("Road_Dog_012", Assert.Single((await Open(game, LeaderboardType.Current)).LeaderboardPlayers).Name);
     }
@@ -80,21 +81,21 @@ public class LeaderboardTests
     public async Task Each_board_answers_once_in_three_seconds_and_the_own_league_not_during_calibration()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.RefusedAsync("Can't update Leaderboard on calibration", "UpdateLeadearboard", (int)LeaderboardType.Current);
+        await game.RefusedAsync("Can't update Leaderboard on calibration", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
 
         await Open(game, LeaderboardType.Global);
         game.Host.Time.Advance(TimeSpan.FromSeconds(3));
-        await game.RefusedAsync("Leaderboard timer is not ready", "UpdateLeadearboard", (int)LeaderboardType.Global);
+        await game.RefusedAsync("Leaderboard timer is not ready", Calls.UpdateLeadearboard, (int)LeaderboardType.Global);
         game.Host.Time.Advance(TimeSpan.FromMilliseconds(1));
         await Open(game, LeaderboardType.Global);
 
         var nextPage = new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, false, 0);
-        await game.CallAsync("ShowNext", nextPage);
-        await game.RefusedAsync("Leaderboard timer is not ready", "ShowNext", nextPage);
+        await game.CallAsync(Calls.ShowNext, nextPage);
+        await game.RefusedAsync("Leaderboard timer is not ready", Calls.ShowNext, nextPage);
 
         Game ranked = await CalibratedAt(Balance.StartElo);
         await Open(ranked, LeaderboardType.Current);
-        await ranked.RefusedAsync("Leaderboard timer is not ready", "UpdateLeadearboard", (int)LeaderboardType.Current);
+        await ranked.RefusedAsync("Leaderboard timer is not ready", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
     }
 
     [Theory]
@@ -106,9 +107,9 @@ public class LeaderboardTests
     public async Task A_bad_name_is_refused_and_the_good_one_before_it_stays(string name, string reason)
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.CallAsync("RenamePlayer", "Road_Dog_012");
+        await game.CallAsync(Calls.RenamePlayer, "Road_Dog_012");
 
-        await game.RefusedAsync($"RenamePlayer {reason} `{name}`", "RenamePlayer", name);
+        await game.RefusedAsync($"RenamePlayer {reason} `{name}`", Calls.RenamePlayer, name);
 
         await game.LoginAgainAsync();
         Assert.Equal(("Road_Dog_012", true), (game.Snapshot.PlayerInfo.Name, game.Snapshot.PlayerInfo.IsNameSelected));
@@ -124,7 +125,7 @@ public class LeaderboardTests
 
     private static async Task<Msg.LeaderboardUpdateResponse> Open(Game game, LeaderboardType type)
     {
-        await game.CallAsync("UpdateLeadearboard", (int)type);
-        return game.Pushed<Msg.LeaderboardUpdateResponse>("UpdateLeadearboardResult");
+        await game.CallAsync(Calls.UpdateLeadearboard, (int)type);
+        return game.Pushed(Pushes.UpdateLeadearboardResult);
     }
 }

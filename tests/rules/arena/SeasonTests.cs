@@ -39,9 +39,9 @@ public class SeasonTests
         Game game = await CalibratedAt(CommonLeagues[3].StartElo);
         game.Host.Time.Advance(Season);
 
-        await game.CallAsync("ArenaShopRefreshTimerTick");
+        await game.CallAsync(Calls.ArenaShopRefreshTimerTick);
 
-        Assert.Equal(["UpdateSeasonResponse", "ArenaShopRefreshTick"], game.PushNames);
+        Assert.Equal([nameof(Pushes.UpdateSeasonResponse), nameof(Pushes.ArenaShopRefreshTick)], game.PushNames);
         AssertShopIsFor(1, game);
     }
 
@@ -53,10 +53,10 @@ public class SeasonTests
         game.Host.Time.SetUtcNow(seasons.LastTime + Season * game.Player.Arena.CurrentSeason - TimeSpan.FromSeconds(1));
 
         // This call takes the checkpoint that is due, so the clock alone would not bring the next one in time.
-        await game.CallAsync("SeasonTimerTick");
+        await game.CallAsync(Calls.SeasonTimerTick);
         game.Host.Time.Advance(TimeSpan.FromSeconds(2));
-        await game.CallAsync("SeasonTimerTick");
-        Assert.NotNull(game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse").SeasonReward);
+        await game.CallAsync(Calls.SeasonTimerTick);
+        Assert.NotNull(game.Pushed(Pushes.UpdateSeasonResponse).SeasonReward);
         int tokens = game.Balance(CurrencyEnum.VictoryToken);
 
         await game.LoginAsync();
@@ -77,7 +77,7 @@ public class SeasonTests
 
         if (then == "logout") await game.LogoutAsync();
         if (then != "asks again") await game.ConnectAsync();
-        Msg.PlayerInitData next = await game.CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        Msg.PlayerInitData next = await game.CallAsync(Calls.GetInitializePlayerData);
 
         Assert.Equal((null, shown, holdings), (next.Arena.SeasonReward, next.Currencies.Currencies[Tokens], game.DescribeHoldings()));
     }
@@ -86,13 +86,13 @@ public class SeasonTests
     public async Task A_player_who_has_not_calibrated_keeps_his_elo_and_gets_nothing()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.CallAsync("SeasonTimerTick");
+        await game.CallAsync(Calls.SeasonTimerTick);
         Assert.Empty(game.PushNames);
 
         game.Host.Time.Advance(Season);
-        await game.CallAsync("SeasonTimerTick");
+        await game.CallAsync(Calls.SeasonTimerTick);
 
-        var update = game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse");
+        var update = game.Pushed(Pushes.UpdateSeasonResponse);
         Assert.Equal((null, Balance.StartElo), (update.SeasonReward, update.Rating.Elo));
     }
 
@@ -108,7 +108,7 @@ public class SeasonTests
 
         BotBattle battle = await game.StartPvpAsync();
         game.Host.Time.Advance(Season);
-        await game.CallAsync("ArenaBattleEnd", await game.FightAsync(battle));
+        await game.CallAsync(Calls.ArenaBattleEnd, await game.FightAsync(battle));
         await game.LoginAgainAsync();
 
         Assert.Equal(rating.SeasonRewardToShow.RewardCurrencies, game.Snapshot.Arena.SeasonReward.RewardCurrencies);
@@ -121,9 +121,9 @@ public class SeasonTests
         game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
         game.Host.Time.Advance(Season);
 
-        await game.CallAsync("SeasonTimerTick");
+        await game.CallAsync(Calls.SeasonTimerTick);
 
-        var update = game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse");
+        var update = game.Pushed(Pushes.UpdateSeasonResponse);
         int announced = update.Rating.SeasonRewardToShow.RewardCurrencies[Tokens];
         Assert.True(announced < update.SeasonReward.RewardCurrencies[Tokens]);
     }
@@ -158,19 +158,19 @@ public class SeasonTests
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));
         Assert.Equal(Balance.ArenaAttentionMax, await EnergyAfter(interval * 1000));
 
-        await game.RefusedAsync("for ArenaInterst tickets", "PurchasePvPEnergy");
+        await game.RefusedAsync("for ArenaInterst tickets", Calls.PurchasePvPEnergy);
         game.Set(CurrencyEnum.Hard, Balance.ArenaAttentionCapCost);
-        await game.CallAsync("PurchasePvPEnergy");
+        await game.CallAsync(Calls.PurchasePvPEnergy);
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
-        await game.CallAsync("GetArenaTicketsForAds");
-        await game.RefusedAsync("not ready", "GetArenaTicketsForAds");
+        await game.CallAsync(Calls.GetArenaTicketsForAds);
+        await game.RefusedAsync("not ready", Calls.GetArenaTicketsForAds);
         int forAdvertisement = game.Stuff.GlobalVariables.RewardedAds.ArenaInterestRefilAmount;
         Assert.Equal(2 * Balance.ArenaAttentionMax + forAdvertisement, await EnergyAfter(interval * 2));
 
         async Task<float> EnergyAfter(TimeSpan wait)
         {
             game.Host.Time.Advance(wait);
-            await game.CallAsync("UpdatePvPEnergy");
+            await game.CallAsync(Calls.UpdatePvPEnergy);
             return game.Store(ResourceEnum.ArenaInterst).Amount;
         }
     }

@@ -8,7 +8,7 @@ public sealed class AnalyticsTests
         Game game = await Game.StartAsync();
         var opened = new Msg.AnalyticsEventInfo { EventName = "Opened", IntArgs = { 1, 2 }, StringArgs = { "a", "", "c" } };
 
-        await game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest([opened]));
+        await game.CallAsync(Calls.ZelkorAnalytics, new Msg.AnalyticsRequest([opened]));
         game.Session.CombatResultSquadAnalytics(season: 7, result: 1, ["a", "b", "c"], ["v", "w", "x", "y", "z"]);
         game.Host.Time.Advance(TimeSpan.FromSeconds(59.9));
         await game.LogoutAsync();
@@ -27,12 +27,12 @@ public sealed class AnalyticsTests
 
         foreach (string name in (string[])["SessionClose", "Flood", "Flood"])
             await game.CallAsync(
-                "ZelkorAnalytics", new Msg.AnalyticsRequest(Enumerable.Repeat(new Msg.AnalyticsEventInfo { EventName = name }, 1500)));
+                Calls.ZelkorAnalytics, new Msg.AnalyticsRequest(Enumerable.Repeat(new Msg.AnalyticsEventInfo { EventName = name }, 1500)));
         Assert.Equal(2000, game.Host.Analytics.Skip(before).Count(sent => sent.EventName == "Flood"));
         Assert.DoesNotContain(game.Host.Analytics, sent => sent.EventName == "SessionClose");
 
         game.Host.Time.Advance(TimeSpan.FromMinutes(1));
-        await game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest([new Msg.AnalyticsEventInfo { EventName = "Later" }]));
+        await game.CallAsync(Calls.ZelkorAnalytics, new Msg.AnalyticsRequest([new Msg.AnalyticsEventInfo { EventName = "Later" }]));
         Assert.Contains(game.Host.Analytics, sent => sent.EventName == "Later");
     }
 }

@@ -19,10 +19,10 @@ public sealed class AuthoredWorldTests
             foreach (CurrencyEnum currency in Enum.GetValues<CurrencyEnum>())
                 game.Set(currency, Riches);
 
-            await game.CallAsync("RefreshShopManually", new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
-            await game.CallAsync("ArenaShopManualRefresh", new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken));
-            await game.CallAsync("ForcedGenerationOfMercenariesForHardCurrency");
-            await game.CallAsync("ForceRefreshMissions");
+            await game.CallAsync(Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
+            await game.CallAsync(Calls.ArenaShopManualRefresh, new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken));
+            await game.CallAsync(Calls.ForcedGenerationOfMercenariesForHardCurrency);
+            await game.CallAsync(Calls.ForceRefreshMissions);
             await game.LoginAgainAsync();
 
             AssertStocked(game.Snapshot);
@@ -48,7 +48,7 @@ public sealed class AuthoredWorldTests
             {
                 var request = new Msg.RecycleItemArgs(true, game.Give<ChestItem>(chest.Key).Id);
 
-                var result = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+                var result = await game.CallAsync(Calls.RecycleItem, request);
 
                 int gains = result.AddedResources.Count + result.AddedCurrencies.Count + result.InventoryChangeItems.CalculateSize();
                 Assert.True(result.Status == (int)RecycleResultEnum.Success && gains > 0, $"{chest.Key} gave {result}");
@@ -94,7 +94,7 @@ public sealed class AuthoredWorldTests
         while (workshop.Level < game.Snapshot.Workshop.MaxLevel)
         {
             game.Fund(Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Workshop, workshop.Level + 1));
-            await game.CallAsync("UpgradeWorkshop");
+            await game.CallAsync(Calls.UpgradeWorkshop);
         }
 
         foreach (IReceiptMap blueprint in Stuff.Get<CraftItemBlueprintMap>().Concat<IReceiptMap>(Stuff.Get<CraftEquipmentBlueprintsMap>()))
@@ -111,8 +111,8 @@ public sealed class AuthoredWorldTests
             int held = game.Held(product.ItemKey);
 
             await (product is EquipmentProduct piece
-                ? game.CallAsync("CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(receipt.Key, (int)piece.Rarity))
-                : game.CallAsync("CraftItem", new Msg.CraftItemRequest(receipt.Key, 1)));
+                ? (Task)game.CallAsync(Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(receipt.Key, (int)piece.Rarity))
+                : game.CallAsync(Calls.CraftItem, new Msg.CraftItemRequest(receipt.Key, 1)));
 
             Assert.Equal((product.ItemKey, held + 1), (product.ItemKey, game.Held(product.ItemKey)));
         }

@@ -12,7 +12,7 @@ public sealed class BindingTests
 
         Assert.Equal(-1, (await BindAsync(game, ServiceTypeGoogleplay, "g")).RewardIndex);
         Assert.Equal(0, (await BindAsync(game, ServiceTypeFacebook, "f")).RewardIndex);
-        var unbound = await game.CallAsync<Msg.BindServiceResponse>("UnbindService", new Msg.BindServiceRequest());
+        var unbound = await game.CallAsync(Calls.UnbindService, new Msg.BindServiceRequest());
         await game.LoginAsync();
         Msg.BindServiceResponse again = await BindAsync(game, ServiceTypeFacebook, "f");
 
@@ -55,9 +55,9 @@ public sealed class BindingTests
     {
         Game game = await Game.StartAsync();
 
-        Assert.True((await game.CallAsync<Msg.BindServiceResponse>("UnbindService", new Msg.BindServiceRequest())).Success);
+        Assert.True((await game.CallAsync(Calls.UnbindService, new Msg.BindServiceRequest())).Success);
     }
 
     private static Task<Msg.BindServiceResponse> BindAsync(Game game, PlayerServiceType service, string token) =>
-        game.CallAsync<Msg.BindServiceResponse>("BindService", new Msg.BindServiceRequest((int)service, "", token, false));
+        game.CallAsync(Calls.BindService, new Msg.BindServiceRequest((int)service, "", token, false));
 }

@@ -22,22 +22,22 @@ internal static class Errands
 
         return
         [
-            ("ReforgeItem", new Msg.ReforgeItemRequest(rifle, nanite)),
-            ("LockItem", new Msg.LockItemArgs(rifle)),
-            ("UnlockItem", new Msg.UnlockItemArgs(rifle)),
-            ("TutorialUpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman, [], 0, 0)),
-            ("UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman, [scrap[0]], 0, 0)),
-            ("ExpandGeneralInventory", null),
-            ("ExpandEquipmentInventory", null),
-            ("UpgradeWorkshop", null),
-            ("UpgradeCar", carUpgrade),
-            ("CraftItem", new Msg.CraftItemRequest("design_medkit", 2)),
-            ("CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Common)),
-            ("RecycleItem", new Msg.RecycleItemArgs(true, scrap[1])),
-            ("RecycleByRarity", new Msg.RecycleByRarityArgs(true, (int)RarityEnum.Common)),
-            ("DestroyItem", new Msg.DestroyItemRequest(mods)),
-            ("RecycleManyItems", new Msg.RecycleManyItemsArgs(true, mods)),
-            ("DestroyItems", new Msg.DestroyItemsRequest(nanite)),
+            (nameof(Calls.ReforgeItem), new Msg.ReforgeItemRequest(rifle, nanite)),
+            (nameof(Calls.LockItem), new Msg.LockItemArgs(rifle)),
+            (nameof(Calls.UnlockItem), new Msg.UnlockItemArgs(rifle)),
+            (nameof(Calls.TutorialUpgradeTalisman), new Msg.UpgradeTalismanRequest(talisman, [], 0, 0)),
+            (nameof(Calls.UpgradeTalisman), new Msg.UpgradeTalismanRequest(talisman, [scrap[0]], 0, 0)),
+            (nameof(Calls.ExpandGeneralInventory), null),
+            (nameof(Calls.ExpandEquipmentInventory), null),
+            (nameof(Calls.UpgradeWorkshop), null),
+            (nameof(Calls.UpgradeCar), carUpgrade),
+            (nameof(Calls.CraftItem), new Msg.CraftItemRequest("design_medkit", 2)),
+            (nameof(Calls.CraftEquipmentItem), new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Common)),
+            (nameof(Calls.RecycleItem), new Msg.RecycleItemArgs(true, scrap[1])),
+            (nameof(Calls.RecycleByRarity), new Msg.RecycleByRarityArgs(true, (int)RarityEnum.Common)),
+            (nameof(Calls.DestroyItem), new Msg.DestroyItemRequest(mods)),
+            (nameof(Calls.RecycleManyItems), new Msg.RecycleManyItemsArgs(true, mods)),
+            (nameof(Calls.DestroyItems), new Msg.DestroyItemsRequest(nanite)),
         ];
     }
 

@@ -31,11 +31,11 @@ public sealed class LastingTests
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.UpgradeTalismanRequest(game.Give<TalismanItem>("talisman_tutorial_base").Id, [], 0, 0);
         if (finished) game.Player.Tutorial.SaveStage(TutorialEnum.tutorial_talisman_upgrade, 99);
-        else await game.CallAsync("TutorialUpgradeTalisman", request);
+        else await game.CallAsync(Calls.TutorialUpgradeTalisman, request);
 
         await game.LoginAgainAsync();
 
-        await game.RefusedAsync("already used", "TutorialUpgradeTalisman", request);
+        await game.RefusedAsync("already used", Calls.TutorialUpgradeTalisman, request);
     }
 
     // Sorted, because the save keeps the warehouse by kind and not in the order in which things came in.

@@ -46,14 +46,14 @@ public sealed class PromocodeTests
             ("PromoCodesRewards.csv", "gift,Currency,Hard,9"),
             ("PromoCodesRewards.csv", "broken,Drawing,design_second_hand_rifle,1")));
 
-        await game.RefusedAsync("Not implemented generation", "ApplyPromocode", "BROKEN");
+        await game.RefusedAsync("Not implemented generation", Calls.ApplyPromocode, "BROKEN");
 
         Assert.Equal((int)Success, (await ApplyAsync(game, "GIFT")).ApplyingStatus);
     }
 
     private static async Task<Msg.ApplyPromocodeResponse> ApplyAsync(Game game, string code)
     {
-        await game.CallAsync("ApplyPromocode", code);
-        return game.Pushed<Msg.ApplyPromocodeResponse>("ApplyPromocodeResponse");
+        await game.CallAsync(Calls.ApplyPromocode, code);
+        return game.Pushed(Pushes.ApplyPromocodeResponse);
     }
 }

@@ -39,7 +39,7 @@ public sealed class SavingTests
     {
         Game game = await Game.StartAsync(World.Town);
         if (more > 0) game.Give<ModItem>(Mod, more);
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs { ModItemKey = Mod });
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs { ModItemKey = Mod });
         await CallAfterAsync(game, 60);
         Assert.Equal((more, 1), (game.Held(Mod), game.Player.Workshop.ReservedMods.Count));
 
@@ -105,6 +105,6 @@ public sealed class SavingTests
     private static Task CallAfterAsync(Game game, int seconds)
     {
         game.Host.Time.Advance(TimeSpan.FromSeconds(seconds));
-        return game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest());
+        return game.CallAsync(Calls.ZelkorAnalytics, new Msg.AnalyticsRequest());
     }
 }

@@ -38,13 +38,13 @@ public sealed class StartUpTests
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs { ModItemKey = "mod_random_common" });
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs { ModItemKey = "mod_random_common" });
 
-        var again = await game.CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        var again = await game.CallAsync(Calls.GetInitializePlayerData);
         game.Give<BlueprintItem>(game.Stuff.Get<CraftItemBlueprintMap>()[0].Key);
 
         Assert.Equal((123, 1), (again.Currencies.Currencies[(int)CurrencyEnum.Soft], game.Held("mod_random_common")));
-        Assert.Single(game.PushNames, "BlueprintsUnlocked");
+        Assert.Single(game.PushNames, nameof(Pushes.BlueprintsUnlocked));
         Assert.Single(game.Host.Analytics, sent => sent.EventName == "SessionStart");
     }
 
@@ -55,7 +55,7 @@ public sealed class StartUpTests
         await game.ConnectAsync();
         game.Account.Nickname = null!; // the snapshot refuses it, after the player was built
 
-        await Assert.ThrowsAsync<ArgumentNullException>(() => game.CallAsync("GetInitializePlayerData"));
+        await Assert.ThrowsAsync<ArgumentNullException>(() => game.CallAsync(Calls.GetInitializePlayerData));
         await game.LogoutAsync();
 
         Assert.True((await game.LoginAsync()).Snapshot.NewPlayer);

@@ -9,10 +9,10 @@ public sealed class TutorialTests
     {
         Game game = await Game.StartAsync(World.With(("TutorialRewards.csv", "tutorial_hospital_s4,Currency,Exp,3,true")));
 
-        await game.CallAsync("SaveStage", Stage(tutorial_hospital, 4));
+        await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, 4));
 
-        Assert.Equal(["SilentTutorialReward", "TutorialReward"], game.PushNames);
-        Assert.Equal(game.Balance(CurrencyEnum.Hard), game.Pushed<Msg.RewardResponse>("TutorialReward").RewardCurrencies[1]);
+        Assert.Equal([nameof(Pushes.SilentTutorialReward), nameof(Pushes.TutorialReward)], game.PushNames);
+        Assert.Equal(game.Balance(CurrencyEnum.Hard), game.Pushed(Pushes.TutorialReward).RewardCurrencies[1]);
         await game.LoginAgainAsync();
         Assert.Equal([(int)TutorialGroupEnum.hospital], game.Snapshot.TutorialsResponse.Completedgroups);
         Assert.Null(Sent(game, tutorial_hospital));
@@ -24,9 +24,9 @@ public sealed class TutorialTests
         Game game = await Game.StartAsync();
         int last = game.Player.Tutorial.TutorialInfos[tutorial_manor].EndStage;
 
-        await game.CallAsync("SaveStage", Stage(tutorial_manor, last));
+        await game.CallAsync(Calls.SaveStage, Stage(tutorial_manor, last));
 
-        Assert.Contains("AddSpecialOffer", game.PushNames);
+        Assert.Contains(nameof(Pushes.AddSpecialOffer), game.PushNames);
     }
 
     [Theory]
@@ -36,9 +36,9 @@ public sealed class TutorialTests
     public async Task A_refused_report_changes_nothing(int first, int second, string refusal)
     {
         Game game = await Game.StartAsync();
-        await game.CallAsync("SaveStage", Stage(tutorial_hospital, first));
+        await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, first));
 
-        await game.RefusedAsync(refusal, "SaveStage", Stage(tutorial_hospital, second));
+        await game.RefusedAsync(refusal, Calls.SaveStage, Stage(tutorial_hospital, second));
 
         Assert.Equal(first + 1, game.Player.Tutorial.TutorialInfos[tutorial_hospital].Stage);
     }
@@ -47,7 +47,7 @@ public sealed class TutorialTests
     public async Task A_begun_tutorial_is_sent_with_the_stage_to_resume_at()
     {
         Game game = await Game.StartAsync();
-        await game.CallAsync("SaveStage", Stage(tutorial_hospital, 1));
+        await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, 1));
 
         await game.LoginAgainAsync();
 
@@ -82,13 +82,13 @@ public sealed class TutorialTests
         Game game = await Game.StartAsync();
         TutorialStagesStuff paying = game.Stuff.Get<TutorialStagesStuff>().Single(row => row.Id == stageId);
         Assert.Null(Sent(game, paying.Type));
-        await game.CallAsync("SaveStage", Stage(paying.Type, paying.Stage));
+        await game.CallAsync(Calls.SaveStage, Stage(paying.Type, paying.Stage));
 
         // Twice, because the second session has only read the stage and must still write it back.
         await game.LoginAgainAsync();
         await game.LoginAgainAsync();
 
-        await game.RefusedAsync("already saved", "SaveStage", Stage(paying.Type, paying.Stage));
+        await game.RefusedAsync("already saved", Calls.SaveStage, Stage(paying.Type, paying.Stage));
         Assert.Null(Sent(game, paying.Type));
     }
 

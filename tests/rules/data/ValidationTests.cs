@@ -231,7 +231,7 @@ public sealed class ValidationTests
     [InlineData("Currency", "VictoryToken")]
     [InlineData("CommonEquipment", "carbine")]
     [InlineData("CommonEquipment", "aNy")]
-    [InlineData("CraftItem", "cloth")]
+    [InlineData(nameof(Calls.CraftItem), "cloth")]
     [InlineData("Talisman", "duck")]
     [InlineData("Mod", "mod_speed")]
     [InlineData("UniqueEquipment", "old_betsy")]

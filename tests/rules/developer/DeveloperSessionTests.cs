@@ -15,8 +15,8 @@ public sealed class DeveloperSessionTests
             await player.ChangesNothingAsync($"`{method}` not found", method, argument);
 
             Task answer = developer.CallAsync(method, argument);
-            if (method == "ThrowTimeout") Assert.False(answer.IsCompleted);
-            else if (method == "ThrowServerException") await Assert.ThrowsAsync<InvalidOperationException>(() => answer);
+            if (method == nameof(Calls.ThrowTimeout)) Assert.False(answer.IsCompleted);
+            else if (method == nameof(Calls.ThrowServerException)) await Assert.ThrowsAsync<InvalidOperationException>(() => answer);
             else await answer;
         }
     }
@@ -38,9 +38,9 @@ public sealed class DeveloperSessionTests
         Assert.Equal((size, 7), (game.Store(ResourceEnum.Parts).Amount, game.Store(ResourceEnum.Fuel).Amount));
 
         async Task<int> ForceAsync(Enum kind, int amount) => kind is CurrencyEnum currency
-            ? (await game.CallAsync<Msg.TCurrencyMessage>("ForceCurrency", new Msg.TCurrencyMessage((int)currency, amount))).Amound
-            : (await game.CallAsync<Msg.TResourceMessage>(
-                "ForceResource", new Msg.TResourceMessage((int)(ResourceEnum)kind, amount))).Amound;
+            ? (await game.CallAsync(Calls.ForceCurrency, new Msg.TCurrencyMessage((int)currency, amount))).Amound
+            : (await game.CallAsync(
+                Calls.ForceResource, new Msg.TResourceMessage((int)(ResourceEnum)kind, amount))).Amound;
     }
 
     [Fact]
@@ -48,15 +48,15 @@ public sealed class DeveloperSessionTests
     {
         Game game = await OnMapAsync(developerTools: true);
         int roaming = game.Map.Monsters.Count;
-        Msg.TSquadResponse squad = (await game.CallAsync<Msg.TSquadsResponse>("GetSquads")).Squads.First();
+        Msg.TSquadResponse squad = (await game.CallAsync(Calls.GetSquads)).Squads.First();
 
-        await game.CallAsync("ForceBattle", new Msg.TBattleRequest(squad.Key, squad.ThreatLevel));
-        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+        await game.CallAsync(Calls.ForceBattle, new Msg.TBattleRequest(squad.Key, squad.ThreatLevel));
+        await game.CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win: true));
 
-        Assert.True(game.Pushed<Msg.BattleEndResponse>("BattleEndResult").WinResult.CurrencyReward[(int)CurrencyEnum.Exp] > 0);
+        Assert.True(game.Pushed(Pushes.BattleEndResult).WinResult.CurrencyReward[(int)CurrencyEnum.Exp] > 0);
         Assert.True(game.Car.Trunk.Exp > 0);
         Assert.Equal(roaming, game.Map.Monsters.Count);
-        await game.RefusedAsync("no squad nobody", "ForceBattle", new Msg.TBattleRequest("nobody", 1));
+        await game.RefusedAsync("no squad nobody", Calls.ForceBattle, new Msg.TBattleRequest("nobody", 1));
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class DeveloperSessionTests
     {
         Game game = await StartAsync();
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
-        var keys = await game.CallAsync<Msg.TAllItemsKeysResponse>("GetAllItemsKeys");
+        var keys = await game.CallAsync(Calls.GetAllItemsKeys);
         IEnumerable<string>[] kinds =
         [
             keys.ModItems, keys.ChestItems, keys.CraftItems, keys.QuestItems,
@@ -74,7 +74,7 @@ public sealed class DeveloperSessionTests
         foreach (string key in kinds.SelectMany(kind => kind))
         {
             int before = game.Held(key);
-            var changes = await game.CallAsync<Msg.ItemsHolderChangeMessage>("CreateItem", new Msg.TCreateItemMessage(key, 0, 2));
+            var changes = await game.CallAsync(Calls.CreateItem, new Msg.TCreateItemMessage(key, 0, 2));
             Assert.Equal(key, changes.AddedItems.Concat(changes.ChangedItems).Single().Key);
             Assert.Equal(keys.TalismanItems.Contains(key) ? 1 : 2, game.Held(key) - before);
         }
@@ -88,7 +88,7 @@ public sealed class DeveloperSessionTests
         Game game = await StartAsync();
         Msg.Stat[] chosen = [.. new[] { 2.5m, 3m, 4.5m }.Select(value => new Msg.Stat((int)StatType.Endurance, value))];
 
-        await game.CallAsync("CreateTalisman", new Msg.TTalismanCreateRequest("talisman_tutorial_base", 3, perks: [], chosen));
+        await game.CallAsync(Calls.CreateTalisman, new Msg.TTalismanCreateRequest("talisman_tutorial_base", 3, perks: [], chosen));
         await game.LoginAgainAsync();
 
         var talisman = (TalismanItem)game.Player.Inventory.Get("talisman_tutorial_base");
@@ -104,18 +104,18 @@ public sealed class DeveloperSessionTests
     {
         const StatType stat = StatType.Strength;
         Game game = await StartAsync();
-        var mods = await game.CallAsync<Msg.TCommonEquipmentModsResponse>("GetCommonEquipmentMods", (int)RarityEnum.Rare);
+        var mods = await game.CallAsync(Calls.GetCommonEquipmentMods, (int)RarityEnum.Rare);
         Msg.TEquipmentModMessage mod = mods.Mods.Single(mod => mod.Key == "mod_strength_rare");
         Msg.TEquipmentAffixMessage affix = mod.Slots.Single().Affixes.Single();
         Assert.Equal(((int)stat, 8), (affix.Type, affix.Value));
         var chosen = new Msg.TEquipmentSelctedAffixMessage(affix.Key, value / 9m);
 
-        Msg.CraftItemResponse common = await game.CallAsync<Msg.CraftItemResponse>(
-            "CraftCommonEquipment",
+        Msg.CraftItemResponse common = await game.CallAsync(
+            Calls.CraftCommonEquipment,
             new Msg.TCommonEquipmentCraftRequest(
                 "weapon_second_hand_rifle", smith, (int)RarityEnum.Rare, [new Msg.TEquipmentSelectedModMessage(mod.Key, [chosen])]));
-        Msg.CraftItemResponse unique = await game.CallAsync<Msg.CraftItemResponse>(
-            "CraftUniqueEquipment",
+        Msg.CraftItemResponse unique = await game.CallAsync(
+            Calls.CraftUniqueEquipment,
             new Msg.TUniqueEquipmentCraftRequest(game.Stuff.Get<StuffEquipUniqueKeys>().First().Key, smith, [chosen]));
         await game.LoginAgainAsync();
 
@@ -133,7 +133,7 @@ public sealed class DeveloperSessionTests
     {
         Game game = await StartAsync();
 
-        await game.CallAsync("HurtHero");
+        await game.CallAsync(Calls.HurtHero);
         await game.LoginAgainAsync();
 
         Assert.Equal(game.Player.Heroes[0].MaxHealth / 2, game.Player.Heroes[0].Health);
@@ -143,20 +143,20 @@ public sealed class DeveloperSessionTests
     public async Task Tasks_and_codes_are_filled_and_forgotten()
     {
         Game game = await StartAsync();
-        await game.CallAsync("GetDailyQuestsInitData", DateTime.UtcNow);
+        await game.CallAsync(Calls.GetDailyQuestsInitData, DateTime.UtcNow);
         int scoreOfAVisit = game.Player.DailyQuests.Day!.Score;
         game.Player.ApplyedPromocodes.Add("GIFT");
 
-        await game.CallAsync("FillDailies");
-        await game.CallAsync("ResetPromocodes");
+        await game.CallAsync(Calls.FillDailies);
+        await game.CallAsync(Calls.ResetPromocodes);
 
         Assert.All(
             game.Player.DailyQuests.Day!.Quests.Concat(game.Player.DailyQuests.Week!.Quests),
             task => Assert.Equal(task.Task.Tiers.Sum(tier => tier.Reward), task.Score));
         Assert.Empty(game.Player.ApplyedPromocodes);
 
-        await game.CallAsync("ResetDailies");
-        await game.CallAsync("GetDailyQuestsInitData", DateTime.UtcNow);
+        await game.CallAsync(Calls.ResetDailies);
+        await game.CallAsync(Calls.GetDailyQuestsInitData, DateTime.UtcNow);
         Assert.Equal(scoreOfAVisit, game.Player.DailyQuests.Day!.Score);
     }
 
@@ -167,7 +167,7 @@ public sealed class DeveloperSessionTests
         Game game = await Game.StartAsync(World.Town, developerTools: developerTools);
         game.Player.Garage.SetUnlocked(Sketch.Location, true);
         game.Set(ResourceEnum.Fuel, 300);
-        await game.CallAsync("GoOnMap", game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
         return game;
     }
 }

@@ -9,13 +9,13 @@ public sealed class ForcedQuestTests
     public async Task Of_two_nodes_with_one_stage_the_picked_one_is_entered()
     {
         Game game = await Game.StartAsync(World.Town, developerTools: true);
-        var quests = await game.CallAsync<Msg.TQuestsResponse>("GetQuests");
+        var quests = await game.CallAsync(Calls.GetQuests);
         Msg.TNodeResponse[] same = [.. quests.Quests.Single(listed => listed.ID == 1484).Nodes.Where(node => node.Stage == 80)];
         Assert.Equal(["UnlockBuilding", "ChangeQuestLog"], same.Select(node => node.NodeType));
 
-        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1484, same[1].ID));
+        await game.CallAsync(Calls.ForceQuest, new Msg.TQuestRequest(1484, same[1].ID));
 
-        Msg.Quest news = game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single(news => news.ID == 1484);
+        Msg.Quest news = game.Pushed(Pushes.UpdateQuests).Quests.Single(news => news.ID == 1484);
         Assert.Equal("quest_1484_log_80", news.Log.Description);
         Assert.True(game.Player.Downtown.Buildings[BuildingType.Shop].Locked);
     }
@@ -25,12 +25,12 @@ public sealed class ForcedQuestTests
     {
         Game game = await StartAsync("on town; talk yes; exit", "on stage:1>=20; log heard");
 
-        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1, 2));
+        await game.CallAsync(Calls.ForceQuest, new Msg.TQuestRequest(1, 2));
 
-        var news = game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests;
+        var news = game.Pushed(Pushes.UpdateQuests).Quests;
         Assert.Equal(("line", "heard"), (news[0].Dialogue.Key, news[1].Log.Description));
-        await game.CallAsync("SetQuestDialogueOption", "yes");
-        Assert.Equal((int)QuestStateEnum.Complete, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().State);
+        await game.CallAsync(Calls.SetQuestDialogueOption, "yes");
+        Assert.Equal((int)QuestStateEnum.Complete, game.Pushed(Pushes.UpdateQuests).Quests.Single().State);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class ForcedQuestTests
     {
         Game game = await StartAsync($"on town; {step}; exit");
 
-        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1, 2));
+        await game.CallAsync(Calls.ForceQuest, new Msg.TQuestRequest(1, 2));
 
         Assert.Empty(game.PushNames);
         Assert.Equal(0, game.Player.Quests.Find(1)!.Current);
@@ -53,13 +53,13 @@ public sealed class ForcedQuestTests
     {
         const string plate = "material_plate_common";
         Game game = await StartAsync($"on town; take {plate}=2 Soft=2; exit");
-        if (held > 0) await game.CallAsync("CreateItem", new Msg.TCreateItemMessage(plate, (int)ItemEnum.CraftItem, held));
+        if (held > 0) await game.CallAsync(Calls.CreateItem, new Msg.TCreateItemMessage(plate, (int)ItemEnum.CraftItem, held));
         game.Set(CurrencyEnum.Soft, held);
 
-        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1, 2));
+        await game.CallAsync(Calls.ForceQuest, new Msg.TQuestRequest(1, 2));
 
         Assert.Equal((left, left), (game.Held(plate), game.Balance(CurrencyEnum.Soft)));
-        Assert.Equal((int)QuestStateEnum.Complete, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().State);
+        Assert.Equal((int)QuestStateEnum.Complete, game.Pushed(Pushes.UpdateQuests).Quests.Single().State);
     }
 
     /// <summary>What fails at the entry to the town costs the connection, since every login leads there.</summary>
@@ -72,8 +72,8 @@ public sealed class ForcedQuestTests
             foreach (global::Data.Node node in quest.Nodes.Where(node => node.Transitions.Any(way => taking.Contains(way.TargetNodeID))))
             {
                 Game game = await Game.StartAsync(World.Town, developerTools: true);
-                await game.CallAsync("ForceQuest", new Msg.TQuestRequest((int)quest.LocalID, (int)node.LocalID));
-                await game.CallAsync("SetQuestDowntownEntry");
+                await game.CallAsync(Calls.ForceQuest, new Msg.TQuestRequest((int)quest.LocalID, (int)node.LocalID));
+                await game.CallAsync(Calls.SetQuestDowntownEntry);
             }
         }
     }

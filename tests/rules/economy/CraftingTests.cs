@@ -12,22 +12,22 @@ public sealed class CraftingTests
         game.Give<Item>(StartingMod, 2);
         game.Give<Item>("material_plate_common");
 
-        var reserved = await game.CallAsync<Msg.ReserveModResponse>("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
+        var reserved = await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
         Assert.Equal((1, 2), (reserved.ReservedModItem.Count, reserved.ItemsChanges.ChangedItems.Single().Count));
-        await game.RefusedAsync("is taken", "ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
-        await game.RefusedAsync("is not a mod", "ReserveMod", new Msg.ReserveModArgs(1, "material_plate_common"));
-        await game.RefusedAsync("No holder contains nothing key item.", "ReserveMod", new Msg.ReserveModArgs(1, "nothing"));
+        await game.RefusedAsync("is taken", Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
+        await game.RefusedAsync("is not a mod", Calls.ReserveMod, new Msg.ReserveModArgs(1, "material_plate_common"));
+        await game.RefusedAsync("No holder contains nothing key item.", Calls.ReserveMod, new Msg.ReserveModArgs(1, "nothing"));
 
-        await game.CallAsync("UnreserveMod", new Msg.UnreserveModArgs(0));
-        await game.RefusedAsync("key '0' was not present", "UnreserveMod", new Msg.UnreserveModArgs(0));
+        await game.CallAsync(Calls.UnreserveMod, new Msg.UnreserveModArgs(0));
+        await game.RefusedAsync("key '0' was not present", Calls.UnreserveMod, new Msg.UnreserveModArgs(0));
 
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(2, StartingMod));
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(1, StartingMod));
-        var released = await game.CallAsync<Msg.ReleaseModsResponse>("ReleaseMods");
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(2, StartingMod));
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(1, StartingMod));
+        var released = await game.CallAsync(Calls.ReleaseMods);
         Assert.Equal([2, 1], released.UnreservedModItems.Select(slot => slot.Key));
         Assert.Equal(3, game.Held(StartingMod));
 
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
         await game.LoginAgainAsync();
         Assert.Equal(3, game.Held(StartingMod));
     }
@@ -39,14 +39,14 @@ public sealed class CraftingTests
         Workshop workshop = game.Player.Workshop;
         workshop.AddRarity(RarityEnum.Rare);
         game.Give<Item>("mod_strength_rare");
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, "mod_strength_rare"));
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(0, "mod_strength_rare"));
         Price price = workshop.GetEquipmentReceipt(RifleDesign, RarityEnum.Rare).Price;
         game.Fund(price);
 
-        var preview = await game.CallAsync<Msg.StatsIntervalsResponse>(
-            "GetCraftingEquipmentItemStats", new Msg.GetCraftingEquipmentItemStatsRequest(RifleDesign, (int)RarityEnum.Rare));
-        var response = await game.CallAsync<Msg.CraftEquipmentItemReponse>(
-            "CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Rare));
+        var preview = await game.CallAsync(
+            Calls.GetCraftingEquipmentItemStats, new Msg.GetCraftingEquipmentItemStatsRequest(RifleDesign, (int)RarityEnum.Rare));
+        var response = await game.CallAsync(
+            Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Rare));
 
         Msg.Item piece = response.ItemsChanges.AddedItems.Single();
         Assert.Equal(((int)RarityEnum.Rare, "mod_strength_rare"), (piece.Rarity, piece.Affixes.Single().Source));
@@ -66,20 +66,20 @@ public sealed class CraftingTests
         Game game = await Game.StartAsync();
         var common = new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Common);
         game.Set(ResourceEnum.Scrap, 0);
-        await game.RefusedAsync("Can not pay Price:, ResourcePriceUnit", "CraftEquipmentItem", common);
+        await game.RefusedAsync("Can not pay Price:, ResourcePriceUnit", Calls.CraftEquipmentItem, common);
 
         game.Fund(game.Player.Workshop.Receipts[RifleDesign].Price * 100);
-        await game.RefusedAsync("Rarity Epic is not unlocked.", "CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, 3));
-        await game.RefusedAsync("None is not a rarity", "CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, 6));
-        await game.RefusedAsync("EquipmentProduct is not supported", "CraftItem", new Msg.CraftItemRequest(RifleDesign, 1));
+        await game.RefusedAsync("Rarity Epic is not unlocked.", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, 3));
+        await game.RefusedAsync("None is not a rarity", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, 6));
+        await game.RefusedAsync("EquipmentProduct is not supported", Calls.CraftItem, new Msg.CraftItemRequest(RifleDesign, 1));
 
         game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
-        await game.RefusedAsync("No free space", "CraftEquipmentItem", common);
+        await game.RefusedAsync("No free space", Calls.CraftEquipmentItem, common);
 
         game.Give<Item>(StartingMod);
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(1, StartingMod));
-        await game.RefusedAsync("ReservedMods count (2) is more than drawing can apply (1)", "CraftEquipmentItem", common);
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
+        await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(1, StartingMod));
+        await game.RefusedAsync("ReservedMods count (2) is more than drawing can apply (1)", Calls.CraftEquipmentItem, common);
     }
 
     [Theory]
@@ -90,7 +90,7 @@ public sealed class CraftingTests
     public async Task No_count_makes_a_craft_free(int count, string error)
     {
         Game game = await Game.StartAsync();
-        await game.RefusedAsync(error, "CraftItem", new Msg.CraftItemRequest("design_medkit", count));
+        await game.RefusedAsync(error, Calls.CraftItem, new Msg.CraftItemRequest("design_medkit", count));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class CraftingTests
         int medkits = game.Held("questitem_medkit");
         game.Fund(price * 3);
 
-        await game.CallAsync("CraftItem", new Msg.CraftItemRequest("design_medkit", 3));
+        await game.CallAsync(Calls.CraftItem, new Msg.CraftItemRequest("design_medkit", 3));
 
         int taught = price.PriceUnits.Cast<ResourcePriceUnit>()
             .Sum(unit => unit.Amount * game.Stuff.Get<StuffResources>().Row(unit.ResourceType.ToString()).BlacksmithExp);
@@ -117,13 +117,13 @@ public sealed class CraftingTests
             .First(each => each is { Product: ModProduct, Unlocked: false } && each.Price.PriceUnits.Any(unit => unit is ItemPriceUnit));
         var request = new Msg.CraftItemRequest(receipt.Key, 1);
         game.Fund(receipt.Price);
-        await game.RefusedAsync(receipt.Key + " receipt is not unlocked.", "CraftItem", request);
+        await game.RefusedAsync(receipt.Key + " receipt is not unlocked.", Calls.CraftItem, request);
 
         game.Player.Workshop.UnlockReceipt(receipt.Key);
         LimitedItemsHolder general = game.Player.Inventory.GeneralInventory;
         general.SetCapacity(general.Count);
         general.OnItemsCountChanged += Reward;
-        await game.CallAsync("CraftItem", request);
+        await game.CallAsync(Calls.CraftItem, request);
 
         Assert.Equal((1, 99), (game.Held(((ModProduct)receipt.Product).ItemKey), game.Held("contract_rare")));
 
@@ -140,10 +140,10 @@ public sealed class CraftingTests
         Game game = await Game.StartAsync();
         game.Give<Item>("blueprint_pistol");
         game.Fund(game.Player.Workshop.Receipts["blueprint_pistol"].Price * 2);
-        Msg.BlueprintsUnlocked unlocked = game.Connection.AllPushed<Msg.BlueprintsUnlocked>("BlueprintsUnlocked").Single();
+        Msg.BlueprintsUnlocked unlocked = game.Connection.AllPushed<Msg.BlueprintsUnlocked>(nameof(Pushes.BlueprintsUnlocked)).Single();
         Assert.True(unlocked.Blueprints.Single().Receipt.Unlocked);
 
-        var response = await game.CallAsync<Msg.CraftItemResponse>("CraftItem", new Msg.CraftItemRequest("blueprint_pistol", 2));
+        var response = await game.CallAsync(Calls.CraftItem, new Msg.CraftItemRequest("blueprint_pistol", 2));
 
         Assert.Equal(2, response.ItemsChanges.AddedItems.Where(item => item.IsUnique).Select(item => item.Id).Distinct().Count());
         Assert.Equal(1, game.Held("blueprint_pistol"));

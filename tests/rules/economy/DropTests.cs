@@ -79,11 +79,11 @@ public sealed class DropTests
             [0.75m, 0.25m], catalogue.ChancedDropDatabase.Where(drop => drop.DropKey == "designs").Select(drop => (decimal)drop.Chance));
         Assert.Contains(catalogue.DrawingInfosDatabase, drawing => drawing.Key == Drawing);
 
-        var opened = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, game.Give<Item>("gift").Id));
+        var opened = await game.CallAsync(Calls.RecycleItem, new Msg.RecycleItemArgs(false, game.Give<Item>("gift").Id));
 
         Assert.Equal(Drawing, opened.UnlockedDrawings.Single().Key);
         Assert.True(game.Player.Workshop.IsReceiptUnlocked(Drawing));
-        var update = game.Pushed<Msg.ChestContentUpdateMessage>("UpdateDrawingChestContent");
+        var update = game.Pushed(Pushes.UpdateDrawingChestContent);
         Assert.Equal(["gift", "designs"], update.KeysToRemove);
         Assert.Equal(new Msg.DropInfoResponse("gift", (int)ItemDropType.Currency, "Hard", Refund, 1m, 1), update.UpdatedChestContent[0]);
         Assert.Equal(("design_potato_masher", 1m), update.UpdatedDropTable.Select(drop => (drop.ItemKey, (decimal)drop.Chance)).Single());
@@ -97,7 +97,7 @@ public sealed class DropTests
         game.Set(ResourceEnum.Scrap, full);
         game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
 
-        await game.CallAsync("RecycleManyItems", new Msg.RecycleManyItemsArgs(false, game.Give<Item>("gift", 2).Id));
+        await game.CallAsync(Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(false, game.Give<Item>("gift", 2).Id));
 
         Assert.Equal((0, 2, full + 20), (game.Held("gift"), game.Held("unique_door"), game.Store(ResourceEnum.Scrap).Amount));
     }

@@ -16,22 +16,22 @@ public sealed class RecyclingTests
         game.Set(row.SalvageResourceType, 1);
         var request = new Msg.RecycleItemArgs(false, game.GiveEquipment(Rifle).Id);
 
-        var response = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+        var response = await game.CallAsync(Calls.RecycleItem, request);
 
         Assert.Equal(row.SalvageResourceAmount, response.AddedResources[(int)row.SalvageResourceType]);
         Assert.Equal(row.SalvageResourceAmount + 1, response.ChangedResources[(int)row.SalvageResourceType]);
         Assert.Equal(request.ItemId, response.InventoryChangeResult.RemovedItems.Single().Id);
-        await game.RefusedAsync($"There is no {request.ItemId} item in inventory.", "RecycleItem", request);
+        await game.RefusedAsync($"There is no {request.ItemId} item in inventory.", Calls.RecycleItem, request);
     }
 
     [Theory]
-    [InlineData("RecycleItem", 3.0, false, RecycleResultEnum.Success, 1, 1.0)]
-    [InlineData("RecycleItem", 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
-    [InlineData("RecycleItem", 0.5, true, RecycleResultEnum.Success, 1, 0.5)]
-    [InlineData("RecycleManyItems", 3.5, false, RecycleResultEnum.Success, 3, 3.0)]
-    [InlineData("RecycleManyItems", 20.0, false, RecycleResultEnum.Success, 10, 10.0)]
-    [InlineData("RecycleManyItems", 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
-    [InlineData("RecycleManyItems", -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // an overfull store loses nothing
+    [InlineData(nameof(Calls.RecycleItem), 3.0, false, RecycleResultEnum.Success, 1, 1.0)]
+    [InlineData(nameof(Calls.RecycleItem), 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
+    [InlineData(nameof(Calls.RecycleItem), 0.5, true, RecycleResultEnum.Success, 1, 0.5)]
+    [InlineData(nameof(Calls.RecycleManyItems), 3.5, false, RecycleResultEnum.Success, 3, 3.0)]
+    [InlineData(nameof(Calls.RecycleManyItems), 20.0, false, RecycleResultEnum.Success, 10, 10.0)]
+    [InlineData(nameof(Calls.RecycleManyItems), 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
+    [InlineData(nameof(Calls.RecycleManyItems), -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // an overfull store loses nothing
     public async Task Mods_are_recycled_as_far_as_the_store_has_room(
         string method, float roomInMods, bool force, RecycleResultEnum status, int recycled, float gainInMods)
     {
@@ -42,7 +42,7 @@ public sealed class RecyclingTests
         ulong id = game.Give<ModItem>(Mod, 10).Id;
 
         var response = await game.CallAsync<Msg.RecycleResponse>(
-            method, method == "RecycleItem" ? new Msg.RecycleItemArgs(force, id) : new Msg.RecycleManyItemsArgs(force, id));
+            method, method == nameof(Calls.RecycleItem) ? new Msg.RecycleItemArgs(force, id) : new Msg.RecycleManyItemsArgs(force, id));
 
         Assert.Equal(((int)status, 10 - recycled), (response.Status, game.Held(Mod)));
         Assert.Equal(gainInMods * PerMod, store.Amount - before);
@@ -57,8 +57,8 @@ public sealed class RecyclingTests
         BlueprintItem blueprints = game.Give<BlueprintItem>("blueprint_ladle", 2);
         game.Set(CurrencyEnum.Soft, 0);
 
-        await game.CallAsync("RecycleManyItems", new Msg.RecycleManyItemsArgs(false, contracts.Id));
-        var response = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, blueprints.Id));
+        await game.CallAsync(Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(false, contracts.Id));
+        var response = await game.CallAsync(Calls.RecycleItem, new Msg.RecycleItemArgs(false, blueprints.Id));
 
         Assert.Equal(3 * contracts.SalvageSoft + blueprints.SalvageSoft, response.ChangedCurrencies[(int)CurrencyEnum.Soft]);
         Assert.Equal((0, 1), (game.Held(contracts.Key), game.Held(blueprints.Key)));
@@ -73,12 +73,12 @@ public sealed class RecyclingTests
 
         general.SetCapacity(general.Count);
         var refused = new Msg.RecycleResponse(RecycleResultEnum.NotEnoughGeneralInventorySpace);
-        Assert.Equal(refused, await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request));
+        Assert.Equal(refused, await game.CallAsync(Calls.RecycleItem, request));
         Assert.Equal(
-            refused, await game.CallAsync<Msg.RecycleResponse>("RecycleManyItems", new Msg.RecycleManyItemsArgs(true, request.ItemId)));
+            refused, await game.CallAsync(Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, request.ItemId)));
 
         general.SetCapacity(general.Count + 1);
-        var opened = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+        var opened = await game.CallAsync(Calls.RecycleItem, request);
         Assert.All(opened.InventoryChangeItems.AddedItems, item => Assert.Equal(item.Count, game.Held(item.Key)));
         Assert.Equal(0, game.Held("chest_materials"));
         Assert.True(general.Count > general.Capacity);
@@ -112,7 +112,7 @@ public sealed class RecyclingTests
 
         foreach ((ulong gift, (string content, RecycleResultEnum result)) in gifts.Zip(chests))
         {
-            var response = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, gift));
+            var response = await game.CallAsync(Calls.RecycleItem, new Msg.RecycleItemArgs(false, gift));
             Assert.Equal((content, result), (content, (RecycleResultEnum)response.Status));
         }
     }
@@ -128,14 +128,14 @@ public sealed class RecyclingTests
         var request = new Msg.RecycleByRarityArgs(false, (int)RarityEnum.Rare);
 
         game.Set(row.SalvageResourceType, game.Store(row.SalvageResourceType).Capacity - row.SalvageResourceAmount);
-        Assert.Equal(1, (await game.CallAsync<Msg.RecycleResponse>("RecycleByRarity", request)).Status);
+        Assert.Equal(1, (await game.CallAsync(Calls.RecycleByRarity, request)).Status);
 
         game.Set(row.SalvageResourceType, 0);
-        var response = await game.CallAsync<Msg.RecycleResponse>("RecycleByRarity", request);
+        var response = await game.CallAsync(Calls.RecycleByRarity, request);
         Assert.Equal(doomed, response.InventoryChangeResult.RemovedItems.Select(item => item.Id));
         Assert.Equal(2 * row.SalvageResourceAmount, game.Store(row.SalvageResourceType).Amount);
 
-        var nothingLeft = await game.CallAsync<Msg.RecycleResponse>("RecycleByRarity", request);
+        var nothingLeft = await game.CallAsync(Calls.RecycleByRarity, request);
         Assert.Equal((0, 0), (nothingLeft.Status, nothingLeft.InventoryChangeResult.RemovedItems.Count));
     }
 
@@ -146,8 +146,8 @@ public sealed class RecyclingTests
         ulong talisman = game.Give<Item>("talisman_bath_duck").Id;
         ulong rifle = game.GiveEquipment(Rifle).Id;
 
-        await game.RefusedAsync("TalismanItem item is not supported", "RecycleItem", new Msg.RecycleItemArgs(true, talisman));
-        await game.RefusedAsync("IRecyclableItem interface.", "RecycleManyItems", new Msg.RecycleManyItemsArgs(true, talisman));
-        await game.RefusedAsync("IStackableItem interface.", "RecycleManyItems", new Msg.RecycleManyItemsArgs(true, rifle));
+        await game.RefusedAsync("TalismanItem item is not supported", Calls.RecycleItem, new Msg.RecycleItemArgs(true, talisman));
+        await game.RefusedAsync("IRecyclableItem interface.", Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, talisman));
+        await game.RefusedAsync("IStackableItem interface.", Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, rifle));
     }
 }

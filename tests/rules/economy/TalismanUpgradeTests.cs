@@ -15,14 +15,14 @@ public sealed class TalismanUpgradeTests
         ulong[] sacrifices = [other.Id, game.GiveEquipment(Rifle, RarityEnum.Uncommon).Id];
         Dictionary<int, decimal> expected = talisman.Stats.ToDictionary(stat => (int)stat.Key, stat => stat.Value.Value);
 
-        await game.CallAsync("UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, 0, 0));
+        await game.CallAsync(Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, 0, 0));
 
         Table<TalismanUpgradeExp> worth = game.Stuff.Get<TalismanUpgradeExp>();
         int passedOn = (int)(game.Stuff.GlobalVariables.Talisman.RemainedExpPen * other.LevelContainer.TotalPoints);
         int points = passedOn + worth.Row(other.Rarity).TalismanBaseExperience + worth.Row(RarityEnum.Uncommon).EquipBaseExperience;
         Assert.Equal(points, talisman.LevelContainer.TotalPoints);
 
-        var response = game.Pushed<Msg.UpgradeTalismanResponse>("UpgradeTalismanResponse");
+        var response = game.Pushed(Pushes.UpgradeTalismanResponse);
         Assert.Equal(sacrifices, response.ItemsChanges.RemovedItems.Select(item => item.Id));
         Assert.NotEmpty(response.Stats);
         foreach (Msg.Stat gain in response.Stats)
@@ -31,8 +31,8 @@ public sealed class TalismanUpgradeTests
     }
 
     [Theory]
-    [InlineData("UpgradeTalisman")]
-    [InlineData("TutorialUpgradeTalisman")]
+    [InlineData(nameof(Calls.UpgradeTalisman))]
+    [InlineData(nameof(Calls.TutorialUpgradeTalisman))]
     public async Task A_bad_list_of_sacrifices_costs_nothing(string method)
     {
         Game game = await Game.StartAsync();
@@ -57,8 +57,8 @@ public sealed class TalismanUpgradeTests
         decimal endurance = hero.CreatureStatsSum[StatType.Endurance].Value;
         ulong[] sacrifices = [game.GiveEquipment(Rifle, RarityEnum.Legendary).Id];
 
-        await game.RefusedAsync("not found", "UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 0));
-        await game.CallAsync("UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 1));
+        await game.RefusedAsync("not found", Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 0));
+        await game.CallAsync(Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 1));
 
         Assert.True(hero.CreatureStatsSum[StatType.Endurance].Value > endurance);
         Assert.Equal(hero.MaxHealth, hero.Health);
@@ -71,9 +71,9 @@ public sealed class TalismanUpgradeTests
         TalismanItem talisman = game.Give<TalismanItem>(Duck);
         var request = new Msg.UpgradeTalismanRequest(talisman.Id, [], 0, 0);
 
-        await game.CallAsync("TutorialUpgradeTalisman", request);
+        await game.CallAsync(Calls.TutorialUpgradeTalisman, request);
 
         Assert.Equal((2, 0), (talisman.LevelContainer.Level, talisman.LevelContainer.Points));
-        await game.RefusedAsync("already used", "TutorialUpgradeTalisman", request);
+        await game.RefusedAsync("already used", Calls.TutorialUpgradeTalisman, request);
     }
 }

@@ -23,13 +23,13 @@ public sealed class WarehouseRequestTests
         Game game = await Game.StartAsync();
         ulong id = game.GiveEquipment(Rifle).Id;
 
-        await game.CallAsync("LockItem", new Msg.LockItemArgs(id));
-        Assert.Equal(new Msg.LockItemResponse(id, true), game.Pushed<Msg.LockItemResponse>("LockItemResponse"));
-        await game.RefusedAsync("ServerSession.DestroyItem Item can`t be destroyed.", "DestroyItem", new Msg.DestroyItemRequest(id));
+        await game.CallAsync(Calls.LockItem, new Msg.LockItemArgs(id));
+        Assert.Equal(new Msg.LockItemResponse(id, true), game.Pushed(Pushes.LockItemResponse));
+        await game.RefusedAsync("ServerSession.DestroyItem Item can`t be destroyed.", Calls.DestroyItem, new Msg.DestroyItemRequest(id));
 
-        await game.CallAsync("UnlockItem", new Msg.UnlockItemArgs(id));
-        Assert.False(game.Pushed<Msg.UnlockItemResponse>("UnlockItemResponse").IsLocked);
-        var destroyed = await game.CallAsync<Msg.DestroyItemResponse>("DestroyItem", new Msg.DestroyItemRequest(id));
+        await game.CallAsync(Calls.UnlockItem, new Msg.UnlockItemArgs(id));
+        Assert.False(game.Pushed(Pushes.UnlockItemResponse).IsLocked);
+        var destroyed = await game.CallAsync(Calls.DestroyItem, new Msg.DestroyItemRequest(id));
         Assert.Equal(id, destroyed.InventoryChange.RemovedItems.Single().Id);
         Assert.False(game.Player.Inventory.Contains(id));
     }
@@ -40,10 +40,10 @@ public sealed class WarehouseRequestTests
         Game game = await Game.StartAsync();
         ulong id = game.Give<CraftItem>(Plate, 5).Id;
 
-        var one = await game.CallAsync<Msg.DestroyItemResponse>("DestroyItem", new Msg.DestroyItemRequest(id));
+        var one = await game.CallAsync(Calls.DestroyItem, new Msg.DestroyItemRequest(id));
         Assert.Equal(4, one.InventoryChange.ChangedItems.Single().Count);
 
-        var all = await game.CallAsync<Msg.DestroyItemsResponse>("DestroyItems", new Msg.DestroyItemsRequest(id));
+        var all = await game.CallAsync(Calls.DestroyItems, new Msg.DestroyItemsRequest(id));
         Assert.Equal(id, all.InventoryChange.RemovedItems.Single().Id);
         Assert.Equal(0, game.Held(Plate));
     }
@@ -56,16 +56,16 @@ public sealed class WarehouseRequestTests
         ulong talisman = game.Give<Item>("talisman_bath_duck").Id;
         ulong rifle = game.GiveEquipment(Rifle).Id;
 
-        await game.RefusedAsync("is not implement ILockableItem", "LockItem", new Msg.LockItemArgs(plates));
-        await game.RefusedAsync("No holder contains 999 id item.", "UnlockItem", new Msg.UnlockItemArgs(999));
-        await game.RefusedAsync("DestroyItem Only destroyables are supported.", "DestroyItem", new Msg.DestroyItemRequest(talisman));
-        await game.RefusedAsync("DestroyItems Only stackables are supported.", "DestroyItems", new Msg.DestroyItemsRequest(rifle));
-        await game.RefusedAsync("DestroyItems There is no 999 item in inventory.", "DestroyItems", new Msg.DestroyItemsRequest(999));
+        await game.RefusedAsync("is not implement ILockableItem", Calls.LockItem, new Msg.LockItemArgs(plates));
+        await game.RefusedAsync("No holder contains 999 id item.", Calls.UnlockItem, new Msg.UnlockItemArgs(999));
+        await game.RefusedAsync("DestroyItem Only destroyables are supported.", Calls.DestroyItem, new Msg.DestroyItemRequest(talisman));
+        await game.RefusedAsync("DestroyItems Only stackables are supported.", Calls.DestroyItems, new Msg.DestroyItemsRequest(rifle));
+        await game.RefusedAsync("DestroyItems There is no 999 item in inventory.", Calls.DestroyItems, new Msg.DestroyItemsRequest(999));
     }
 
     [Theory]
-    [InlineData("ExpandGeneralInventory", InventoryItemEnum.Mod, InventoryState.General)]
-    [InlineData("ExpandEquipmentInventory", InventoryItemEnum.Equipment, InventoryState.Equipment)]
+    [InlineData(nameof(Calls.ExpandGeneralInventory), InventoryItemEnum.Mod, InventoryState.General)]
+    [InlineData(nameof(Calls.ExpandEquipmentInventory), InventoryItemEnum.Equipment, InventoryState.Equipment)]
     public async Task A_tab_grows_by_one_step_for_its_price(string request, InventoryItemEnum kind, InventoryState tab)
     {
         Game game = await Game.StartAsync();
@@ -108,12 +108,12 @@ public sealed class WarehouseRequestTests
         prices.Init(game.Stuff);
 
         game.Set(CurrencyEnum.Soft, 0);
-        await game.RefusedAsync($"Cannot pay price for reforge item {old.Id}", "ReforgeItem", request);
-        await game.RefusedAsync("is not nanite", "ReforgeItem", new Msg.ReforgeItemRequest(nanites.Id, old.Id));
-        await game.RefusedAsync("item is not supported", "ReforgeItem", new Msg.ReforgeItemRequest(nanites.Id, nanites.Id));
+        await game.RefusedAsync($"Cannot pay price for reforge item {old.Id}", Calls.ReforgeItem, request);
+        await game.RefusedAsync("is not nanite", Calls.ReforgeItem, new Msg.ReforgeItemRequest(nanites.Id, old.Id));
+        await game.RefusedAsync("item is not supported", Calls.ReforgeItem, new Msg.ReforgeItemRequest(nanites.Id, nanites.Id));
 
         game.Fund(prices.GetPrice(old.ReforgeRecipe, old.Rarity));
-        var response = await game.CallAsync<Msg.ReforgeItemResponce>("ReforgeItem", request);
+        var response = await game.CallAsync(Calls.ReforgeItem, request);
 
         var reforged = (EquipmentItem)game.Player.Inventory.Get(old.Id);
         Assert.Equal((true, 1, old.Affixes.Single().Affix), (reforged.IsLocked, reforged.MercyPoints, reforged.Affixes.Single().Affix));

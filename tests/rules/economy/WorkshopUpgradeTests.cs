@@ -9,28 +9,30 @@ public sealed class WorkshopUpgradeTests
         Workshop workshop = game.Player.Workshop;
         Msg.WorkshopUpgradeInfo preview = game.Snapshot.Workshop.WorkshopUpgradeInfo;
         game.Set(ResourceEnum.Scrap, 0);
-        await game.RefusedAsync("Not enough resources to upgrade workshop", "UpgradeWorkshop");
+        await game.RefusedAsync("Not enough resources to upgrade workshop", Calls.UpgradeWorkshop);
 
         while (preview.Price is not null)
         {
             game.Fund(game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Workshop, preview.Level + 1));
-            await game.CallAsync("UpgradeWorkshop");
+            await game.CallAsync(Calls.UpgradeWorkshop);
 
-            var response = game.Pushed<Msg.UpgradeWorkshopResponse>("UpgradeWorkshopResponse");
+            var response = game.Pushed(Pushes.UpgradeWorkshopResponse);
             Assert.Equal((preview.Price, preview.UnlockedRarity), (response.SpendedPrice, response.UnlockedRarity));
             Assert.Equal(
                 preview.FreeBlueprints.Select(gift => gift.Key), response.FreeBlueprintsItemsChanges.AddedItems.Select(item => item.Key));
             Assert.All(preview.UnlockedDrawings, drawing => Assert.True(workshop.IsReceiptUnlocked(drawing.Key)));
 
             string[] last =
-                preview.UnlockedDrawings.Count > 0 ? ["UpgradeWorkshopResponse", "DrawingsUnlocked"] : ["UpgradeWorkshopResponse"];
+                preview.UnlockedDrawings.Count > 0
+                    ? [nameof(Pushes.UpgradeWorkshopResponse), nameof(Pushes.DrawingsUnlocked)]
+                    : [nameof(Pushes.UpgradeWorkshopResponse)];
             Assert.Equal(last, game.PushNames.TakeLast(last.Length));
             preview = response.WorkshopUpgradeInfo;
         }
 
         Assert.Equal(game.Snapshot.Workshop.MaxLevel, workshop.Level);
         Assert.All(workshop.Rarities.Values, rarity => Assert.True(rarity.IsUnlocked));
-        await game.RefusedAsync("Workshop already has max level", "UpgradeWorkshop");
+        await game.RefusedAsync("Workshop already has max level", Calls.UpgradeWorkshop);
     }
 
     [Fact]
@@ -57,13 +59,13 @@ public sealed class WorkshopUpgradeTests
         int tank = game.Player.Garage.Stats[CarStatsEnum.Fuel] + ((CarUpgradeProduct)first.Product).UpgradeAmount;
 
         game.Fund(second.Price);
-        await game.RefusedAsync("You can't upgrade stat Fuel to 2, current level 0", "UpgradeCar", second.Key);
+        await game.RefusedAsync("You can't upgrade stat Fuel to 2, current level 0", Calls.UpgradeCar, second.Key);
 
         game.Fund(first.Price);
-        var response = await game.CallAsync<Msg.UpgradeCarResponse>("UpgradeCar", first.Key);
+        var response = await game.CallAsync(Calls.UpgradeCar, first.Key);
         Assert.Equal((tank, tank), (response.NewValue, game.Player.Garage.Stats[CarStatsEnum.Fuel]));
 
         game.Fund(first.Price);
-        await game.RefusedAsync("You can't upgrade stat Fuel to 1, current level 1", "UpgradeCar", first.Key);
+        await game.RefusedAsync("You can't upgrade stat Fuel to 1, current level 1", Calls.UpgradeCar, first.Key);
     }
 }

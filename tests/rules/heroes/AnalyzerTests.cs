@@ -16,16 +16,16 @@ public class AnalyzerTests
         Game game = await Facing("squad_saw_gang");
         Msg.AnalyzerResultResponse forecast = await Analyze(game);
         await game.LoginAgainAsync();
-        await game.CallAsync("StartFight");
+        await game.CallAsync(Calls.StartFight);
         Assert.Equal(forecast, await Analyze(game));
 
-        await game.CallAsync("AcceptBattleAnalyzer");
+        await game.CallAsync(Calls.AcceptBattleAnalyzer);
 
-        var end = game.Pushed<Msg.BattleEndResponse>("AcceptBattleAnalyzerResult");
+        var end = game.Pushed(Pushes.AcceptBattleAnalyzerResult);
         Assert.Equal(forecast.Win, end.WinResult is not null);
         Assert.Equal(forecast.Heroes.Where(hero => hero.Health == 0m).Select(hero => hero.Id), end.DeadHeroes);
         Assert.All(game.CarOnMap.ReservedHeroes, hero => Assert.Contains(new Msg.AnalyzedHero(hero.Id, hero.Health), forecast.Heroes));
-        await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+        await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
     [Theory]
@@ -42,14 +42,14 @@ public class AnalyzerTests
         Assert.True((await Analyze(game)).Win);
 
         if (change == "another opponent") await game.FaceAsync("squad_doorstep");
-        if (change == "the same opponent named again") await game.CallAsync("StartFight");
+        if (change == "the same opponent named again") await game.CallAsync(Calls.StartFight);
         if (change.StartsWith("a battle begun")) await game.StartMapBattleAsync();
         if (change.EndsWith("then analyzed")) await Analyze(game);
         if (change == "another crew") game.CarOnMap.ReservedHeroes.RemoveAt(0);
         if (change == "the car has driven on") game.Player.Map.MapInfo!.PlayerPosition = new Int2(99, 99);
         if (change == "the car has left") game.Player.Map.OnMap = false;
 
-        await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+        await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
     [Theory]
@@ -58,17 +58,19 @@ public class AnalyzerTests
     public async Task A_quest_learns_of_its_battle_whether_it_was_foreseen_or_fought(bool foreseen)
     {
         Game game = await Game.StartAsync(World.WithStory(QuestScript.Project($"on picked:1; fight {Pack}; on win; give Hard=7; exit")));
-        await game.CallAsync("SetPlayerQuestActivated", 1);
-        await game.CallAsync("StartQuestFight");
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
+        await game.CallAsync(Calls.StartQuestFight);
 
         if (foreseen) await Analyze(game, fromTutorial: true);
         else await game.FightAsync(await game.StartMapBattleAsync());
-        await (foreseen ? game.CallAsync("AcceptBattleAnalyzer") : game.CallAsync("BattleEnd", true));
+        await (foreseen ? game.CallAsync(Calls.AcceptBattleAnalyzer) : game.CallAsync(Calls.BattleEnd, true));
 
-        Assert.Equal(["UpdateQuests", foreseen ? "AcceptBattleAnalyzerResult" : "BattleEndResult"], game.PushNames.TakeLast(2));
+        Assert.Equal(
+            [nameof(Pushes.UpdateQuests), foreseen ? nameof(Pushes.AcceptBattleAnalyzerResult) : nameof(Pushes.BattleEndResult)],
+            game.PushNames.TakeLast(2));
         Assert.Equal(7, game.Balance(CurrencyEnum.Hard));
-        await game.CallAsync("StartQuestFight");
-        await game.RefusedAsync("There is no battle to analyze", "AnalyzeBattle", new Msg.AnalyzeRequest());
+        await game.CallAsync(Calls.StartQuestFight);
+        await game.RefusedAsync("There is no battle to analyze", Calls.AnalyzeBattle, new Msg.AnalyzeRequest());
     }
 
     [Theory]
@@ -91,12 +93,12 @@ public class AnalyzerTests
         game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime - 10));
         game.Set(CurrencyEnum.Hard, Charge.BuyoutCost);
 
-        var bought = await game.CallAsync<Msg.BuyChargeItemResponse>("BuyChargeItem", Charge.Key);
+        var bought = await game.CallAsync(Calls.BuyChargeItem, Charge.Key);
 
         Assert.Equal(TimeSpan.FromMinutes(Charge.BonusTime + 10).Ticks, bought.TimerUpdate.Interval);
-        await game.RefusedAsync("Not enough currency", "BuyChargeItem", Charge.Key);
-        await game.RefusedAsync("No holder contains", "UseChargeItem", Charge.Key);
-        await game.RefusedAsync("No one charge item with key - soup", "UseChargeItem", "soup");
+        await game.RefusedAsync("Not enough currency", Calls.BuyChargeItem, Charge.Key);
+        await game.RefusedAsync("No holder contains", Calls.UseChargeItem, Charge.Key);
+        await game.RefusedAsync("No one charge item with key - soup", Calls.UseChargeItem, "soup");
     }
 
     [Fact]
@@ -106,7 +108,7 @@ public class AnalyzerTests
         game.Host.Time.Advance(TimeSpan.FromHours(1));
         await game.FaceAsync(Pack);
 
-        await game.RefusedAsync("has no tactic", "AnalyzeBattle", new Msg.AnalyzeRequest([], true));
+        await game.RefusedAsync("has no tactic", Calls.AnalyzeBattle, new Msg.AnalyzeRequest([], true));
         Msg.AnalyzerResultResponse first = await Analyze(game, fromTutorial: true);
         Msg.AnalyzerResultResponse second = await Analyze(game, fromTutorial: true);
 
@@ -123,7 +125,7 @@ public class AnalyzerTests
         foreach (Hero hero in game.CarOnMap.ReservedHeroes)
             hero.SelectedTactic = 7;
 
-        Assert.False((await game.CallAsync<Msg.AnalyzerResultResponse>("AnalyzeBattle", request)).Win);
+        Assert.False((await game.CallAsync(Calls.AnalyzeBattle, request)).Win);
         Assert.True((await Analyze(game)).Win);
     }
 
@@ -135,18 +137,18 @@ public class AnalyzerTests
         Game game = await Facing(Pack, impatient);
 
         Assert.Equal(new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed }, await Analyze(game));
-        await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+        await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
     private static async Task<Game> Facing(string squad, IStuff? world = null)
     {
         Game game = await Game.StartAsync(world ?? World.Town);
         game.Give<Item>(Charge.Key);
-        await game.CallAsync("UseChargeItem", Charge.Key);
+        await game.CallAsync(Calls.UseChargeItem, Charge.Key);
         await game.FaceAsync(squad);
         return game;
     }
 
     private static Task<Msg.AnalyzerResultResponse> Analyze(Game game, bool fromTutorial = false) =>
-        game.CallAsync<Msg.AnalyzerResultResponse>("AnalyzeBattle", new Msg.AnalyzeRequest(game.Bot.Tactics, fromTutorial));
+        game.CallAsync(Calls.AnalyzeBattle, new Msg.AnalyzeRequest(game.Bot.Tactics, fromTutorial));
 }

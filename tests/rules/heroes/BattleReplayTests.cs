@@ -41,8 +41,8 @@ public class BattleReplayTests
             if (turn % 7 == 0) battle = await game.ResumeBattleAsync();
         }
 
-        await game.CallAsync("BattleEnd", battle.IsWon);
-        Assert.Equal(battle.IsWon, game.Pushed<Msg.BattleEndResponse>("BattleEndResult").WinResult is not null);
+        await game.CallAsync(Calls.BattleEnd, battle.IsWon);
+        Assert.Equal(battle.IsWon, game.Pushed(Pushes.BattleEndResult).WinResult is not null);
     }
 
     [Fact]
@@ -100,11 +100,12 @@ public class BattleReplayTests
             Msg.BattleTurnRequest turn = Shoot(battle, battle.Processor.EnemiesSquad[0]);
             Lies[lie](turn);
 
-            await game.RefusedAsync(error, "BattleTurn", turn);
+            await game.RefusedAsync(error, Calls.BattleTurn, turn);
 
             battle = await game.ResumeBattleAsync();
             Assert.Equal(turnIsSpent, Gunner(battle).ActivePoints < pointsBefore);
-            await game.CallAsync(inArena ? "ArenaBattleEnd" : "BattleEnd", await game.FightAsync(battle, win: true));
+            await game.CallAsync(
+                inArena ? nameof(Calls.ArenaBattleEnd) : nameof(Calls.BattleEnd), await game.FightAsync(battle, win: true));
         }
     }
 
@@ -115,9 +116,9 @@ public class BattleReplayTests
         Msg.BattleTurnRequest shot = Shoot(battle, battle.Processor.EnemiesSquad[0]);
         Msg.BattleTurnRequest second = battle.PlayTurn(skill: null, targetId: 0);
 
-        await game.RefusedAsync("Wrong active creature id", "BattleTurn", second);
+        await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, second);
         await game.ReportAsync(shot);
-        await game.RefusedAsync("Wrong active creature id", "BattleTurn", shot);
+        await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, shot);
 
         await game.ReportAsync(second);
         Assert.All(game.Host.Log.Errors, error => Assert.Contains("Battle error data: ", error));
@@ -132,7 +133,7 @@ public class BattleReplayTests
         decimal health = battle.Next.Health;
 
         for (int attempt = 0; attempt < 3; attempt++)
-            await game.RefusedAsync("Wrong active creature id", "BattleTurn", new Msg.BattleTurnRequest { ActiveCreatureId = Nobody });
+            await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, new Msg.BattleTurnRequest { ActiveCreatureId = Nobody });
 
         Assert.Equal(health, (await game.StartMapBattleAsync()).Next.Health);
     }
@@ -150,13 +151,13 @@ public class BattleReplayTests
         turn.HeroesValidate.Clear();
         turn.EnemiesValidate.Clear();
 
-        if (clientLetsHimShoot) await game.RefusedAsync("Battle validation mismatch", "BattleTurn", turn);
+        if (clientLetsHimShoot) await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
         else await game.ReportAsync((await game.StartMapBattleAsync()).PlayTurn());
 
         battle = await game.StartMapBattleAsync();
         Assert.Equal((0, points), (Gunner(battle).Health, Gunner(battle).ActivePoints));
         Assert.Equal(enemy.MaxHealth, battle.Processor.EnemiesSquad[0].Health);
-        await game.RefusedAsync("Wrong active creature id", "BattleTurn", turn);
+        await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, turn);
     }
 
     [Fact]
@@ -166,7 +167,7 @@ public class BattleReplayTests
         Afflict(game, game.Player.Battle.BattleProcess!.EnemiesSquad[1], EffectTypeEnum.Taunt, 0);
         battle = await game.StartMapBattleAsync();
 
-        await game.RefusedAsync("Battle validation mismatch", "BattleTurn", Shoot(battle, battle.Processor.EnemiesSquad[0]));
+        await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, Shoot(battle, battle.Processor.EnemiesSquad[0]));
 
         battle = await game.StartMapBattleAsync();
         Assert.All(battle.Processor.EnemiesSquad, enemy => Assert.Equal(enemy.MaxHealth, enemy.Health));
@@ -184,7 +185,7 @@ public class BattleReplayTests
         ulong friend = battle.Processor.EnemiesSquad.First(other => other != battle.Next).CreatureModel.Id;
         var turn = new Msg.BattleTurnRequest { ActiveCreatureId = enemy, SkillKey = "skill_bite", SelectedTargetId = friend };
 
-        await game.RefusedAsync("Battle validation mismatch", "BattleTurn", turn);
+        await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
 
         battle = await game.ResumeBattleAsync();
         Assert.All(battle.Processor.EnemiesSquad, fighter => Assert.Equal(fighter.MaxHealth, fighter.Health));
@@ -195,14 +196,14 @@ public class BattleReplayTests
     public async Task A_battle_ends_only_when_and_how_the_replica_says()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
-        await game.RefusedAsync("The battle must not be over!", "BattleEnd", true);
-        await game.RefusedAsync("Battle isn't in arena state", "ArenaBattleEnd", true);
+        await game.RefusedAsync("The battle must not be over!", Calls.BattleEnd, true);
+        await game.RefusedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, true);
         await game.FightAsync(battle, win: false);
 
-        await game.RefusedAsync("Battle must be ended!", "BattleTurn", new Msg.BattleTurnRequest { SkipStep = true });
-        await game.RefusedAsync("Wrong battle result", "BattleEnd", true);
-        await game.CallAsync("BattleEnd", false);
-        await game.RefusedAsync("Battle isn't in map state", "BattleEnd", false);
+        await game.RefusedAsync("Battle must be ended!", Calls.BattleTurn, new Msg.BattleTurnRequest { SkipStep = true });
+        await game.RefusedAsync("Wrong battle result", Calls.BattleEnd, true);
+        await game.CallAsync(Calls.BattleEnd, false);
+        await game.RefusedAsync("Battle isn't in map state", Calls.BattleEnd, false);
     }
 
     [Fact]
@@ -213,10 +214,10 @@ public class BattleReplayTests
         foreach (var fighter in replica.HeroesSquad.Concat(replica.EnemiesSquad))
             fighter.ChangeHealth(-fighter.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
 
-        await game.RefusedAsync("Wrong battle result", "BattleEnd", true);
-        await game.CallAsync("BattleEnd", false);
+        await game.RefusedAsync("Wrong battle result", Calls.BattleEnd, true);
+        await game.CallAsync(Calls.BattleEnd, false);
 
-        Assert.Equal(4, game.Pushed<Msg.BattleEndResponse>("BattleEndResult").DeadHeroes.Count);
+        Assert.Equal(4, game.Pushed(Pushes.BattleEndResult).DeadHeroes.Count);
     }
 
     [Fact]
@@ -224,7 +225,7 @@ public class BattleReplayTests
     {
         (Game game, _) = await StartAtGunnersTurn();
 
-        await game.CallAsync("ChangeAutoControlHero", new Msg.ChangeAutoControlRequest(2, true));
+        await game.CallAsync(Calls.ChangeAutoControlHero, new Msg.ChangeAutoControlRequest(2, true));
         await game.LoginAgainAsync();
 
         Assert.Equal(2UL, Assert.Single(game.Snapshot.BattleInitData.HeroesData, hero => hero.IsAutoControll).Id);

@@ -31,12 +31,12 @@ public class HeroGrowthTests
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 1);
         hero.Health = 1;
-        await game.RefusedAsync("[LevelUpHero] can't pay price.", "LevelUpHero", hero.Id);
+        await game.RefusedAsync("[LevelUpHero] can't pay price.", Calls.LevelUpHero, hero.Id);
         game.Set(CurrencyEnum.Exp, game.Stuff.Get<CharacterLeveling>().Row(2).Xp);
 
-        await game.CallAsync("LevelUpHero", hero.Id);
+        await game.CallAsync(Calls.LevelUpHero, hero.Id);
 
-        var result = game.Pushed<Msg.LevelUpHeroResponse>("LevelUpHeroResult");
+        var result = game.Pushed(Pushes.LevelUpHeroResult);
         Assert.Equal((2, 0, hero.MaxHealth), (result.HeroLevel, game.Balance(CurrencyEnum.Exp), hero.Health));
         await game.LoginAgainAsync();
         Assert.Equal(result.BaseStats, game.Snapshot.HeroesContainerData.Heroes[0].BaseStats);
@@ -56,28 +56,28 @@ public class HeroGrowthTests
         });
         game.Set(CurrencyEnum.Exp, int.MaxValue);
 
-        await game.RefusedAsync(error, "LevelUpHero", hero.Id);
+        await game.RefusedAsync(error, Calls.LevelUpHero, hero.Id);
     }
 
     [Fact]
     public async Task A_promotion_needs_the_cap_an_offered_class_and_its_price()
     {
         (Game game, Hero hero) = await WithGunnerAt(FirstRank.MaxMasterLevel - 1);
-        var offer = Assert.Single((await game.CallAsync<Msg.PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data);
+        var offer = Assert.Single((await game.CallAsync(Calls.GenerateDataToPromoteHero, hero.Id)).Data);
         StuffHeroClass master = game.Stuff.Get<StuffHeroClass>().Row(offer.Key);
         var request = new Msg.PromoteHeroRequest(hero.Id, offer.Key);
-        await game.RefusedAsync("Hero of non maximum master class level", "PromoteHero", request);
+        await game.RefusedAsync("Hero of non maximum master class level", Calls.PromoteHero, request);
         hero.LevelUp();
-        await game.RefusedAsync("You cant choose this master class", "PromoteHero", new Msg.PromoteHeroRequest(hero.Id, "bulwark"));
+        await game.RefusedAsync("You cant choose this master class", Calls.PromoteHero, new Msg.PromoteHeroRequest(hero.Id, "bulwark"));
         game.Set(CurrencyEnum.Soft, FirstRank.Cost);
-        await game.RefusedAsync("Not enough resources to upgrade the hero.", "PromoteHero", request);
+        await game.RefusedAsync("Not enough resources to upgrade the hero.", Calls.PromoteHero, request);
         game.Give<Item>(master.ClassItem, FirstRank.MasterItemAmount);
-        await game.CallAsync("SetSelectedTacticInHero", new Msg.SetTacticOnHeroRequest(hero.Id, 3));
+        await game.CallAsync(Calls.SetSelectedTacticInHero, new Msg.SetTacticOnHeroRequest(hero.Id, 3));
         decimal dexterity = hero.Stats[StatType.Dexterity].Value;
 
-        await game.CallAsync("PromoteHero", request);
+        await game.CallAsync(Calls.PromoteHero, request);
 
-        Msg.HeroResponse promoted = game.Pushed<Msg.PromoteHeroResponse>("PromoteHeroResult").Hero;
+        Msg.HeroResponse promoted = game.Pushed(Pushes.PromoteHeroResult).Hero;
         Assert.Equal((2, 1, 0), (promoted.MasterLevel, promoted.LevelWithoutMasterLevelClasses, promoted.SelectedTactic));
         Assert.Equal(offer.Skills, promoted.Skills);
         Assert.Equal(dexterity + master.Bonuses[StatType.Dexterity], hero.Stats[StatType.Dexterity].Value);
@@ -101,24 +101,24 @@ public class HeroGrowthTests
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 6);
         EquipmentItem vest = game.GiveEquipment("armor_road_vest");
-        await game.CallAsync("EquipEquipment", new Msg.HeroEquipRequest(hero.Id, 0, vest.Id));
+        await game.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(hero.Id, 0, vest.Id));
         game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
-        await game.RefusedAsync("You don't have enough space in inventory", "DismissHero", hero.Id);
+        await game.RefusedAsync("You don't have enough space in inventory", Calls.DismissHero, hero.Id);
         game.Set(CurrencyEnum.Hard, 10_000);
         game.Player.Inventory.EquipmentInventory.SetCapacity(game.Stuff.GlobalVariables.Storage.EquipmentCapacityBase);
         while (game.Player.Inventory.EquipmentInventory.FreeSpace > 0)
             game.GiveEquipment("armor_wax_coat");
 
         var request = new Msg.DismissHeroWithExpandInventoryRequest(hero.Id, [new() { TabType = 1, Quantity = 1 }]);
-        var result = (await game.CallAsync<Msg.DismissHeroWithExpandInventoryResponse>("DismissHeroWithExpandInventory", request))
+        var result = (await game.CallAsync(Calls.DismissHeroWithExpandInventory, request))
             .DismissHeroResponse;
 
         int spent = game.Stuff.Get<CharacterLeveling>().Take(6).Sum(row => row.Xp);
         Assert.Equal((int)(spent * game.Stuff.GlobalVariables.Revive.DismissExpCashback), game.Balance(CurrencyEnum.Exp));
         Assert.Equal(spent, result.XPCountForAdd + result.XPCountLoss);
         Assert.Equal(vest.Id, Assert.Single(result.InventoryChanges.AddedItems).Id);
-        await game.RefusedAsync("heroes not contains hero with id: 1", "DismissHero", hero.Id);
-        await game.RefusedAsync("heroes not contains hero with id: 1", "DismissHeroWithExpandInventory", request);
+        await game.RefusedAsync("heroes not contains hero with id: 1", Calls.DismissHero, hero.Id);
+        await game.RefusedAsync("heroes not contains hero with id: 1", Calls.DismissHeroWithExpandInventory, request);
     }
 
     [Fact]

@@ -34,11 +34,11 @@ public class HospitalTests
         Game game = await WithPatients(minutesLeft);
         game.Set(CurrencyEnum.Hard, SkipPrices.Healing(TimeSpan.FromMinutes(minutesLeft), Revive.BaseReviveCost, Revive.ReviveCostLogBase));
 
-        await game.CallAsync("HealHero", 1UL);
+        await game.CallAsync(Calls.HealHero, 1UL);
 
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
         Assert.NotNull(game.Player.Heroes.Find(1));
-        await game.RefusedAsync("HealForCurrency. cant find hero", "HealHero", 1UL);
+        await game.RefusedAsync("HealForCurrency. cant find hero", Calls.HealHero, 1UL);
     }
 
     [Fact]
@@ -46,11 +46,11 @@ public class HospitalTests
     {
         Game game = await WithPatients(100, 10);
         game.Fund(game.Player.Hospital.GetHealCost(game.Player.Hospital.HeroesHealing[0]));
-        await game.RefusedAsync("Can not pay", "HealAll");
+        await game.RefusedAsync("Can not pay", Calls.HealAll);
         Assert.Equal(2, game.Player.Hospital.HeroesHealing.Count);
         game.Set(CurrencyEnum.Hard, 100);
 
-        var healed = await game.CallAsync<Msg.HealHeroResponse>("HealAll");
+        var healed = await game.CallAsync(Calls.HealAll);
 
         Assert.Equal(100 - game.Balance(CurrencyEnum.Hard), Assert.Single(healed.Price.PriceUnits).Amount);
         Assert.Empty(game.Player.Hospital.HeroesHealing);
@@ -62,7 +62,7 @@ public class HospitalTests
         Game game = await WithPatients(1, 2);
         game.Host.Time.Advance(TimeSpan.FromSeconds(119));
 
-        var returned = await game.CallAsync<Msg.CheckForHealedMessage>("ReturnHero", new Msg.CheckForHealedMessage([2, 1, 1, 77]));
+        var returned = await game.CallAsync(Calls.ReturnHero, new Msg.CheckForHealedMessage([2, 1, 1, 77]));
 
         Assert.Equal([1UL], returned.Ids);
     }
@@ -71,15 +71,15 @@ public class HospitalTests
     public async Task An_advertisement_heals_only_the_last_minutes_and_not_twice_in_a_row()
     {
         Game late = await WithPatients(Revive.ReviveAdTreshold + 0.1);
-        await late.RefusedAsync("is not ready for ADS healing", "HealHeroAds", 1UL);
+        await late.RefusedAsync("is not ready for ADS healing", Calls.HealHeroAds, 1UL);
         Assert.True(late.Player.AdCooldowns.GetHospitalCooldown().IsReady);
 
         Game game = await WithPatients(Revive.ReviveAdTreshold, 1);
-        await game.CallAsync("HealHeroAds", 1UL);
+        await game.CallAsync(Calls.HealHeroAds, 1UL);
 
-        Assert.NotEqual(0UL, game.Pushed<Msg.HealAdsHeroResponse>("HealHeroAdsResult").Cooldown.CooldownReadyTime);
+        Assert.NotEqual(0UL, game.Pushed(Pushes.HealHeroAdsResult).Cooldown.CooldownReadyTime);
         Assert.NotNull(game.Player.Heroes.Find(1));
-        await game.RefusedAsync("HealHeroAds timer is not ready yet", "HealHeroAds", 2UL);
+        await game.RefusedAsync("HealHeroAds timer is not ready yet", Calls.HealHeroAds, 2UL);
     }
 
     /// <summary>Heroes 1, 2 and so on lie in the hospital with so many minutes to go.</summary>

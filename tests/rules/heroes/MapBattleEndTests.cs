@@ -11,11 +11,13 @@ public class MapBattleEndTests
     public async Task A_win_clears_the_cell_fills_the_trunk_and_leaves_loot_beside_it()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime);
+        await game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
 
         Msg.BattleWin win = (await game.FightOnMapAsync(Pack, win: true)).WinResult;
 
-        Assert.Equal(["DailyQuestsChanges", "DailyQuestsChanges", "BattleEndResult"], game.PushNames.Where(name => name != "UpdateQuests"));
+        Assert.Equal(
+            [nameof(Pushes.DailyQuestsChanges), nameof(Pushes.DailyQuestsChanges), nameof(Pushes.BattleEndResult)],
+            game.PushNames.Where(name => name != nameof(Pushes.UpdateQuests)));
         int coins = game.Stuff.Get<MonsterSquadDropTable>().WithKey(Pack).Single(row => row.DropKey == "Soft").Amount;
         Assert.Equal(coins, win.CurrencyReward[(int)CurrencyEnum.Soft]);
 
@@ -36,9 +38,9 @@ public class MapBattleEndTests
         fighters[3].ChangeHealth(-fighters[3].Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
         fighters[4].ChangeHealth(-7, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
 
-        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+        await game.CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win: true));
 
-        var end = game.Pushed<Msg.BattleEndResponse>("BattleEndResult");
+        var end = game.Pushed(Pushes.BattleEndResult);
         Assert.Equal([3UL], end.DeadHeroes);
         Assert.Equal(fighters[4].MaxHealth - 7, (decimal)end.WinResult.NewHeroesHealth[4]);
         await game.LoginAgainAsync();
@@ -57,10 +59,12 @@ public class MapBattleEndTests
 
         Msg.BattleEndResponse end = await game.FightOnMapAsync(Pack, win: false);
 
-        Assert.Equal(["UpdateHospital", "BattleEndResult"], game.PushNames.Where(name => name != "UpdateQuests"));
-        Assert.Equal(4, game.Pushed<Msg.HospitalStartData>("UpdateHospital").Heroes.Count);
+        Assert.Equal(
+            [nameof(Pushes.UpdateHospital), nameof(Pushes.BattleEndResult)],
+            game.PushNames.Where(name => name != nameof(Pushes.UpdateQuests)));
+        Assert.Equal(4, game.Pushed(Pushes.UpdateHospital).Heroes.Count);
         Assert.Equal((fuel, CarState.Free, 0), (end.LostResult.FuelLeft, game.CarOnMap.State, game.CarOnMap.Trunk.Soft));
-        Assert.False((await game.CallAsync<Msg.BattleInitData>("StartMapBattle", 0m)).Success);
+        Assert.False((await game.CallAsync(Calls.StartMapBattle, 0m)).Success);
         Assert.Equal(fuel, game.Store(ResourceEnum.Fuel).Amount);
     }
 

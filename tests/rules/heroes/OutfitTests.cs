@@ -14,9 +14,9 @@ public class OutfitTests
         Game game = await Game.StartAsync(World.Town);
         Msg.HeroEquipRequest[] requests = [.. pieces.Split(' ').Select((key, slot) => Wear(slot, game.GiveEquipment(key)))];
         foreach (Msg.HeroEquipRequest request in requests[..^1])
-            await game.CallAsync("EquipEquipment", request);
+            await game.CallAsync(Calls.EquipEquipment, request);
 
-        await game.RefusedAsync(error, "EquipEquipment", requests[^1]);
+        await game.RefusedAsync(error, Calls.EquipEquipment, requests[^1]);
     }
 
     [Fact]
@@ -27,18 +27,18 @@ public class OutfitTests
         EquipmentItem[] rifles = [game.GiveEquipment("weapon_second_hand_rifle"), game.GiveEquipment("weapon_quiet_crossbow")];
 
         foreach (EquipmentItem rifle in rifles)
-            await game.CallAsync("EquipEquipment", Wear(0, rifle));
-        await game.CallAsync("EquipEquipment", Wear(0, rifles[1]));
-        await game.RefusedAsync("wrong item type", "EquipEquipment", Wear(0, game.GiveEquipment("weapon_ladle")));
+            await game.CallAsync(Calls.EquipEquipment, Wear(0, rifle));
+        await game.CallAsync(Calls.EquipEquipment, Wear(0, rifles[1]));
+        await game.RefusedAsync("wrong item type", Calls.EquipEquipment, Wear(0, game.GiveEquipment("weapon_ladle")));
 
         await game.LoginAgainAsync();
         Assert.True(game.Player.FindHero(Gunner).PowerValue > bare);
         Assert.Equal([1, 0], rifles.Select(rifle => game.Held(rifle.Key)));
 
         game.Player.Inventory.EquipmentInventory.SetCapacity(2);
-        await game.CallAsync("UnequipEquipment", Wear(0, rifles[1]));
+        await game.CallAsync(Calls.UnequipEquipment, Wear(0, rifles[1]));
         Assert.Equal((bare, 1), (game.Player.FindHero(Gunner).PowerValue, game.Held(rifles[1].Key)));
-        await game.RefusedAsync("Hero dont contain item on index 0!", "UnequipEquipment", Wear(0, rifles[1]));
+        await game.RefusedAsync("Hero dont contain item on index 0!", Calls.UnequipEquipment, Wear(0, rifles[1]));
     }
 
     [Theory]
@@ -47,9 +47,9 @@ public class OutfitTests
     public async Task A_talisman_in_a_slot_that_the_class_lacks_comes_off_at_login(int slot, int inWarehouse)
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.CallAsync("EquipTalisman", Wear(slot, game.Give<TalismanItem>("talisman_lighter")));
+        await game.CallAsync(Calls.EquipTalisman, Wear(slot, game.Give<TalismanItem>("talisman_lighter")));
         Msg.HeroEquipRequest second = Wear(0, game.Give<TalismanItem>("talisman_good_bone"));
-        await game.RefusedAsync("You have already full inventory for talismans", "EquipTalisman", second);
+        await game.RefusedAsync("You have already full inventory for talismans", Calls.EquipTalisman, second);
 
         await game.LoginAgainAsync();
 
@@ -61,15 +61,15 @@ public class OutfitTests
     {
         Game game = await Game.StartAsync(World.Town);
         Msg.HeroEquipRequest lighter = Wear(0, game.Give<TalismanItem>("talisman_lighter"));
-        await game.CallAsync("EquipTalisman", Wear(0, game.Give<TalismanItem>("talisman_good_bone")));
-        await game.CallAsync("EquipTalisman", lighter);
-        await game.CallAsync("EquipTalisman", lighter);
-        await game.RefusedAsync("Item with id 999 not found!", "EquipTalisman", new Msg.HeroEquipRequest(Gunner, 0, 999));
+        await game.CallAsync(Calls.EquipTalisman, Wear(0, game.Give<TalismanItem>("talisman_good_bone")));
+        await game.CallAsync(Calls.EquipTalisman, lighter);
+        await game.CallAsync(Calls.EquipTalisman, lighter);
+        await game.RefusedAsync("Item with id 999 not found!", Calls.EquipTalisman, new Msg.HeroEquipRequest(Gunner, 0, 999));
         Assert.Equal((1, 0), (game.Held("talisman_good_bone"), game.Held("talisman_lighter")));
 
-        await game.CallAsync("UnequipTalisman", lighter);
+        await game.CallAsync(Calls.UnequipTalisman, lighter);
 
-        await game.RefusedAsync("Hero dont contain talisman on index 0!", "UnequipTalisman", lighter);
+        await game.RefusedAsync("Hero dont contain talisman on index 0!", Calls.UnequipTalisman, lighter);
         Assert.Equal(1, game.Held("talisman_lighter"));
     }
 
@@ -77,24 +77,26 @@ public class OutfitTests
     public async Task A_hero_in_a_car_or_in_the_arena_stays_as_he_is()
     {
         Game onMap = await Game.StartAsync();
-        await onMap.RefusedAsync("Hero with Id 1 not found!", "EquipEquipment", Wear(0, onMap.GiveEquipment("armor_road_vest")));
+        await onMap.RefusedAsync("Hero with Id 1 not found!", Calls.EquipEquipment, Wear(0, onMap.GiveEquipment("armor_road_vest")));
 
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Exp, 10_000);
         Msg.HeroEquipRequest worn = Wear(1, game.Give<TalismanItem>("talisman_bath_duck"));
-        await game.CallAsync("EquipTalisman", worn);
+        await game.CallAsync(Calls.EquipTalisman, worn);
         await game.StartPvpAsync();
         (string Method, object Argument)[] changes =
         [
-            ("DismissHero", Gunner), ("LevelUpHero", Gunner), ("PromoteHero", new Msg.PromoteHeroRequest(Gunner, "longshot")),
-            ("EquipEquipment", Wear(0, game.GiveEquipment("armor_road_vest"))),
-            ("EquipTalisman", Wear(0, game.Give<TalismanItem>("talisman_lighter"))),
-            ("UpgradeTalisman", new Msg.UpgradeTalismanRequest(worn.EquipmentId, [], Gunner, (int)TalismanLocation.Tavern)),
+            (nameof(Calls.DismissHero), Gunner),
+            (nameof(Calls.LevelUpHero), Gunner),
+            (nameof(Calls.PromoteHero), new Msg.PromoteHeroRequest(Gunner, "longshot")),
+            (nameof(Calls.EquipEquipment), Wear(0, game.GiveEquipment("armor_road_vest"))),
+            (nameof(Calls.EquipTalisman), Wear(0, game.Give<TalismanItem>("talisman_lighter"))),
+            (nameof(Calls.UpgradeTalisman), new Msg.UpgradeTalismanRequest(worn.EquipmentId, [], Gunner, (int)TalismanLocation.Tavern)),
         ];
 
         foreach ((string method, object argument) in changes)
             await game.RefusedAsync("Hero 1 is in a battle", method, argument);
-        await game.CallAsync("LevelUpHero", 5UL);
+        await game.CallAsync(Calls.LevelUpHero, 5UL);
     }
 
     private static Msg.HeroEquipRequest Wear(int slot, Item item) => new(Gunner, slot, item.Id);

@@ -2,7 +2,8 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 
 public class TavernTests
 {
-    private const string SoftRefresh = "ForcedGenerationOfMercenariesForSoftCurrency";
+    private static readonly Call<Nothing, Msg.ForcedGenerationOfMercenariesResponse> SoftRefresh =
+        Calls.ForcedGenerationOfMercenariesForSoftCurrency;
 
     private static readonly TimeSpan Delivery = TimeSpan.FromSeconds(World.Stuff.GlobalVariables.Tavern.MercenaryRefreshDelay);
     private static readonly Msg.BuyHeroRequest ForCoins = new((int)CurrencyEnum.Soft);
@@ -57,16 +58,16 @@ public class TavernTests
         Game game = await Game.StartAsync(World.Town);
         Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects[1];
         game.Fund(currency == CurrencyEnum.Soft ? recruit.HirePriceSoft : recruit.HirePriceHard);
-        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(recruit.Id));
-        await game.RefusedAsync("Currency Exp is not supported in ServerSession.BuyHero", "BuyHero", new Msg.BuyHeroRequest(2));
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(recruit.Id));
+        await game.RefusedAsync("Currency Exp is not supported in ServerSession.BuyHero", Calls.BuyHero, new Msg.BuyHeroRequest(2));
 
-        var hired = await game.CallAsync<Msg.BuyHeroResponse>("BuyHero", new Msg.BuyHeroRequest((int)currency));
+        var hired = await game.CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)currency));
 
         Hero hero = game.Player.FindHero(hired.Hero.Id);
         Assert.Equal((recruit.Id, recruit.Name, 0), (hired.RecruitId, hero.Name, game.Balance(currency)));
         Assert.InRange(hero.PowerValue, recruit.PowerMin, recruit.PowerMax);
-        await game.RefusedAsync("no recruit is reserved", "BuyHero", ForCoins);
-        await game.RefusedAsync("No one object to reserve - Recruit", "ReserveRecruit", new Msg.ReserveRecruitRequest(recruit.Id));
+        await game.RefusedAsync("no recruit is reserved", Calls.BuyHero, ForCoins);
+        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(recruit.Id));
     }
 
     [Fact]
@@ -76,18 +77,18 @@ public class TavernTests
         var contract = game.Give<ContractItem>("contract_epic");
         game.Host.Time.Advance(Delivery / 2);
 
-        var batch = (await game.CallAsync<Msg.ForceGenerateMercenariesUsingContractResponse>(
-            "ForceGenerateMercenariesUsingContract", new Msg.ForceGenerateMercenariesUsingContractRequest(contract.Id))).RefreshResponse;
+        var batch = (await game.CallAsync(
+            Calls.ForceGenerateMercenariesUsingContract, new Msg.ForceGenerateMercenariesUsingContractRequest(contract.Id))).RefreshResponse;
 
         Assert.Equal([true, false, false], batch.Recruits.Select(recruit => recruit.HirePriceSoft.PriceUnits[0].Amount == 0));
         Assert.Equal(((int)RarityEnum.Epic, Delivery.TotalMilliseconds), (batch.Recruits[0].Rarity, batch.NextTickDelay));
         Assert.Equal(0, game.Held(contract.Key));
 
-        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(batch.Recruits[0].Id));
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(batch.Recruits[0].Id));
         await game.CallAsync(SoftRefresh);
         await game.CallAsync(SoftRefresh);
-        await game.CallAsync("BuyHero", ForCoins);
-        await game.RefusedAsync("no recruit is reserved", "BuyHero", ForCoins);
+        await game.CallAsync(Calls.BuyHero, ForCoins);
+        await game.RefusedAsync("no recruit is reserved", Calls.BuyHero, ForCoins);
     }
 
     [Fact]
@@ -96,7 +97,7 @@ public class TavernTests
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<Item>("questitem_medkit").Id);
 
-        await game.RefusedAsync("is not a contract", "ForceGenerateMercenariesUsingContract", request);
+        await game.RefusedAsync("is not a contract", Calls.ForceGenerateMercenariesUsingContract, request);
     }
 
     [Fact]
@@ -109,17 +110,17 @@ public class TavernTests
         foreach ((int step, int cost) in ladder.Append(ladder[^1]).Index())
         {
             game.Set(CurrencyEnum.Soft, cost);
-            var batch = await game.CallAsync<Msg.ForcedGenerationOfMercenariesResponse>(SoftRefresh);
+            var batch = await game.CallAsync(SoftRefresh);
             Assert.Equal((step + 2, 3, 0), (batch.Index, batch.Recruits.Count, game.Balance(CurrencyEnum.Soft)));
         }
 
         await game.RefusedAsync("Not enough currency", SoftRefresh);
-        await game.CallAsync("TavernTimerTick");
+        await game.CallAsync(Calls.TavernTimerTick);
         Assert.Empty(game.PushNames);
 
         game.Host.Time.Advance(Delivery * 3.5);
-        await game.CallAsync("TavernTimerTick");
-        var tick = game.Pushed<Msg.TavernTickResponse>("TavernTick");
+        await game.CallAsync(Calls.TavernTimerTick);
+        var tick = game.Pushed(Pushes.TavernTick);
         Assert.Equal((ladder[0], Delivery.TotalMilliseconds / 2), (tick.NewSoftPrice.PriceUnits[0].Amount, tick.NextTickDelay));
     }
 
@@ -130,11 +131,11 @@ public class TavernTests
         TimeSpan early = TimeSpan.FromSeconds(3);
 
         game.Host.Time.Advance(Delivery - early);
-        await game.CallAsync("TavernTimerTick");
-        Assert.Equal((Delivery + early).TotalMilliseconds, game.Pushed<Msg.TavernTickResponse>("TavernTick").NextTickDelay);
+        await game.CallAsync(Calls.TavernTimerTick);
+        Assert.Equal((Delivery + early).TotalMilliseconds, game.Pushed(Pushes.TavernTick).NextTickDelay);
 
         ulong[] batch = [.. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id)];
-        await game.CallAsync("TavernTimerTick");
+        await game.CallAsync(Calls.TavernTimerTick);
         Assert.Equal(batch, game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id));
     }
 
@@ -147,13 +148,13 @@ public class TavernTests
         game.Set(CurrencyEnum.Hard, int.MaxValue);
 
         Assert.Equal((int)best, await BestOfManyBatches(SoftRefresh));
-        Assert.True(await BestOfManyBatches("ForcedGenerationOfMercenariesForHardCurrency") > (int)best);
+        Assert.True(await BestOfManyBatches(Calls.ForcedGenerationOfMercenariesForHardCurrency) > (int)best);
 
-        async Task<int> BestOfManyBatches(string method)
+        async Task<int> BestOfManyBatches(Call<Nothing, Msg.ForcedGenerationOfMercenariesResponse> method)
         {
             List<Msg.RecruitMessage> guests = [];
             for (int batch = 0; batch < 100; batch++)
-                guests.AddRange((await game.CallAsync<Msg.ForcedGenerationOfMercenariesResponse>(method)).Recruits);
+                guests.AddRange((await game.CallAsync(method)).Recruits);
             return guests.Max(guest => guest.Rarity);
         }
     }
@@ -169,8 +170,8 @@ public class TavernTests
     }
 
     [Theory]
-    [InlineData("ForceGenerateNewMercenariesForAds", 4)]
-    [InlineData("ForceGenerateNewMercenariesSkipAds", 1)]
+    [InlineData(nameof(Calls.ForceGenerateNewMercenariesForAds), 4)]
+    [InlineData(nameof(Calls.ForceGenerateNewMercenariesSkipAds), 1)]
     public async Task An_advertisement_is_used_up_whether_watched_or_skipped(string method, ulong firstRecruit)
     {
         Game game = await Game.StartAsync(World.Town);
@@ -178,7 +179,7 @@ public class TavernTests
         await game.CallAsync(method);
 
         Assert.Equal(firstRecruit, game.Player.Tavern.Recruits.CurrentObjects[0].Id);
-        await game.RefusedAsync("You try watch more ads in tavern that you can", "ForceGenerateNewMercenariesForAds");
+        await game.RefusedAsync("You try watch more ads in tavern that you can", Calls.ForceGenerateNewMercenariesForAds);
     }
 
     [Fact]
@@ -188,15 +189,15 @@ public class TavernTests
         while (game.KnownHeroes.Length < game.Player.Tavern.MaxCapacity - 1)
             game.Player.Heroes.Add(NewHero());
         game.Player.Hospital.AddHeroFromSave(NewHero(), new TimerInterval(game.Host.Time, TimeSpan.FromDays(1)));
-        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(1));
-        await game.RefusedAsync("[BuyHero] not enough capacity for buy hero", "BuyHero", ForCoins);
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(1));
+        await game.RefusedAsync("[BuyHero] not enough capacity for buy hero", Calls.BuyHero, ForCoins);
         game.Set(CurrencyEnum.Hard, game.Stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
 
-        var room = await game.CallAsync<Msg.AddTavernExtraCapacityResponse>("AddTavernExtraCapacity");
+        var room = await game.CallAsync(Calls.AddTavernExtraCapacity);
 
         Assert.Equal(game.Snapshot.TavernData.MaxCapacity + 5, room.ChangeCapacityResponse.CurrentLevelCapacity);
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
-        await game.CallAsync("BuyHero", ForCoins);
+        await game.CallAsync(Calls.BuyHero, ForCoins);
 
         Hero NewHero() => HeroFactory.Create("hero_medic_m", RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1));
     }
@@ -211,9 +212,9 @@ public class TavernTests
         for (int level = 2; level <= game.Player.Tavern.MaxLevel; level++)
         {
             game.Fund(game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Tavern, level));
-            await game.CallAsync("UpgradeTavernLevel");
+            await game.CallAsync(Calls.UpgradeTavernLevel);
 
-            var upgrade = game.Pushed<Msg.TavernUpgardeLevelResponse>("UpgradeTavernLevelResult");
+            var upgrade = game.Pushed(Pushes.UpgradeTavernLevelResult);
             Assert.Equal((capacity, heroLevel), (upgrade.ChangeCapacityResponse.CurrentLevelCapacity, upgrade.CurrentMaxLevelHeroes));
             Assert.Equal(upgrade.IsMaxLevel, upgrade.NextUpgradeCost is null);
             (capacity, heroLevel) = (upgrade.ChangeCapacityResponse.NextLevelCapacity, upgrade.NextMaxLevelHeroes);
@@ -221,6 +222,6 @@ public class TavernTests
 
         await game.LoginAgainAsync();
         Assert.Equal((true, capacity), (game.Snapshot.TavernData.IsMaxLevel, game.Snapshot.TavernData.MaxCapacity));
-        await game.RefusedAsync("current tavern level is max", "UpgradeTavernLevel");
+        await game.RefusedAsync("current tavern level is max", Calls.UpgradeTavernLevel);
     }
 }

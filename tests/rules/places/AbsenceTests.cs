@@ -9,7 +9,7 @@ public sealed class AbsenceTests
         Game game = await ManorTests.WithTwoAtWorkAsync();
         ulong[] oldBoard = [.. BoardOf(game)];
         await MissionTests.ReserveAsync(game);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(7));
 
@@ -17,7 +17,7 @@ public sealed class AbsenceTests
         Assert.Equal(Enumerable.Range(1, oldBoard.Length).Select(n => oldBoard.Max() + (ulong)n), newBoard);
         Assert.Equal(game.Store(ResourceEnum.Scrap).Capacity, game.Snapshot.ManorData.AddedResources.Single().Count);
         Assert.Equal(0, game.Snapshot.Avanpost.MissionsCounter);
-        await game.CallAsync("CompleteMissions", new Msg.CompleteMissionRequest
+        await game.CallAsync(Calls.CompleteMissions, new Msg.CompleteMissionRequest
         {
             CompleteMissionRequests = { new Msg.BaseEndMissionRequest { CompleteAndTake = true } },
         });
@@ -40,8 +40,8 @@ public sealed class AbsenceTests
         game.Host.Time.AdjustTime(game.Host.Time.GetUtcNow().AddHours(-1));
         await game.LoginAgainAsync();
         game.Host.Time.Advance(TimeSpan.FromHours(1));
-        await game.CallAsync("ManorTimerTick");
-        await game.CallAsync("AvanpostTimerTick");
+        await game.CallAsync(Calls.ManorTimerTick);
+        await game.CallAsync(Calls.AvanpostTimerTick);
 
         Assert.Equal(scrap, game.Store(ResourceEnum.Scrap).Amount);
         Assert.Equal(board, BoardOf(game));
@@ -51,7 +51,7 @@ public sealed class AbsenceTests
     public async Task An_expedition_is_found_as_it_was_left_but_for_the_announced_path()
     {
         Game game = await Trips.InTownAsync();
-        await game.CallAsync("GoOnMap", game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
         Int2 next = game.Map.GetNeighbors(game.Map.PlayerPosition).First(game.Map.IsPassable);
         await game.DriveAsync($"{next.x},{next.y} 0,0", steps: 1);
         Msg.Map before = Lib.Remoting.MapMessagesFactory.GetMap(game.Player.Map, game.Player.AdCooldowns, game.Stuff);
@@ -59,7 +59,7 @@ public sealed class AbsenceTests
         await game.LoginAgainAsync();
 
         Assert.Equal(before, game.Snapshot.Map);
-        await game.ChangesNothingAsync("Path is null", "StopMovingOnMap", 1);
+        await game.ChangesNothingAsync("Path is null", Calls.StopMovingOnMap, 1);
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public sealed class AbsenceTests
     public async Task A_car_saved_where_there_is_no_ground_now_is_parked_by_the_way_home(bool offTheMap)
     {
         Game game = await Trips.InTownAsync();
-        await game.CallAsync("GoOnMap", game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
         game.Map.PlayerPosition = offTheMap ? new Int2(500, 500) : game.Map.Cells.First(cell => !game.Map.IsPassable(cell));
         game.Map.CurrentFuel = 33;
         game.Player.Garage.SetUnlocked(Sketch.Location, false);

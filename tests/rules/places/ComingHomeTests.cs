@@ -9,15 +9,15 @@ public sealed class ComingHomeTests
     {
         Game game = await Trips.OnMapAsync();
         game.Set(ResourceEnum.Fuel, 0);
-        await game.ChangesNothingAsync("You on x:0  y:0, recall chip on x:6  y:0", "Recall");
+        await game.ChangesNothingAsync("You on x:0  y:0, recall chip on x:6  y:0", Calls.Recall);
         await game.DriveAsync(WayHome);
 
-        await game.CallAsync("Recall");
+        await game.CallAsync(Calls.Recall);
 
-        Assert.Equal(["UpdateHospital", "CarReturned"], game.PushNames);
-        Assert.Equal((4, 4f, 0), (game.Pushed<int>("CarReturned"), game.Store(ResourceEnum.Fuel).Amount, game.Map.CurrentFuel));
-        await game.ChangesNothingAsync("not on the map", "Recall");
-        await game.ChangesNothingAsync("not on the map", "EvacuateForAds");
+        Assert.Equal([nameof(Pushes.UpdateHospital), nameof(Pushes.CarReturned)], game.PushNames);
+        Assert.Equal((4, 4f, 0), (game.Pushed(Pushes.CarReturned), game.Store(ResourceEnum.Fuel).Amount, game.Map.CurrentFuel));
+        await game.ChangesNothingAsync("not on the map", Calls.Recall);
+        await game.ChangesNothingAsync("not on the map", Calls.EvacuateForAds);
     }
 
     [Fact]
@@ -26,17 +26,17 @@ public sealed class ComingHomeTests
         const string Kerosene = "questitem_aviafuel";
         Game game = await Trips.OnMapAsync();
         game.Player.AdCooldowns.GetMapForceEvacuation().SetAdViewed();
-        await game.ChangesNothingAsync("EvacuateForAds is not ready yet", "EvacuateForAds");
-        await game.ChangesNothingAsync(Kerosene, "EvacuateForPayment");
+        await game.ChangesNothingAsync("EvacuateForAds is not ready yet", Calls.EvacuateForAds);
+        await game.ChangesNothingAsync(Kerosene, Calls.EvacuateForPayment);
         game.Give<Item>(Kerosene);
 
-        await game.CallAsync("EvacuateForPayment");
+        await game.CallAsync(Calls.EvacuateForPayment);
 
-        Assert.Equal(Sketch.Fuel, game.Pushed<Msg.EvacuateForPaymentResponse>("EvacuateForPaymentResult").FuelAdded);
+        Assert.Equal(Sketch.Fuel, game.Pushed(Pushes.EvacuateForPaymentResult).FuelAdded);
         Assert.Equal((false, 0), (game.Player.Map.OnMap, game.Held(Kerosene)));
 
         Game other = await Trips.OnMapAsync();
-        await other.CallAsync("EvacuateForAds");
+        await other.CallAsync(Calls.EvacuateForAds);
         Assert.False(other.Player.AdCooldowns.GetMapForceEvacuation().IsReady);
     }
 
@@ -49,7 +49,7 @@ public sealed class ComingHomeTests
     {
         Game game = await Trips.OnMapAsync();
 
-        await game.ChangesNothingAsync(error, "PushCarToDowntown", Sketch.Path(path));
+        await game.ChangesNothingAsync(error, Calls.PushCarToDowntown, Sketch.Path(path));
     }
 
     [Fact]
@@ -59,17 +59,17 @@ public sealed class ComingHomeTests
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
         var way = TimeSpan.FromSeconds(dungeon.BaseTravelTime * 60 + dungeon.MapTileTravelTime * 6);
 
-        await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
-        Assert.Equal(game.Now + way.Ticks, game.Pushed<Msg.CarPushingResponse>("StartCarPushing").ReturningTime);
+        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(WayHome));
+        Assert.Equal(game.Now + way.Ticks, game.Pushed(Pushes.StartCarPushing).ReturningTime);
 
         game.Host.Time.Advance(way - TimeSpan.FromSeconds(6));
-        await game.ChangesNothingAsync("You try unload car wich not returned", "UnloadCar", 0);
+        await game.ChangesNothingAsync("You try unload car wich not returned", Calls.UnloadCar, 0);
         game.Host.Time.Advance(TimeSpan.FromSeconds(6) - TimeSpan.FromTicks(1));
-        await game.CallAsync("TryUnloadCar");
+        await game.CallAsync(Calls.TryUnloadCar);
         Assert.Equal(CarState.Pushing, game.Car.State);
 
         game.Host.Time.Advance(TimeSpan.FromTicks(1));
-        await game.CallAsync("TryUnloadCar");
+        await game.CallAsync(Calls.TryUnloadCar);
         Assert.Equal(CarState.Free, game.Car.State);
     }
 
@@ -77,11 +77,11 @@ public sealed class ComingHomeTests
     public async Task A_player_whose_countdown_runs_ahead_of_the_server_may_unload_at_once()
     {
         Game game = await Trips.OnMapAsync();
-        await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
-        var arrival = new DateTime(game.Pushed<Msg.CarPushingResponse>("StartCarPushing").ReturningTime);
+        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(WayHome));
+        var arrival = new DateTime(game.Pushed(Pushes.StartCarPushing).ReturningTime);
 
         game.Host.Time.Advance(arrival.AddSeconds(-4) - new DateTime(game.Now));
-        await game.CallAsync("UnloadCar", 0);
+        await game.CallAsync(Calls.UnloadCar, 0);
 
         Assert.Equal(CarState.Free, game.Car.State);
     }
@@ -91,17 +91,18 @@ public sealed class ComingHomeTests
     {
         Game game = await Trips.OnMapAsync();
         game.Set(CurrencyEnum.Hard, 1000);
-        await game.ChangesNothingAsync("not being pushed", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, 0));
-        await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
+        await game.ChangesNothingAsync("not being pushed", Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, 0));
+        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(WayHome));
         var way = TimeSpan.FromMinutes(25);
         game.Car.ReturningTime = game.Now + way.Ticks;
 
         // The client's clock is a moment ahead, and a minute less costs less.
-        int least = SkipPrices.CarReturn(way - TimeSpan.FromSeconds(1), game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
+        int least = SkipPrices.CarReturn(
+            way - TimeSpan.FromSeconds(1), game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
 
-        await game.ChangesNothingAsync("for a small price", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, least - 1));
-        await game.CallAsync("ForceReturnCar", new Msg.ForceReturnCarMessage(0, least));
-        await game.CallAsync("UnloadCar", 0);
+        await game.ChangesNothingAsync("for a small price", Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, least - 1));
+        await game.CallAsync(Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, least));
+        await game.CallAsync(Calls.UnloadCar, 0);
 
         Assert.Equal(1000 - least, game.Balance(CurrencyEnum.Hard));
     }
@@ -115,27 +116,27 @@ public sealed class ComingHomeTests
         game.Give<Item>(Trips.Plate);
         int soft = game.Balance(CurrencyEnum.Soft);
 
-        await game.CallAsync("UnloadCar", 0);
+        await game.CallAsync(Calls.UnloadCar, 0);
 
-        var result = game.Pushed<Msg.CarUnloadResponse>("UnloadCarResult");
+        var result = game.Pushed(Pushes.UnloadCarResult);
         Assert.Equal((40, 7, 4), (result.Soft, result.Exp, Assert.Single(result.ItemsHolderChangeMessage.ChangedItems).Count));
         Assert.Single(result.ItemsHolderChangeMessage.AddedItems);
         Assert.Equal(soft + 40, game.Balance(CurrencyEnum.Soft));
         Assert.Equal(wounded.MaxHealth, game.Player.Heroes.Find(wounded.Id)?.Health);
         Assert.Empty(game.Car.Trunk.Items.Items); // or the next trip would bring it all again
-        await game.ChangesNothingAsync("You try unload car wich not reserved", "UnloadCar", 0);
+        await game.ChangesNothingAsync("You try unload car wich not reserved", Calls.UnloadCar, 0);
     }
 
     [Theory]
-    [InlineData("UnloadCar")]
-    [InlineData("UnloadWithRemoveLoot")]
-    [InlineData("DumpLoot")]
-    [InlineData("DoubleReward")]
+    [InlineData(nameof(Calls.UnloadCar))]
+    [InlineData(nameof(Calls.UnloadWithRemoveLoot))]
+    [InlineData(nameof(Calls.DumpLoot))]
+    [InlineData(nameof(Calls.DoubleReward))]
     public async Task Only_a_car_that_is_back_from_a_trip_has_a_trunk_to_open(string method)
     {
         Game game = await Trips.OnMapAsync();
 
-        await game.CallAsync("TryUnloadCar");
+        await game.CallAsync(Calls.TryUnloadCar);
         await game.ChangesNothingAsync("wich not returned", method, 0);
         await game.ChangesNothingAsync("wich not reserved", method, 1);
         await game.ChangesNothingAsync("carIndex", method, 2);
@@ -149,11 +150,11 @@ public sealed class ComingHomeTests
         shelves.SetCapacity(shelves.Count + 2);
         game.Set(CurrencyEnum.Hard, 1000);
 
-        await game.CallAsync("TryUnloadCar");
-        await game.ChangesNothingAsync("You dont have enough space in inventory for unload car", "UnloadCar", 0);
+        await game.CallAsync(Calls.TryUnloadCar);
+        await game.ChangesNothingAsync("You dont have enough space in inventory for unload car", Calls.UnloadCar, 0);
         await game.ChangesNothingAsync(
-            "even with the room", "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
-        await game.CallAsync("UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
+            "even with the room", Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
+        await game.CallAsync(Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
 
         Assert.Equal(3, game.Held(Trips.Plate));
     }
@@ -165,7 +166,7 @@ public sealed class ComingHomeTests
         game.Set(CurrencyEnum.Hard, 1000);
 
         await game.ChangesNothingAsync(
-            "wich not returned", "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
+            "wich not returned", Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
     }
 
     [Theory]
@@ -179,7 +180,7 @@ public sealed class ComingHomeTests
         game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
 
         await game.ChangesNothingAsync(
-            error, "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1), new(tab, quantity)]));
+            error, Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1), new(tab, quantity)]));
     }
 
     [Fact]
@@ -188,16 +189,16 @@ public sealed class ComingHomeTests
         Game game = await Trips.BackWithLootAsync();
         AdCooldown placement = game.Player.AdCooldowns.GetExpeditionDoubleReward();
         placement.SetAdViewed();
-        await game.ChangesNothingAsync("You try watch more ads", "DoubleReward", 0);
+        await game.ChangesNothingAsync("You try watch more ads", Calls.DoubleReward, 0);
 
         game.Host.Time.Advance(TimeSpan.FromDays(2));
-        await game.CallAsync("DoubleReward", 0);
-        var doubled = game.Pushed<Msg.DoubleRewardResult>("DoubleRewardResult");
+        await game.CallAsync(Calls.DoubleReward, 0);
+        var doubled = game.Pushed(Pushes.DoubleRewardResult);
         Assert.Equal((80, 14, false), (doubled.Soft, doubled.Exp, placement.IsReady));
 
         Game poor = await Trips.OnMapAsync();
-        await poor.CallAsync("EvacuateForAds");
-        await poor.ChangesNothingAsync("Both Soft and Exp reward are zero", "DoubleReward", 0);
+        await poor.CallAsync(Calls.EvacuateForAds);
+        await poor.ChangesNothingAsync("Both Soft and Exp reward are zero", Calls.DoubleReward, 0);
     }
 
     [Fact]
@@ -205,13 +206,13 @@ public sealed class ComingHomeTests
     {
         Game game = await Trips.BackWithLootAsync();
 
-        await game.CallAsync("DoubleReward", 0);
+        await game.CallAsync(Calls.DoubleReward, 0);
         game.Host.Time.Advance(TimeSpan.FromDays(2));
-        await game.ChangesNothingAsync("Reward is already doubled", "DoubleReward", 0);
-        await game.CallAsync("DumpLoot", 0);
-        await game.CallAsync("UnloadCar", 0);
+        await game.ChangesNothingAsync("Reward is already doubled", Calls.DoubleReward, 0);
+        await game.CallAsync(Calls.DumpLoot, 0);
+        await game.CallAsync(Calls.UnloadCar, 0);
 
-        var result = game.Pushed<Msg.CarUnloadResponse>("UnloadCarResult");
+        var result = game.Pushed(Pushes.UnloadCarResult);
         Assert.Equal((80, 14, 0, false), (result.Soft, result.Exp, game.Held(Trips.Plate), game.Car.Trunk.Doubled));
     }
 
@@ -221,7 +222,7 @@ public sealed class ComingHomeTests
         Game game = await Trips.BackWithLootAsync();
         string holdings = game.DescribeHoldings();
 
-        await game.CallAsync("UnloadWithRemoveLoot", 0);
+        await game.CallAsync(Calls.UnloadWithRemoveLoot, 0);
 
         Assert.Equal(holdings, game.DescribeHoldings());
         Assert.Equal((CarState.Free, 0, 0), (game.Car.State, game.Car.ReservedHeroes.Count, game.Car.Trunk.Soft));

@@ -34,22 +34,22 @@ public sealed class DrivingTests
     public async Task An_impossible_drive_moves_burns_and_reveals_nothing(string path, string error)
     {
         Game game = await Trips.OnMapAsync();
-        await game.CallAsync("StartMovingOnMap", Sketch.Path(path));
+        await game.CallAsync(Calls.StartMovingOnMap, Sketch.Path(path));
 
-        await game.ChangesNothingAsync(error, "StopMovingOnMap", 99);
+        await game.ChangesNothingAsync(error, Calls.StopMovingOnMap, 99);
     }
 
     [Fact]
     public async Task A_path_is_driven_in_pieces_and_only_once()
     {
         Game game = await Trips.OnMapAsync();
-        await game.ChangesNothingAsync("Path is null. You can't move player. cellInPathIndex - 1", "StopMovingOnMap", 1);
+        await game.ChangesNothingAsync("Path is null. You can't move player. cellInPathIndex - 1", Calls.StopMovingOnMap, 1);
 
         await game.DriveAsync("1,0 2,0 3,0", steps: 1);
-        await game.CallAsync("StopMovingOnMap", 2);
+        await game.CallAsync(Calls.StopMovingOnMap, 2);
 
         Assert.Equal(new Int2(3, 0), game.Map.PlayerPosition);
-        await game.ChangesNothingAsync("empty path", "StopMovingOnMap", 1);
+        await game.ChangesNothingAsync("empty path", Calls.StopMovingOnMap, 1);
     }
 
     [Fact]
@@ -71,15 +71,15 @@ public sealed class DrivingTests
     {
         Game game = await Trips.OnMapAsync();
         decimal power = game.Car.ReservedHeroes.GetPower();
-        await game.ChangesNothingAsync("There are no monsters! Cell x:0  y:0", "StartFight");
-        await game.ChangesNothingAsync("ModelPlayer.Battle.Monster == null", "StartMapBattle", power);
+        await game.ChangesNothingAsync("There are no monsters! Cell x:0  y:0", Calls.StartFight);
+        await game.ChangesNothingAsync("ModelPlayer.Battle.Monster == null", Calls.StartMapBattle, power);
 
         await game.DriveAsync(UpToTheMonster);
-        await game.CallAsync("StartFight");
-        await game.ChangesNothingAsync("Start map battle power mismatch", "StartMapBattle", power + 0.000001m);
+        await game.CallAsync(Calls.StartFight);
+        await game.ChangesNothingAsync("Start map battle power mismatch", Calls.StartMapBattle, power + 0.000001m);
 
         await game.DriveAsync("3,1");
-        await game.ChangesNothingAsync("out of reach", "StartMapBattle", power);
+        await game.ChangesNothingAsync("out of reach", Calls.StartMapBattle, power);
     }
 
     [Fact]
@@ -90,8 +90,8 @@ public sealed class DrivingTests
         MonsterChip opponent = game.Map.Monsters[0];
         game.Map.Monsters.Insert(0, new MonsterChip("boss", isHidden: false, ThreatLevelEnum.High, opponent.Position));
 
-        await game.CallAsync("StartFight");
-        var again = await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower());
+        await game.CallAsync(Calls.StartFight);
+        var again = await game.CallAsync(Calls.StartMapBattle, game.Car.ReservedHeroes.GetPower());
 
         Assert.True(first.Success);
         Assert.Equal(first, again);
@@ -99,11 +99,11 @@ public sealed class DrivingTests
     }
 
     [Theory]
-    [InlineData("Recall", null)]
-    [InlineData("EvacuateForAds", null)]
-    [InlineData("EvacuateForPayment", null)]
-    [InlineData("UnloadCar", 0)]
-    [InlineData("UnloadWithRemoveLoot", 0)]
+    [InlineData(nameof(Calls.Recall), null)]
+    [InlineData(nameof(Calls.EvacuateForAds), null)]
+    [InlineData(nameof(Calls.EvacuateForPayment), null)]
+    [InlineData(nameof(Calls.UnloadCar), 0)]
+    [InlineData(nameof(Calls.UnloadWithRemoveLoot), 0)]
     public async Task Nobody_leaves_the_car_during_a_battle(string method, object? argument)
     {
         Game game = await Trips.OnMapAsync();
@@ -117,19 +117,19 @@ public sealed class DrivingTests
     {
         Game game = await Trips.OnMapAsync();
         await game.DriveAsync(UpToTheMonster + " 3,1", steps: 5);
-        await game.CallAsync("StartFight");
-        await game.CallAsync("EvacuateForAds");
+        await game.CallAsync(Calls.StartFight);
+        await game.CallAsync(Calls.EvacuateForAds);
 
-        Assert.False((await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower())).Success);
-        await game.ChangesNothingAsync("not on the map", "StartFight");
-        await game.ChangesNothingAsync("not on the map", "LootSync", new Msg.LootSyncRequest());
-        await game.ChangesNothingAsync("You can't move player", "StopMovingOnMap", 1);
+        Assert.False((await game.CallAsync(Calls.StartMapBattle, game.Car.ReservedHeroes.GetPower())).Success);
+        await game.ChangesNothingAsync("not on the map", Calls.StartFight);
+        await game.ChangesNothingAsync("not on the map", Calls.LootSync, new Msg.LootSyncRequest());
+        await game.ChangesNothingAsync("You can't move player", Calls.StopMovingOnMap, 1);
     }
 
     private static async Task<Msg.BattleInitData> StartBattleAsync(Game game)
     {
         await game.DriveAsync(UpToTheMonster);
-        await game.CallAsync("StartFight");
-        return await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower());
+        await game.CallAsync(Calls.StartFight);
+        return await game.CallAsync(Calls.StartMapBattle, game.Car.ReservedHeroes.GetPower());
     }
 }

@@ -10,13 +10,13 @@ public sealed class GarageTests
         Game game = await Trips.InTownAsync();
         IReadOnlyList<StuffService> rows = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.car_buy);
         game.Player.Garage.Stats[CarStatsEnum.Trunk] = 77;
-        await game.ChangesNothingAsync("Not enough currency", "BuyCar", "Rusty");
+        await game.ChangesNothingAsync("Not enough currency", Calls.BuyCar, "Rusty");
 
         // The two cars of a new player have used up the first row.
         foreach (Price price in rows.Skip(1).Append(rows[^1]).Select(PriceFactory.Create))
         {
             game.Fund(price);
-            var bought = await game.CallAsync<Msg.BuyNewCarResponse>("BuyCar", "Rusty");
+            var bought = await game.CallAsync(Calls.BuyCar, "Rusty");
             Assert.Equal((PriceMessageFactory.Create(price), 0), (bought.PriceForSubstruct, game.Balance(CurrencyEnum.Hard)));
         }
 
@@ -33,12 +33,12 @@ public sealed class GarageTests
     {
         Game game = await Trips.InTownAsync();
         game.Fund(game.Player.Garage.RenamePrice);
-        await game.ChangesNothingAsync("carIndex", "RenameCar", new Msg.RenameCarData(2, "Rusty"));
+        await game.ChangesNothingAsync("carIndex", nameof(Calls.RenameCar), new Msg.RenameCarData(2, "Rusty"));
 
-        await game.CallAsync("RenameCar", new Msg.RenameCarData(0, "Rusty"));
+        await game.CallAsync(Calls.RenameCar, new Msg.RenameCarData(0, "Rusty"));
 
         Assert.Equal("Rusty", game.Car.Name);
-        await game.ChangesNothingAsync("Not enough currency", "RenameCar", new Msg.RenameCarData(0, "Dusty"));
+        await game.ChangesNothingAsync("Not enough currency", Calls.RenameCar, new Msg.RenameCarData(0, "Dusty"));
     }
 
     [Fact]
@@ -48,8 +48,8 @@ public sealed class GarageTests
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 10_000);
 
-        await game.ChangesNothingAsync("at most 50 letters", "BuyCar", name);
-        await game.ChangesNothingAsync("at most 50 letters", "RenameCar", new Msg.RenameCarData(0, name));
+        await game.ChangesNothingAsync("at most 50 letters", Calls.BuyCar, name);
+        await game.ChangesNothingAsync("at most 50 letters", Calls.RenameCar, new Msg.RenameCarData(0, name));
     }
 
     [Fact]
@@ -64,8 +64,8 @@ public sealed class GarageTests
         async Task<int> WatchAsync()
         {
             game.Set(ResourceEnum.Fuel, 12.9f);
-            await game.CallAsync("AddFuelForAds");
-            int added = game.Pushed<Msg.FuelForAdsResponse>("AddFuelForAdsResult").Amount;
+            await game.CallAsync(Calls.AddFuelForAds);
+            int added = game.Pushed(Pushes.AddFuelForAdsResult).Amount;
             Assert.Equal(12.9f + added, game.Store(ResourceEnum.Fuel).Amount);
             return added;
         }
@@ -79,11 +79,11 @@ public sealed class GarageTests
         int most = (int)(10 / game.Stuff.Get<StuffResources>().Row("Fuel").Cost);
         game.Set(CurrencyEnum.Hard, 10);
         game.Set(ResourceEnum.Fuel, capacity);
-        await game.ChangesNothingAsync("but for this price can be only", "AddFuelForHard", new Msg.AddFuelForHardRequest(10, most + 1));
-        await game.ChangesNothingAsync("Price", "AddFuelForHard", new Msg.AddFuelForHardRequest(-1, int.MinValue));
-        await game.ChangesNothingAsync("Amount", "AddFuelForHard", new Msg.AddFuelForHardRequest(1, -1));
+        await game.ChangesNothingAsync("but for this price can be only", Calls.AddFuelForHard, new Msg.AddFuelForHardRequest(10, most + 1));
+        await game.ChangesNothingAsync("Price", nameof(Calls.AddFuelForHard), new Msg.AddFuelForHardRequest(-1, int.MinValue));
+        await game.ChangesNothingAsync("Amount", nameof(Calls.AddFuelForHard), new Msg.AddFuelForHardRequest(1, -1));
 
-        var bought = await game.CallAsync<Msg.AddFuelForHardResponse>("AddFuelForHard", new Msg.AddFuelForHardRequest(10, most));
+        var bought = await game.CallAsync(Calls.AddFuelForHard, new Msg.AddFuelForHardRequest(10, most));
 
         Assert.Equal((capacity + most, 0), (bought.ResultFuel, game.Balance(CurrencyEnum.Hard)));
     }

@@ -19,9 +19,10 @@ public sealed class ManorTests
         if (boost > 0) game.Player.Manor.AddBoostTime(cycle * boost);
         game.Host.Time.Advance(cycle * elapsed);
 
-        await game.CallAsync("ManorTimerTick");
-        float reported = game.Connection.AllPushed<Msg.ManorTickResponse>("ManorTick").Sum(tick => tick.AddedResources.Single().Count);
-        await game.CallAsync("ManorTimerTick");
+        await game.CallAsync(Calls.ManorTimerTick);
+        float reported = game.Connection.AllPushed<Msg.ManorTickResponse>(nameof(Pushes.ManorTick)).Sum(
+            tick => tick.AddedResources.Single().Count);
+        await game.CallAsync(Calls.ManorTimerTick);
 
         float expected = 2 * game.Rules.Baracks.Production[Scrap] * (plain + boosted * (1 + game.Rules.RewardedAds.ManorSpeedUpAmount));
         Assert.Equal((expected, expected), (reported, game.Store(Scrap).Amount));
@@ -35,11 +36,11 @@ public sealed class ManorTests
         game.Set(Scrap, game.Store(Scrap).Capacity - 3);
         game.Host.Time.Advance(TimeSpan.FromDays(7));
 
-        await game.CallAsync("ManorTimerTick");
-        Assert.Equal(3, game.Pushed<Msg.ManorTickResponse>("ManorTick").AddedResources.Single().Count);
+        await game.CallAsync(Calls.ManorTimerTick);
+        Assert.Equal(3, game.Pushed(Pushes.ManorTick).AddedResources.Single().Count);
 
         game.Set(Scrap, 0);
-        await game.CallAsync("ManorTimerTick");
+        await game.CallAsync(Calls.ManorTimerTick);
         Assert.Equal(0, game.Store(Scrap).Amount);
     }
 
@@ -50,18 +51,18 @@ public sealed class ManorTests
         game.Player.Manor.DeliveryTimer.Interval = TimeSpan.FromSeconds(1);
         game.Host.Time.Advance(TimeSpan.FromDays(365 * 80));
 
-        await game.CallAsync("ManorTimerTick");
+        await game.CallAsync(Calls.ManorTimerTick);
 
         Assert.Equal(game.Store(Scrap).Capacity, game.Store(Scrap).Amount);
     }
 
     [Theory]
-    [InlineData("AddWorkerIntoBuilding", Scrap, 1, "You try set more then max workers: 3, max - 2")]
-    [InlineData("AddWorkerIntoBuilding", Scrap, int.MaxValue, "attempt to enslave more workers than possible!")]
-    [InlineData("AddWorkerIntoBuilding", Scrap, -1, "count")]
-    [InlineData("AddWorkerIntoBuilding", ResourceEnum.ArenaInterst, 1, "not has building with type: ArenaInterst")]
-    [InlineData("RemoveWorkerFromBuilding", Scrap, 3, "(building: Scrap;Workers count = 2; removed workers = 3)")]
-    [InlineData("RemoveWorkerFromBuilding", Scrap, -1, "count")]
+    [InlineData(nameof(Calls.AddWorkerIntoBuilding), Scrap, 1, "You try set more then max workers: 3, max - 2")]
+    [InlineData(nameof(Calls.AddWorkerIntoBuilding), Scrap, int.MaxValue, "attempt to enslave more workers than possible!")]
+    [InlineData(nameof(Calls.AddWorkerIntoBuilding), Scrap, -1, "count")]
+    [InlineData(nameof(Calls.AddWorkerIntoBuilding), ResourceEnum.ArenaInterst, 1, "not has building with type: ArenaInterst")]
+    [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, 3, "(building: Scrap;Workers count = 2; removed workers = 3)")]
+    [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, -1, "count")]
     public async Task Workers_are_neither_made_up_nor_crammed_in(string method, ResourceEnum building, int count, string error)
     {
         Game game = await WithTwoAtWorkAsync();
@@ -73,19 +74,19 @@ public sealed class ManorTests
     public async Task The_barracks_rise_for_their_price_up_to_the_top()
     {
         Game game = await WithTwoAtWorkAsync();
-        await game.CallAsync("RemoveWorkerFromBuilding", new Msg.ChangeWorkersCountData(1, (int)Scrap));
-        await game.ChangesNothingAsync("[ServerSession.PumpManor] Cant pay.", "PumpManor");
+        await game.CallAsync(Calls.RemoveWorkerFromBuilding, new Msg.ChangeWorkersCountData(1, (int)Scrap));
+        await game.ChangesNothingAsync("[ServerSession.PumpManor] Cant pay.", Calls.PumpManor);
 
         foreach (StuffManorLevel level in game.Stuff.Get<StuffManorLevel>().Skip(1))
         {
             game.Fund(game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Barracks, level.Level));
-            await game.CallAsync("PumpManor");
+            await game.CallAsync(Calls.PumpManor);
             Assert.Equal((level.WorkerAmount - 1, 0f), (game.Player.Manor.FreeWorkers, game.Store(Scrap).Amount));
         }
 
-        var top = game.Pushed<Msg.ManorPumpingResponse>("PumpingManorResult");
+        var top = game.Pushed(Pushes.PumpingManorResult);
         Assert.Equal((true, -1, null), (top.IsMaxLevel, top.NextLevelWorkersCount, top.UpgradePrice));
-        await game.ChangesNothingAsync("is not containt row", "PumpManor");
+        await game.ChangesNothingAsync("is not containt row", Calls.PumpManor);
     }
 
     [Fact]
@@ -94,18 +95,18 @@ public sealed class ManorTests
         const ResourceEnum Parts = ResourceEnum.Parts;
         Game game = await WithTwoAtWorkAsync();
         game.Set(Parts, 10_000_000);
-        await game.ChangesNothingAsync("scrap count (0) < upgrade cost count", "UpgradeStorageLevel", (int)Parts);
+        await game.ChangesNothingAsync("scrap count (0) < upgrade cost count", Calls.UpgradeStorageLevel, (int)Parts);
 
         Msg.ManorStoragePumpingResponse grown = new();
         foreach (StuffBarrackStorage level in game.Stuff.Get<StuffBarrackStorage>().Skip(1))
         {
             game.Set(Scrap, level.UpgradeCost);
-            grown = await game.CallAsync<Msg.ManorStoragePumpingResponse>("UpgradeStorageLevel", (int)Parts);
+            grown = await game.CallAsync(Calls.UpgradeStorageLevel, (int)Parts);
             Assert.Equal((level.Capacity[Parts], 0f), (game.Store(Parts).Capacity, game.Store(Scrap).Amount));
         }
 
         Assert.Equal((true, -1), (grown.IsMaxLevel, grown.NextLevelCapacity));
-        await game.ChangesNothingAsync("currentLevelStuff is null!", "UpgradeStorageLevel", (int)Parts);
+        await game.ChangesNothingAsync("currentLevelStuff is null!", Calls.UpgradeStorageLevel, (int)Parts);
     }
 
     [Fact]
@@ -115,21 +116,21 @@ public sealed class ManorTests
         var boost = TimeSpan.FromMinutes(game.Rules.RewardedAds.ManorSpeedUpTime);
         game.Player.Manor.AddBoostTime(TimeSpan.FromMinutes(1));
 
-        await game.CallAsync("SpeedUpManorByAds");
+        await game.CallAsync(Calls.SpeedUpManorByAds);
         Assert.Equal(boost + TimeSpan.FromMinutes(1), game.Player.Manor.AdsBoostTimer!.TimeLeft);
-        await game.ChangesNothingAsync("Manor timer is not ready yet", "SpeedUpManorByAds");
+        await game.ChangesNothingAsync("Manor timer is not ready yet", Calls.SpeedUpManorByAds);
 
         game.Host.Time.Advance(TimeSpan.FromDays(2));
-        await game.CallAsync("SpeedUpManorByAds");
+        await game.CallAsync(Calls.SpeedUpManorByAds);
         Assert.Equal(
-            new Msg.TimerMessage(boost.Ticks, 0), game.Pushed<Msg.AdBoostProductionResponce>("SpeedUpManorByAdsResult").AdsBoostTimer);
+            new Msg.TimerMessage(boost.Ticks, 0), game.Pushed(Pushes.SpeedUpManorByAdsResult).AdsBoostTimer);
     }
 
     /// <summary>Two workers make scrap, none is stored, and a cycle has just begun.</summary>
     internal static async Task<Game> WithTwoAtWorkAsync()
     {
         Game game = await Trips.InTownAsync();
-        await game.CallAsync("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData(2, (int)Scrap));
+        await game.CallAsync(Calls.AddWorkerIntoBuilding, new Msg.ChangeWorkersCountData(2, (int)Scrap));
         game.Player.Manor.DeliveryTimer.Restart();
         game.Set(Scrap, 0);
         return game;

@@ -42,7 +42,7 @@ public sealed class MissionTests
                 outpost.FameLevel.Set(fame.Level, 0);
                 outpost.Factions.ForEach(faction => faction.RelationShipLevel.Set(respect, 0));
 
-                var board = (await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions"))
+                var board = (await game.CallAsync(Calls.ForceRefreshMissions))
                     .RefreshMissionsResponse.AvailableMissions;
 
                 IEnumerable<bool> locks = Enumerable.Range(0, rules.JobSlotAmount).Select(slot => slot >= rules.JobsSlotFreeAmount);
@@ -102,20 +102,20 @@ public sealed class MissionTests
     public async Task A_mission_is_away_for_its_time_and_pays_once()
     {
         Game game = await UnderWayAsync();
-        Assert.Equal(game.Now + Duration.Ticks, game.Pushed<Msg.AddActiveMissionResponse>("AcceptMissionResult").Mission.CompleteTime);
+        Assert.Equal(game.Now + Duration.Ticks, game.Pushed(Pushes.AcceptMissionResult).Mission.CompleteTime);
         Assert.Null(game.Player.Heroes.Find(1));
         int soft = game.Balance(CurrencyEnum.Soft);
 
         // The client's clock is a moment ahead.
         game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold) - TimeSpan.FromSeconds(1));
-        var done = await game.CallAsync<Msg.CompleteMissionsResponse>("CompleteMissions", Order(CompleteMissionFreeRequest));
+        var done = await game.CallAsync(Calls.CompleteMissions, Order(CompleteMissionFreeRequest));
 
         Assert.Null(done.PaidPrice);
         Assert.Equal((soft + 30, 2, CarState.Free), (game.Balance(CurrencyEnum.Soft), game.Held(Trips.Plate), game.Car.State));
         Assert.Equal(
             (11, 12), (game.Player.Avanpost.FameLevel.Points, game.Player.Avanpost.FindFaction(Faction)!.RelationShipLevel.Points));
         Assert.NotNull(game.Player.Heroes.Find(1));
-        await game.ChangesNothingAsync("wrong car index for mission", "CompleteMissions", Order(CompleteMissionFreeRequest));
+        await game.ChangesNothingAsync("wrong car index for mission", Calls.CompleteMissions, Order(CompleteMissionFreeRequest));
     }
 
     [Theory]
@@ -127,13 +127,13 @@ public sealed class MissionTests
         Game game = await UnderWayAsync();
         game.Host.Time.Advance(Duration);
         await ReserveAsync(game);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([2]));
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([2]));
         game.Set(CurrencyEnum.Hard, 1000);
         Msg.CompleteMissionRequest orders = Order(CompleteMissionFreeRequest);
         orders.CompleteMissionRequests.Add(new Msg.BaseEndMissionRequest { Index = car, CompleteAndTake = true });
 
-        await game.ChangesNothingAsync(error, "CompleteMissions", orders);
-        await game.ChangesNothingAsync(error, "CompleteMissionWithExpandInventory", WithRoom(orders));
+        await game.ChangesNothingAsync(error, Calls.CompleteMissions, orders);
+        await game.ChangesNothingAsync(error, Calls.CompleteMissionWithExpandInventory, WithRoom(orders));
     }
 
     [Theory]
@@ -146,7 +146,7 @@ public sealed class MissionTests
     {
         Game game = await UnderWayAsync();
 
-        await game.ChangesNothingAsync(error, "CompleteMissions", Order(way, price));
+        await game.ChangesNothingAsync(error, Calls.CompleteMissions, Order(way, price));
     }
 
     [Fact]
@@ -158,16 +158,17 @@ public sealed class MissionTests
         int cost = SkipPrices.Job(TimeSpan.FromMinutes(120), balance.FreeSkipTreshold, balance.TimerSkipHardCost);
         game.Set(CurrencyEnum.Hard, cost);
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
-        await game.ChangesNothingAsync("enough space", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost));
+        await game.ChangesNothingAsync("enough space", Calls.CompleteMissions, Order(CompleteMissionWithPriceRequest, cost));
         await game.ChangesNothingAsync(
-            "enough currency", "CompleteMissionWithExpandInventory", WithRoom(Order(CompleteMissionWithPriceRequest, cost)));
-        await game.ChangesNothingAsync($"need {cost}", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost - 1, take: false));
+            "enough currency", Calls.CompleteMissionWithExpandInventory, WithRoom(Order(CompleteMissionWithPriceRequest, cost)));
+        await game.ChangesNothingAsync(
+            $"need {cost}", Calls.CompleteMissions, Order(CompleteMissionWithPriceRequest, cost - 1, take: false));
 
-        await game.CallAsync("CompleteMissions", Order(CompleteMissionWithPriceRequest, cost, take: false));
+        await game.CallAsync(Calls.CompleteMissions, Order(CompleteMissionWithPriceRequest, cost, take: false));
         Assert.Equal((0, CarState.OnMission), (game.Balance(CurrencyEnum.Hard), game.Car.State));
 
         game.Set(CurrencyEnum.Hard, 1000);
-        await game.CallAsync("CompleteMissionWithExpandInventory", WithRoom(Order(CompleteMissionFreeRequest)));
+        await game.CallAsync(Calls.CompleteMissionWithExpandInventory, WithRoom(Order(CompleteMissionFreeRequest)));
         Assert.Equal(2, game.Held(Trips.Plate));
     }
 
@@ -177,18 +178,18 @@ public sealed class MissionTests
         Game game = await UnderWayAsync();
         TimeSpan left = Duration - TimeSpan.FromMinutes(game.Rules.Missions.AdTimerSkip);
 
-        await game.CallAsync("ReduceMissionTimerByAds", 0);
+        await game.CallAsync(Calls.ReduceMissionTimerByAds, 0);
         Assert.Equal(game.Now + left.Ticks, game.Car.ReturningTime);
-        await game.ChangesNothingAsync("ADS is not ready", "ReduceMissionTimerByAds", 0);
+        await game.ChangesNothingAsync("ADS is not ready", Calls.ReduceMissionTimerByAds, 0);
 
         game.Host.Time.Advance(left - TimeSpan.FromMinutes(game.Rules.Missions.AdSkipTreshold));
-        await game.CallAsync("CompleteMissions", Order(CompleteMissionWithAdRequest));
+        await game.CallAsync(Calls.CompleteMissions, Order(CompleteMissionWithAdRequest));
         Assert.Equal((CarState.Free, 2), (game.Car.State, game.Player.AdMarathon.TotalWatched));
 
         await ReserveAsync(game);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
         game.Player.Avanpost.ActiveMissions[0].CompleteTime = game.Now + TimeSpan.FromMinutes(1).Ticks;
-        await game.ChangesNothingAsync("AD is not ready", "CompleteMissions", Order(CompleteMissionWithAdRequest));
+        await game.ChangesNothingAsync("AD is not ready", Calls.CompleteMissions, Order(CompleteMissionWithAdRequest));
     }
 
     [Theory]
@@ -201,21 +202,21 @@ public sealed class MissionTests
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game, locked, power);
 
-        await game.ChangesNothingAsync(error, "AcceptMission", new Msg.AcceptMissionRequest(heroes));
+        await game.ChangesNothingAsync(error, Calls.AcceptMission, new Msg.AcceptMissionRequest(heroes));
     }
 
     [Fact]
     public async Task A_mission_is_accepted_once_and_needs_a_free_car()
     {
         Game game = await UnderWayAsync();
-        await game.ChangesNothingAsync("No mission is reserved", "AcceptMission", new Msg.AcceptMissionRequest([2]));
-        await game.ChangesNothingAsync("No one object to reserve - AvailableMission", "ReserveMission", MissionId);
+        await game.ChangesNothingAsync("No mission is reserved", Calls.AcceptMission, new Msg.AcceptMissionRequest([2]));
+        await game.ChangesNothingAsync("No one object to reserve - AvailableMission", Calls.ReserveMission, MissionId);
 
         await ReserveAsync(game);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([2]));
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([2]));
         await ReserveAsync(game);
 
-        await game.ChangesNothingAsync("No available cars", "AcceptMission", new Msg.AcceptMissionRequest([3]));
+        await game.ChangesNothingAsync("No available cars", Calls.AcceptMission, new Msg.AcceptMissionRequest([3]));
     }
 
     [Fact]
@@ -231,11 +232,11 @@ public sealed class MissionTests
         outpost.MissionsCounter = outpost.GetDailyMissionsAmount;
 
         game.Host.Time.AdjustTime(midnight.AddMinutes(-30));
-        await game.ChangesNothingAsync("You already reached max daily missions limit", "AcceptMission", request);
+        await game.ChangesNothingAsync("You already reached max daily missions limit", Calls.AcceptMission, request);
 
         // By the player's clock, which may run a little ahead.
         game.Host.Time.SetUtcNow(midnight.AddDays(1).AddSeconds(-4));
-        await game.CallAsync("AcceptMission", request);
+        await game.CallAsync(Calls.AcceptMission, request);
         Assert.Equal(1, outpost.MissionsCounter);
     }
 
@@ -246,21 +247,21 @@ public sealed class MissionTests
         var interval = TimeSpan.FromMinutes(game.Rules.Missions.FreeRestockTimer);
         await ReserveAsync(game);
         game.Set(CurrencyEnum.Hard, 0);
-        await game.ChangesNothingAsync("Not enough currency", "ForceRefreshMissions");
+        await game.ChangesNothingAsync("Not enough currency", Calls.ForceRefreshMissions);
         game.Fund(game.Player.Avanpost.RefreshPrice);
-        var bought = await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions");
+        var bought = await game.CallAsync(Calls.ForceRefreshMissions);
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
-        await game.CallAsync("AvanpostTimerTick");
+        await game.CallAsync(Calls.AvanpostTimerTick);
         Assert.Empty(game.PushNames);
 
         game.Host.Time.Advance(interval * 3.5);
-        await game.CallAsync("AvanpostTimerTick");
+        await game.CallAsync(Calls.AvanpostTimerTick);
 
-        var tick = game.Pushed<Msg.AvanpostTimerTickResponse>("AvanpostTimerTickResponse");
+        var tick = game.Pushed(Pushes.AvanpostTimerTickResponse);
         Assert.Equal(game.Now + interval.Ticks / 2, tick.NextTickTime);
         Assert.NotEqual(bought.PriceToSubstruct, bought.RefreshMissionsResponse.RefreshPrice);
         Assert.Equal(bought.PriceToSubstruct, tick.RefreshMissionsResponse.RefreshPrice);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
     }
 
     [Fact]
@@ -268,13 +269,13 @@ public sealed class MissionTests
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game, locked: true);
-        await game.ChangesNothingAsync("Not enough currency", "UnlockMissionsSlot", MissionId);
+        await game.ChangesNothingAsync("Not enough currency", Calls.UnlockMissionsSlot, MissionId);
         game.Set(CurrencyEnum.Hard, 1000);
-        await game.ChangesNothingAsync("not contain mission", "UnlockMissionsSlot", MissionId + 1);
+        await game.ChangesNothingAsync("not contain mission", Calls.UnlockMissionsSlot, MissionId + 1);
 
-        await game.CallAsync("UnlockMissionsSlot", MissionId);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
-        var next = await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions");
+        await game.CallAsync(Calls.UnlockMissionsSlot, MissionId);
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
+        var next = await game.CallAsync(Calls.ForceRefreshMissions);
 
         Assert.Equal(
             game.Rules.Missions.JobsSlotFreeAmount + 1, next.RefreshMissionsResponse.AvailableMissions.Count(mission => !mission.IsLocked));
@@ -285,7 +286,7 @@ public sealed class MissionTests
         game.Player.Avanpost.AvailableMissions.AddToCurrent(new AvailableMission(
             MissionId, "mission_odd_1", Faction, (int)Duration.TotalSeconds, power, [Any, None], [game.Make(Trips.Plate, 2)], locked,
             fameReward: 11, factionReward: 12, [new(CurrencyEnum.Soft, 30)]));
-        await game.CallAsync("ReserveMission", MissionId);
+        await game.CallAsync(Calls.ReserveMission, MissionId);
     }
 
     [Theory]
@@ -306,7 +307,7 @@ public sealed class MissionTests
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
         return game;
     }
 

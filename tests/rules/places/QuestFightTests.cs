@@ -11,13 +11,13 @@ public sealed class QuestFightTests
     {
         Game game = await EnterAsync($"ambush {threat}");
 
-        await game.CallAsync("StartQuestFight");
+        await game.CallAsync(Calls.StartQuestFight);
 
         MonsterChip opponent = game.Player.Battle.Monster!;
         Assert.Contains(
             game.Stuff.Get<DungeonMobSquadsTable>().WithKey(Sketch.Location),
             row => row.SquadKey == opponent.Key && row.ThreatLevel == level);
-        var start = await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower());
+        var start = await game.CallAsync(Calls.StartMapBattle, game.Car.ReservedHeroes.GetPower());
         Assert.Equal((true, "night"), (start.Success, start.BackgroundKey));
     }
 
@@ -26,13 +26,13 @@ public sealed class QuestFightTests
     {
         string squad = World.Stuff.Get<DungeonMobSquadsTable>().Row("location_craterlake").SquadKey;
         Game game = await EnterAsync($"fight {squad}");
-        Assert.Equal(["GoOnMapResult", "UpdateQuests"], game.PushNames.Take(2));
+        Assert.Equal([nameof(Pushes.GoOnMapResult), nameof(Pushes.UpdateQuests)], game.PushNames.Take(2));
 
-        await game.CallAsync("StartQuestFight");
+        await game.CallAsync(Calls.StartQuestFight);
         Assert.Equal(squad, game.Player.Battle.Monster?.Key);
 
-        await game.CallAsync("EvacuateForAds");
-        await game.CallAsync("StartQuestFight");
+        await game.CallAsync(Calls.EvacuateForAds);
+        await game.CallAsync(Calls.StartQuestFight);
         Assert.Null(game.Player.Battle.Monster);
     }
 
@@ -41,7 +41,7 @@ public sealed class QuestFightTests
         Game game = await Trips.InTownAsync(World.WithStory(
             QuestScript.Project($"on enter:{Sketch.Location}; {battle}; on win; exit"),
             ("ABTesting.csv", World.StartInTown)));
-        await game.CallAsync("GoOnMap", game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
         return game;
     }
 }

@@ -14,9 +14,9 @@ public sealed class SettingOutTests
         int loaded = Math.Min(game.Rules.Car.BaseFuelTank, (int)stock);
         Msg.GoOnMapRequest request = game.WithEverybody();
 
-        await game.CallAsync("GoOnMap", request);
+        await game.CallAsync(Calls.GoOnMap, request);
 
-        var result = game.Pushed<Msg.GoOnMapResponse>("GoOnMapResult");
+        var result = game.Pushed(Pushes.GoOnMapResult);
         Assert.Equal(loaded - game.Stuff.Get<DungeonsTable>().Row(Sketch.Location).TravelCost, result.MapInfoResponse.FuelInCar);
         Assert.Equal(manorLocked, result.SubstructFuel is null);
         Assert.Equal(manorLocked ? stock : stock - loaded, game.Store(ResourceEnum.Fuel).Amount);
@@ -32,9 +32,9 @@ public sealed class SettingOutTests
             Game game = await Trips.InTownAsync();
             game.Player.Garage.UnlockAll();
 
-            await game.CallAsync("GoOnMap", game.WithEverybody(dungeon.Key));
+            await game.CallAsync(Calls.GoOnMap, game.WithEverybody(dungeon.Key));
 
-            Msg.MapInfoResponse map = game.Pushed<Msg.GoOnMapResponse>("GoOnMapResult").MapInfoResponse;
+            Msg.MapInfoResponse map = game.Pushed(Pushes.GoOnMapResult).MapInfoResponse;
             Msg.MonsterChipResponse[] squads = [.. map.Monsters.Where(chip => chip.SpawnerID == 0)];
             int rows = map.LocationSettings.PatencyMap.Count / map.LocationSettings.PatencyMapDimentionLength;
             Assert.Equal(map.LocationSettings.StartPlayerPosition, map.PlayerPosition);
@@ -71,7 +71,7 @@ public sealed class SettingOutTests
         for (ulong id = 100; id < 104; id++)
             game.Player.Heroes.Add(new Hero(game.Stuff.Get<TutorialStartSquad>()[0], id, game.Stuff, game.Player.Random));
 
-        await game.ChangesNothingAsync(error, "GoOnMap", new Msg.GoOnMapRequest(location, car, heroes));
+        await game.ChangesNothingAsync(error, Calls.GoOnMap, new Msg.GoOnMapRequest(location, car, heroes));
     }
 
     [Fact]
@@ -81,10 +81,10 @@ public sealed class SettingOutTests
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
 
         game.Set(ResourceEnum.Fuel, dungeon.TravelCost + dungeon.MovementCost - 0.01f);
-        await game.ChangesNothingAsync("Not enough resources for travel on", "GoOnMap", game.WithEverybody());
+        await game.ChangesNothingAsync("Not enough resources for travel on", Calls.GoOnMap, game.WithEverybody());
 
         game.Set(ResourceEnum.Fuel, dungeon.TravelCost + dungeon.MovementCost);
-        await game.CallAsync("GoOnMap", game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
         Assert.Equal(dungeon.MovementCost, game.Map.CurrentFuel);
     }
 
@@ -95,6 +95,6 @@ public sealed class SettingOutTests
     {
         Game game = await Trips.OnMapAsync();
 
-        await game.ChangesNothingAsync(error, "GoOnMap", new Msg.GoOnMapRequest(Sketch.Location, car, []));
+        await game.ChangesNothingAsync(error, Calls.GoOnMap, new Msg.GoOnMapRequest(Sketch.Location, car, []));
     }
 }

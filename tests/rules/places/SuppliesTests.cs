@@ -10,13 +10,13 @@ public sealed class SuppliesTests
     public async Task What_is_thrown_out_makes_room_for_what_is_picked_up_and_the_rest_is_lost()
     {
         Game game = await WithFullTrunkAndLootAsync();
-        await game.CallAsync("CheckForLoot");
-        Assert.Equal(2, game.Pushed<Msg.ItemsMessage>("CheckForLootResult").Items.Count);
+        await game.CallAsync(Calls.CheckForLoot);
+        Assert.Equal(2, game.Pushed(Pushes.CheckForLootResult).Items.Count);
 
         await game.CallAsync(
-            "LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [Leather] = 2, [Trips.Plate] = 1 }, [RifleId], []));
+            Calls.LootSync, new Msg.LootSyncRequest(new Dictionary<string, int> { [Leather] = 2, [Trips.Plate] = 1 }, [RifleId], []));
 
-        Assert.Equal(3, game.Pushed<Msg.LootSyncResponse>("LootSyncResult").Items.Count);
+        Assert.Equal(3, game.Pushed(Pushes.LootSyncResult).Items.Count);
         Assert.Equal(
             (1, 2, true), (game.Car.Trunk.Items.Peek(Trips.Plate), game.Car.Trunk.Items.Peek(Leather), game.Car.Trunk.Contains(RifleId)));
         Assert.Empty(game.Player.Loot.Items);
@@ -36,7 +36,7 @@ public sealed class SuppliesTests
         Dictionary<string, int> stacks = new() { [key] = wanted };
         stacks.TryAdd(Trips.Plate, 9); // one is thrown out
 
-        await game.ChangesNothingAsync(error, "LootSync", new Msg.LootSyncRequest(stacks, added, []));
+        await game.ChangesNothingAsync(error, Calls.LootSync, new Msg.LootSyncRequest(stacks, added, []));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class SuppliesTests
         game.Player.Loot.Put([game.Make(Leather)]);
         Assert.True(game.Car.Trunk.Items.FreeWeight < 0);
 
-        await game.CallAsync("LootSync", new Msg.LootSyncRequest());
+        await game.CallAsync(Calls.LootSync, new Msg.LootSyncRequest());
 
         Assert.Empty(game.Player.Loot.Items);
     }
@@ -63,12 +63,12 @@ public sealed class SuppliesTests
         Hero scratched = game.Car.ReservedHeroes[1];
         wounded.Health = 1;
         scratched.Health = scratched.MaxHealth - 1;
-        await game.ChangesNothingAsync("There is no required questitem_medkit item in inventory", "Recreate");
+        await game.ChangesNothingAsync("There is no required questitem_medkit item in inventory", Calls.Recreate);
         game.Give<Item>(Medkit);
 
-        await game.CallAsync("Recreate");
+        await game.CallAsync(Calls.Recreate);
 
-        var health = game.Pushed<Msg.RecreateResponse>("RecreateResult").HeroesHealth;
+        var health = game.Pushed(Pushes.RecreateResult).HeroesHealth;
         Assert.Equal(1 + wounded.MaxHealth * game.Rules.Location.CampHeal, (decimal)health[wounded.Id]);
         Assert.Equal(scratched.MaxHealth, scratched.Health);
         Assert.Equal(0, game.Held(Medkit));
@@ -81,9 +81,9 @@ public sealed class SuppliesTests
         Game game = await Trips.OnMapAsync();
         game.Give<Item>(Medkit);
 
-        await game.CallAsync("Recreate");
+        await game.CallAsync(Calls.Recreate);
 
-        var answer = game.Pushed<Msg.RecreateResponse>("RecreateResult");
+        var answer = game.Pushed(Pushes.RecreateResult);
         Assert.Equal(game.Car.ReservedHeroes.Select(hero => hero.Id), answer.HeroesHealth.Keys);
         Assert.Empty(answer.InventoryTakeResult.RemovedItems);
         Assert.Equal(1, game.Held(Medkit));
@@ -100,13 +100,13 @@ public sealed class SuppliesTests
 
         Assert.Equal((yield, 1), (await DistillAsync(), game.Held(Salvage)));
         Assert.Equal((1, 0), (await DistillAsync(), game.Held(Salvage)));
-        await game.ChangesNothingAsync("No holder contains", "DistillFuel", new Msg.DistillFuelRequest(Salvage));
-        await game.ChangesNothingAsync("is not supported", "DistillFuel", new Msg.DistillFuelRequest(Trips.Plate));
+        await game.ChangesNothingAsync("No holder contains", Calls.DistillFuel, new Msg.DistillFuelRequest(Salvage));
+        await game.ChangesNothingAsync("is not supported", Calls.DistillFuel, new Msg.DistillFuelRequest(Trips.Plate));
 
         async Task<int> DistillAsync()
         {
-            await game.CallAsync("DistillFuel", new Msg.DistillFuelRequest(Salvage));
-            return game.Pushed<Msg.DistillFuelResponse>("DistillFuelResult").FuelAdded;
+            await game.CallAsync(Calls.DistillFuel, new Msg.DistillFuelRequest(Salvage));
+            return game.Pushed(Pushes.DistillFuelResult).FuelAdded;
         }
     }
 
@@ -123,9 +123,9 @@ public sealed class SuppliesTests
         game.Car.Trunk.Put(game.Make(Salvage, 2));
         game.Give<Item>(Salvage, 2);
 
-        await game.CallAsync("DistillFuelToComplete");
+        await game.CallAsync(Calls.DistillFuelToComplete);
 
-        Assert.Equal((int)(addedInChests * yield), game.Pushed<Msg.DistillFuelToCompleteResponse>("DistillFuelToCompleteResult").FuelAdded);
+        Assert.Equal((int)(addedInChests * yield), game.Pushed(Pushes.DistillFuelToCompleteResult).FuelAdded);
         Assert.Equal((inTrunk, atHome), (game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
     }
 

@@ -29,8 +29,8 @@ internal static class Trips
         public async Task DriveAsync(string cells, int? steps = null)
         {
             Msg.PathData path = Sketch.Path(cells);
-            await game.CallAsync("StartMovingOnMap", path);
-            await game.CallAsync("StopMovingOnMap", steps ?? path.Path.Count);
+            await game.CallAsync(Calls.StartMovingOnMap, path);
+            await game.CallAsync(Calls.StopMovingOnMap, steps ?? path.Path.Count);
         }
 
         /// <summary>As <see cref="Game.RefusedAsync"/>, and map, cars, outpost and manor stay as they were too.</summary>
@@ -40,6 +40,11 @@ internal static class Trips
             await game.RefusedAsync(text, method, argument);
             Assert.Equal(before, DescribePlaces(game));
         }
+
+        public Task ChangesNothingAsync<TResult>(string text, Call<Nothing, TResult> call) => game.ChangesNothingAsync(text, call.Name);
+
+        public Task ChangesNothingAsync<TArgument, TResult>(string text, Call<TArgument, TResult> call, TArgument argument) =>
+            game.ChangesNothingAsync(text, call.Name, argument);
     }
 
     /// <summary>A player in town with fuel to spare and one location open.</summary>
@@ -55,7 +60,7 @@ internal static class Trips
     public static async Task<Game> OnMapAsync()
     {
         Game game = await InTownAsync();
-        await game.CallAsync("GoOnMap", game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
         game.Player.Map.MapInfo = Sketch.Draw(Sketch.Plain, game.Stuff.Get<DungeonMobSquadsTable>().Row(Sketch.Location).SquadKey);
         return game;
     }
@@ -68,7 +73,7 @@ internal static class Trips
         game.Car.Trunk.Put(game.MakeRifle());
         game.Car.Trunk.AddSoft(40);
         game.Car.Trunk.AddExp(7);
-        await game.CallAsync("EvacuateForAds");
+        await game.CallAsync(Calls.EvacuateForAds);
         return game;
     }
 

@@ -72,7 +72,7 @@ public sealed class DailyQuestTests
         {
             game.Connection.Pushes.Clear();
             game.Player.DailyQuests.RegisterEvent(type, amount, meta);
-            return game.Pushed<Msg.DailyQuestsChamgesMessage>("DailyQuestsChanges").Changes
+            return game.Pushed(Pushes.DailyQuestsChanges).Changes
                 .ToStringFull(change => $"{(DailyGroupEnum)change.Group} {(TaskTypeEnum)change.Type}");
         }
     }
@@ -90,11 +90,11 @@ public sealed class DailyQuestTests
         var craft = new Msg.CraftEquipmentItemArgs($"design_{Rifle}", (int)RarityEnum.Common);
         (TaskTypeEnum Task, Func<Task> Deed)[] deeds =
         [
-            (TaskTypeEnum.task_lvlup, () => game.CallAsync("LevelUpHero", 1UL)),
-            (TaskTypeEnum.task_talisman, () => game.CallAsync("UpgradeTalisman", infusion)),
-            (TaskTypeEnum.task_equipment, () => game.CallAsync("CraftEquipmentItem", craft)),
+            (TaskTypeEnum.task_lvlup, () => game.CallAsync(Calls.LevelUpHero, 1UL)),
+            (TaskTypeEnum.task_talisman, () => game.CallAsync(Calls.UpgradeTalisman, infusion)),
+            (TaskTypeEnum.task_equipment, () => game.CallAsync(Calls.CraftEquipmentItem, craft)),
             (TaskTypeEnum.task_arena, () => game.FightInArenaAsync(win: true)),
-            (TaskTypeEnum.task_fuel, () => game.CallAsync("GoOnMap", game.WithEverybody())),
+            (TaskTypeEnum.task_fuel, () => game.CallAsync(Calls.GoOnMap, game.WithEverybody())),
             (TaskTypeEnum.task_fuel, () =>
             {
                 game.Player.Map.MapInfo = Sketch.Draw(Sketch.Plain);
@@ -104,7 +104,7 @@ public sealed class DailyQuestTests
             (TaskTypeEnum.task_afk, async () =>
             {
                 await MissionTests.ReserveAsync(game);
-                await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([5]));
+                await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([5]));
             }),
         ];
 
@@ -167,10 +167,10 @@ public sealed class DailyQuestTests
     });
 
     private static Task<Msg.DailyQuestsMessage> AskAsync(Game game, int hoursAhead = 0) =>
-        game.CallAsync<Msg.DailyQuestsMessage>("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime.AddHours(hoursAhead));
+        game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime.AddHours(hoursAhead));
 
     private static Task<Msg.GetDailyQuestsRewardsResponse> ClaimAsync(Game game, DailyGroupEnum group = DailyGroupEnum.daily) =>
-        game.CallAsync<Msg.GetDailyQuestsRewardsResponse>("GetDailyQuestsRewards", (int)group);
+        game.CallAsync(Calls.GetDailyQuestsRewards, (int)group);
 
     private static Msg.DailyQuestTaskProgressMessage TaskOf(Msg.DailyQuestGroupMessage group, TaskTypeEnum type) =>
         group.Tasks.Single(task => task.Type == (int)type);

@@ -18,13 +18,13 @@ public sealed class QuestRequestTests
         int soft = game.Balance(CurrencyEnum.Soft);
         float fuel = game.Store(ResourceEnum.Fuel).Amount;
 
-        Msg.Quest given = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
+        Msg.Quest given = Assert.Single(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
         Assert.Equal(5, given.GivenCurrencies[(int)CurrencyEnum.Soft]);
         Assert.Equal((9000, 900), (given.GivenResources[0].Count, given.GivenItems[0].Count));
         Assert.Equal((soft + 5, fuel + 9000), (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount));
         Assert.Equal((901, 0), (game.Held("mod_random_common"), game.Held(Medkit)));
 
-        Msg.Quest promised = Assert.Single(await StepAsync(game, "SetPlayerQuestActivated", 1));
+        Msg.Quest promised = Assert.Single(await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 1));
         Assert.Equal(3, promised.AddedRewardCurrencies[(int)CurrencyEnum.Hard]);
         Assert.Equal((2, 7), (promised.AddedRewardItems.Single().Count, promised.AddedRewardResources.Single().Count));
 
@@ -32,7 +32,7 @@ public sealed class QuestRequestTests
         Assert.Equal(Medkit, game.Snapshot.Quests.Quests.Single().AddedRewardItems.Single().Key);
 
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
-        Msg.Quest paid = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
+        Msg.Quest paid = Assert.Single(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
         Assert.Equal(3, paid.RewardedCurrencies[(int)CurrencyEnum.Hard]);
         Assert.Equal((2, 7), (paid.RewardedItems[0].Count, paid.RewardedResources[0].Count));
 
@@ -46,7 +46,7 @@ public sealed class QuestRequestTests
     public async Task What_a_quest_gives_or_takes_at_the_login_is_in_the_snapshot()
     {
         Game game = await InTownAsync("on town; on RareOre>=1; take Scrap=100; give Parts=40; hire Fuel=2; exit");
-        await StepAsync(game, "SetQuestDowntownEntry");
+        await StepAsync(game, nameof(Calls.SetQuestDowntownEntry));
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
         float parts = game.Store(ResourceEnum.Parts).Amount;
 
@@ -69,7 +69,7 @@ public sealed class QuestRequestTests
         int soft = game.Balance(CurrencyEnum.Soft);
         int workers = game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers;
 
-        IList<Msg.Quest> quests = await StepAsync(game, "SetQuestDowntownEntry");
+        IList<Msg.Quest> quests = await StepAsync(game, nameof(Calls.SetQuestDowntownEntry));
 
         Assert.Equal([70, 40], quests.Select(quest => quest.Current));
         Assert.Equal((10, 10), (quests[0].GivenCurrencies[(int)CurrencyEnum.Hard], quests[0].ConsumedCurrencies[(int)CurrencyEnum.Soft]));
@@ -84,49 +84,50 @@ public sealed class QuestRequestTests
         Game game = await OnMapAsync($"on {Trips.Plate}>=3; take {Trips.Plate}=3", "on Scrap>=1001; take Scrap=1001");
         game.Player.Loot.Put([game.Make(Trips.Plate, 3)]);
 
-        await game.CallAsync("LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [Trips.Plate] = 3 }, [], []));
-        Assert.Equal(["LootSyncResult", "UpdateQuests"], game.PushNames);
+        await game.CallAsync(Calls.LootSync, new Msg.LootSyncRequest(new Dictionary<string, int> { [Trips.Plate] = 3 }, [], []));
+        Assert.Equal([nameof(Pushes.LootSyncResult), nameof(Pushes.UpdateQuests)], game.PushNames);
 
-        await game.CallAsync("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData(2, (int)ResourceEnum.Scrap));
+        await game.CallAsync(Calls.AddWorkerIntoBuilding, new Msg.ChangeWorkersCountData(2, (int)ResourceEnum.Scrap));
         game.Host.Time.Advance(TimeSpan.FromDays(1));
-        await game.CallAsync("ManorTimerTick");
-        Assert.Equal(["ManorTick", "UpdateQuests"], game.PushNames);
+        await game.CallAsync(Calls.ManorTimerTick);
+        Assert.Equal([nameof(Pushes.ManorTick), nameof(Pushes.UpdateQuests)], game.PushNames);
     }
 
     [Fact]
     public async Task Answers_are_shown_with_their_demands_and_only_an_open_one_counts()
     {
         Game game = await InTownAsync("on town; talk secret!Hard>=1 dear?Hard>=100 cheap?Soft>=1; give Exp=1; exit");
-        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "cheap");
+        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "cheap");
 
-        Msg.Dialogue dialogue = (await StepAsync(game, "SetQuestDowntownEntry")).Single().Dialogue;
+        Msg.Dialogue dialogue = (await StepAsync(game, nameof(Calls.SetQuestDowntownEntry))).Single().Dialogue;
         Assert.Equal([("dear", false), ("cheap", true)], dialogue.Options.Select(option => (option.Key, option.Conditions[0].Available)));
         Assert.Equal(["Hard", "100"], dialogue.Options[0].Conditions[0].Values);
         Assert.Equal(100, dialogue.Options[0].Conditions[0].Requirements.PriceUnits.Single().Amount);
 
         foreach (string closed in (string[])["secret", "dear", "2", "invented", ""])
-            await game.RefusedAsync("is not offered", "SetQuestDialogueOption", closed);
+            await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, closed);
 
-        Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, "SetQuestDialogueOption", "3")).Single().State);
+        Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "3")).Single().State);
         int exp = game.Balance(CurrencyEnum.Exp);
 
         // Who is shown the question once more before his answer has arrived may answer twice.
-        await game.CallAsync("SetQuestDialogueOption", "cheap");
+        await game.CallAsync(Calls.SetQuestDialogueOption, "cheap");
         Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
-        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "invented");
+        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "invented");
     }
 
     [Fact]
     public async Task A_talk_goes_on_after_a_login_and_the_quest_behind_it_still_waits()
     {
         Game game = await InTownAsync("on town; talk first; talk second; exit", "on town; talk other; exit");
-        await game.CallAsync("SetQuestDowntownEntry");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
 
         await game.LoginAgainAsync();
 
         Assert.Equal([true, false], game.Snapshot.Quests.Quests.Select(quest => quest.IsActive));
-        Assert.Equal(30, (await StepAsync(game, "SetQuestDialogueOption", "FIRST")).Single().Current);
-        Assert.Equal([false, true], (await StepAsync(game, "SetQuestDialogueOption", "second")).Select(quest => quest.IsActive));
+        Assert.Equal(30, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "FIRST")).Single().Current);
+        Assert.Equal(
+            [false, true], (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "second")).Select(quest => quest.IsActive));
     }
 
     [Fact]
@@ -147,10 +148,10 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync("on win");
 
-        Assert.Empty(await StepAsync(game, "SetQuestDowntownEntry"));
-        Assert.True(game.Pushed<Msg.QuestsResponse>("UpdateQuests").Downtown);
+        Assert.Empty(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
+        Assert.True(game.Pushed(Pushes.UpdateQuests).Downtown);
 
-        await game.CallAsync("SetPlayerQuestActivated", 1);
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
         Assert.Empty(game.PushNames);
     }
 
@@ -161,10 +162,10 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
 
-        await game.CallAsync("SetQuestDowntownEntry");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
 
-        Assert.Equal(["DrawingsUnlocked", "UpdateQuests"], game.PushNames);
-        Assert.Equal(locations, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().Locations.Count);
+        Assert.Equal([nameof(Pushes.DrawingsUnlocked), nameof(Pushes.UpdateQuests)], game.PushNames);
+        Assert.Equal(locations, game.Pushed(Pushes.UpdateQuests).Quests.Single().Locations.Count);
         Assert.Equal(dungeonLevel, game.Player.DungeonLevel);
         await game.LoginAgainAsync();
         Assert.Equal(locations, game.Snapshot.LocationsResponse.Count);
@@ -180,9 +181,9 @@ public sealed class QuestRequestTests
             QuestScript.Project("on picked:1; offer unknown=1 wink=1", "on picked:1; offer wink=1"),
             ("ShopSpecialOffersKeys.csv", table => table.Replace("TavernLevelup,3", "QuestNodeReached,wink"))));
 
-        await game.CallAsync("SetPlayerQuestActivated", 1);
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
 
-        Assert.Equal(["AddSpecialOffer", "UpdateQuests"], game.PushNames);
+        Assert.Equal([nameof(Pushes.AddSpecialOffer), nameof(Pushes.UpdateQuests)], game.PushNames);
     }
 
     [Fact]
@@ -193,15 +194,15 @@ public sealed class QuestRequestTests
         game.Give<Item>(Medkit, 10);
         trunk.Put(new ItemFactory(game.Stuff).CreateQuestItem(Medkit, 3, game.Player.IdGenerator));
 
-        Msg.Quest quest = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single();
+        Msg.Quest quest = (await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 1)).Single();
 
         Assert.Equal((0, 8, 5), (trunk.Items.Peek(Medkit), game.Held(Medkit), quest.ConsumedItems.Single().Count));
         Assert.Single(quest.CarChangedItems.RemovedItems);
 
         trunk.Put(new ItemFactory(game.Stuff).CreateQuestItem(Medkit, 1, game.Player.IdGenerator));
-        await game.CallAsync("EvacuateForAds");
-        await game.CallAsync("SetQuestDowntownEntry");
-        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "pay");
+        await game.CallAsync(Calls.EvacuateForAds);
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "pay");
     }
 
     [Fact]
@@ -215,7 +216,7 @@ public sealed class QuestRequestTests
         var fallen = game.Player.Battle.BattleProcess!.HeroesSquad[0];
         fallen.ChangeHealth(-fallen.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
 
-        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+        await game.CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win: true));
         Assert.Equal([20, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
 
         game.CarOnMap.ReservedHeroes.Add((Hero)fallen.CreatureModel);
@@ -232,7 +233,7 @@ public sealed class QuestRequestTests
         Hero hero = game.Player.Garage.Cars[0].ReservedHeroes[0];
         hero.Health = hero.MaxHealth / 2;
 
-        await game.CallAsync("SetPlayerQuestActivated", 1);
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
 
         Assert.Equal(Math.Max(1, hero.MaxHealth * share), hero.Health);
     }
@@ -243,15 +244,18 @@ public sealed class QuestRequestTests
         Game game = await OnMapAsync($"on picked:1; chip well {Tutorial} 5,4; on reach:well; unspawn 2");
         game.Player.Map.MapInfo!.PlayerPosition = new Int2(5, 3);
 
-        Msg.QuestChipResponse chip = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single().Spawns.Interactives.Single();
+        Msg.QuestChipResponse chip = (await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 1)).Single().Spawns.Interactives.Single(
+            );
         Assert.Equal(("well", IDResolver.GetUID(1, 2)), (chip.Key, chip.SpawnerID));
 
-        await game.RefusedAsync("does not stand on", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 0));
-        await game.RefusedAsync("Path is null", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 1));
-        await game.CallAsync("StartMovingOnMap", new Msg.PathData([chip.Position]));
-        await game.RefusedAsync("does not stand on", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("mill", 1));
+        await game.RefusedAsync("does not stand on", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
+        await game.RefusedAsync("Path is null", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 1));
+        await game.CallAsync(Calls.StartMovingOnMap, new Msg.PathData([chip.Position]));
+        await game.RefusedAsync("does not stand on", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
 
-        Msg.Quest quest = (await StepAsync(game, "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 1))).Single();
+        IList<Msg.Quest> quests =
+            await StepAsync(game, nameof(Calls.SetQuestInteractiveReached), new Msg.InteractiveReachedRequest("well", 1));
+        Msg.Quest quest = quests.Single();
         Assert.Equal([chip.SpawnerID], quest.Spawns.Removed);
         Assert.Empty(game.Player.Map.MapInfo.Quests);
     }
@@ -264,7 +268,7 @@ public sealed class QuestRequestTests
         Game game = await OnMapAsync(
             $"on picked:1; open {Plains}; chip well {target} 5,7; goto {target} 5,6; fight squad_toll_gate; on win");
 
-        Msg.Quest quest = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single();
+        Msg.Quest quest = (await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 1)).Single();
 
         Assert.True(quest.InBattle);
         Assert.Equal((sentMap, new Msg.Int2Response(5, 6)), (quest.GoToLocation.Key, quest.GoToLocation.PlayerPosition));
@@ -276,14 +280,14 @@ public sealed class QuestRequestTests
     public async Task A_quest_monster_that_is_beaten_is_not_on_the_next_map()
     {
         Game game = await OnMapAsync($"monsters squad_toll_gate {Tutorial} 5,3 5,12; on win; log beaten");
-        await game.CallAsync("StartFight");
+        await game.CallAsync(Calls.StartFight);
 
-        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+        await game.CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win: true));
 
-        Assert.Equal("beaten", game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().Log.Description);
-        await game.CallAsync("EvacuateForAds");
-        await game.CallAsync("UnloadCar", 0);
-        await game.CallAsync("GoOnMap", new Msg.GoOnMapRequest(Tutorial, 0, []));
+        Assert.Equal("beaten", game.Pushed(Pushes.UpdateQuests).Quests.Single().Log.Description);
+        await game.CallAsync(Calls.EvacuateForAds);
+        await game.CallAsync(Calls.UnloadCar, 0);
+        await game.CallAsync(Calls.GoOnMap, new Msg.GoOnMapRequest(Tutorial, 0, []));
         Assert.Single(game.Player.Map.MapInfo!.Monsters);
     }
 
@@ -292,9 +296,9 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync($"on picked:1; goto {Plains} 0,0", "on town; exit");
 
-        await game.RefusedAsync("You use node GoToLocation from town", "SetPlayerQuestActivated", 1);
+        await game.RefusedAsync("You use node GoToLocation from town", Calls.SetPlayerQuestActivated, 1);
 
-        Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
+        Assert.Single(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
     }
 
     [Fact]
@@ -302,7 +306,7 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync("on town; on Hard<1; give Hard=1; on Hard>=1; take Hard=1; back 1");
 
-        await game.CallAsync("SetQuestDowntownEntry");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
 
         Assert.Contains("Quest 1 goes round in a circle", Assert.Single(game.Host.Log.Errors));
     }
@@ -369,7 +373,7 @@ public sealed class QuestRequestTests
     private static async Task<IList<Msg.Quest>> StepAsync(Game game, string method, object? argument = null)
     {
         await game.CallAsync(method, argument);
-        Assert.Single(game.PushNames, "UpdateQuests");
-        return game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests;
+        Assert.Single(game.PushNames, nameof(Pushes.UpdateQuests));
+        return game.Pushed(Pushes.UpdateQuests).Quests;
     }
 }

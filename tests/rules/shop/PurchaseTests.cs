@@ -24,8 +24,8 @@ public sealed class PurchaseTests
                 (row as ShopCraftMaterialsTable)?.ForgeUnlockLevel ?? (row as ShopTalismanOffersMap)?.ForgeUnlockLevel ?? 1;
             CommonOffer offer = game.Restock(row.Key);
 
-            await game.CallAsync("ReserveOffer", new Msg.ReserveOfferRequest(offer.Id));
-            Msg.Offer shown = game.Pushed<Msg.ReserveOfferResponse>("ReserveOfferResult").ReservedOffer;
+            await game.CallAsync(Calls.ReserveOffer, new Msg.ReserveOfferRequest(offer.Id));
+            Msg.Offer shown = game.Pushed(Pushes.ReserveOfferResult).ReservedOffer;
             float before = Owned(game, shown.Content.Single());
             Msg.PurchaseOfferResponse bought = await game.BuyAsync(offer);
 

@@ -56,15 +56,15 @@ public sealed class RandomShoppingTests
         switch (dice.Next(10))
         {
             case 0:
-                await TryAsync("ReserveOffer", new Msg.ReserveOfferRequest(offer.Id));
+                await TryAsync(nameof(Calls.ReserveOffer), new Msg.ReserveOfferRequest(offer.Id));
                 break;
             case 1:
                 await RefreshAsync((CurrencyEnum)dice.Next(2));
                 break;
             case 2:
                 game.Host.Time.Advance(TimeSpan.FromMinutes(dice.Next(200)));
-                await game.CallAsync("ShopTimerTick");
-                if (game.PushNames.Contains("ShopTick")) AssertFreshShelves();
+                await game.CallAsync(Calls.ShopTimerTick);
+                if (game.PushNames.Contains(nameof(Pushes.ShopTick))) AssertFreshShelves();
                 break;
             default:
                 await BuyAsync(offer, quantity: dice.Next(4) == 0 ? dice.Next(-1, 7) : 1);
@@ -79,7 +79,7 @@ public sealed class RandomShoppingTests
         int due = ((CurrencyPriceUnit)game.Player.Shop.GetRefreshPrice(currency).PriceUnits.Single()).Amount;
         int before = game.Balance(currency);
 
-        bool done = await TryAsync("RefreshShopManually", new Msg.RefreshShopManuallyRequest((int)currency));
+        bool done = await TryAsync(nameof(Calls.RefreshShopManually), new Msg.RefreshShopManuallyRequest((int)currency));
 
         Assert.Equal(before >= due, done);
         Assert.Equal(done ? before - due : before, game.Balance(currency));
@@ -96,7 +96,7 @@ public sealed class RandomShoppingTests
         string? itemKey = (goods as ItemOfferContent)?.Item.Key ?? (goods as BlueprintOfferContent)?.Item.Key;
         if (itemKey is not null) itemsPaidFor.TryAdd(itemKey, game.Held(itemKey));
 
-        int sold = await TryAsync("PurchaseOffer", new Msg.PurchaseOfferRequest(offer.Id, quantity)) ? quantity : 0;
+        int sold = await TryAsync(nameof(Calls.PurchaseOffer), new Msg.PurchaseOfferRequest(offer.Id, quantity)) ? quantity : 0;
 
         Assert.InRange(sold, 0, units);
         Assert.Equal(money - sold * cost.Amount, game.Balance(cost.CurrencyType));

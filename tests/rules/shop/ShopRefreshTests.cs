@@ -20,13 +20,13 @@ public sealed class ShopRefreshTests
 
         Assert.Equal(Shopping.Riches - costs.Sum(), game.Balance(CurrencyEnum.Soft));
 
-        await game.CallAsync("ShopTimerTick");
+        await game.CallAsync(Calls.ShopTimerTick);
         Assert.Empty(game.PushNames);
 
         TimeSpan interval = game.Player.Shop.DeliveryTimer.Interval;
         game.Host.Time.Advance(3.25 * interval);
-        await game.CallAsync("ShopTimerTick");
-        var tick = game.Pushed<Msg.ShopTickResponse>("ShopTick");
+        await game.CallAsync(Calls.ShopTimerTick);
+        var tick = game.Pushed(Pushes.ShopTick);
         Assert.Equal((0.75 * interval).TotalMilliseconds, tick.NextTickDelay);
         Assert.Equal(game.Snapshot.Shop.SoftRefreshPrice, tick.SoftRefreshPrice);
     }
@@ -39,7 +39,7 @@ public sealed class ShopRefreshTests
         Game game = await Game.StartAsync(World.Town);
         CommonOffer[] before = [.. game.OnShelves()];
 
-        await game.RefusedAsync(text, "RefreshShopManually", new Msg.RefreshShopManuallyRequest((int)currency));
+        await game.RefusedAsync(text, Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)currency));
 
         Assert.Equal(before, game.OnShelves());
     }
@@ -49,15 +49,15 @@ public sealed class ShopRefreshTests
     {
         Game game = await Shopping.StartAsync();
         CommonOffer[] first = [.. game.OnShelves()];
-        await game.CallAsync("ReserveOffer", new Msg.ReserveOfferRequest(first[0].Id));
+        await game.CallAsync(Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[0].Id));
 
         await RefreshAsync(game, CurrencyEnum.Soft);
         await game.BuyAsync(first[1]);
         await RefreshAsync(game, CurrencyEnum.Hard);
 
         await game.CannotBuyAsync("Stocks doesn't contains offer", first[2]);
-        await game.RefusedAsync("you trying to reserve", "ReserveOffer", new Msg.ReserveOfferRequest(first[2].Id));
-        await game.CallAsync("ReserveOffer", new Msg.ReserveOfferRequest(first[0].Id));
+        await game.RefusedAsync("you trying to reserve", Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[2].Id));
+        await game.CallAsync(Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[0].Id));
         Assert.Equal(first[0].Id, (await game.BuyAsync(first[0])).OfferId);
     }
 
@@ -80,8 +80,8 @@ public sealed class ShopRefreshTests
     }
 
     [Theory]
-    [InlineData("ForceRefreshShopForAds", true)]
-    [InlineData("ForceRefreshShopSkipAds", false)]
+    [InlineData(nameof(Calls.ForceRefreshShopForAds), true)]
+    [InlineData(nameof(Calls.ForceRefreshShopSkipAds), false)]
     public async Task Watched_or_declined_the_refresh_advertisement_has_to_cool_down(string method, bool refills)
     {
         Game game = await Shopping.StartAsync();
@@ -93,7 +93,7 @@ public sealed class ShopRefreshTests
         Assert.NotNull(game.Pushed<Msg.RefreshShopManuallyResponse>(method + "Response").RefreshForAdsNextDate);
         Assert.Equal(refills, !before.SequenceEqual(game.OnShelves()));
         Assert.Equal(refills ? 1 : 0, game.Player.AdMarathon.TotalWatched);
-        await game.RefusedAsync("[ForceRefreshShopForAds] timer is not ready. time left: ", "ForceRefreshShopForAds");
+        await game.RefusedAsync("[ForceRefreshShopForAds] timer is not ready. time left: ", Calls.ForceRefreshShopForAds);
     }
 
     [Fact]
@@ -103,10 +103,10 @@ public sealed class ShopRefreshTests
         game.Host.Time.Advance(TimeSpan.FromDays(1));
         int amount = (int)game.Stuff.GlobalVariables.RewardedAds.AdHardAmount;
 
-        await game.CallAsync("GetHardForAds");
-        Assert.Equal(amount, game.Pushed<Msg.ShopHardForAdsResponse>("GetHardForAdsResponse").Amount);
+        await game.CallAsync(Calls.GetHardForAds);
+        Assert.Equal(amount, game.Pushed(Pushes.GetHardForAdsResponse).Amount);
         await game.LoginAgainAsync();
-        await game.CallAsync("GetHardForAds");
+        await game.CallAsync(Calls.GetHardForAds);
 
         Assert.Empty(game.PushNames);
         Assert.Equal(amount, game.Balance(CurrencyEnum.Hard));
@@ -122,5 +122,5 @@ public sealed class ShopRefreshTests
     }
 
     private static Task<Msg.RefreshShopManuallyResponse> RefreshAsync(Game game, CurrencyEnum currency) =>
-        game.CallAsync<Msg.RefreshShopManuallyResponse>("RefreshShopManually", new Msg.RefreshShopManuallyRequest((int)currency));
+        game.CallAsync(Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)currency));
 }

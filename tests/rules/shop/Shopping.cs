@@ -40,10 +40,10 @@ internal static class Shopping
     }
 
     public static Task<Msg.PurchaseOfferResponse> BuyAsync(this Game game, Offer offer, int quantity = 1) =>
-        game.CallAsync<Msg.PurchaseOfferResponse>("PurchaseOffer", new Msg.PurchaseOfferRequest(offer.Id, quantity));
+        game.CallAsync(Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
     public static Task CannotBuyAsync(this Game game, string text, Offer offer, int quantity = 1) =>
-        game.RefusedAsync(text, "PurchaseOffer", new Msg.PurchaseOfferRequest(offer.Id, quantity));
+        game.RefusedAsync(text, Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
     /// <summary>Delivers as the store will once it has been paid, and returns what the client would be told.</summary>
     public static Msg.ConsumeOfferResultMessage Deliver(this Game game, ulong offerId, int quantity = 1) =>

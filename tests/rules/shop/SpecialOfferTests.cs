@@ -59,23 +59,23 @@ public sealed class SpecialOfferTests
         var ended = new Msg.SpecialOfferEndTimeExpiredRequest(offer.Id);
 
         await game.RefusedAsync("Trying to activate first while activating time is not expired.",
-            "SpecialOfferActivatingTimeExpired", opened);
+            Calls.SpecialOfferActivatingTimeExpired, opened);
         game.Host.Time.Advance(TimeSpan.FromSeconds(597));
-        await game.CallAsync("SpecialOfferActivatingTimeExpired", opened);
+        await game.CallAsync(Calls.SpecialOfferActivatingTimeExpired, opened);
         Assert.True(game.Player.Shop.FindSpecialOffer(offer.Id)!.IsActive);
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(40));
         Msg.Offer unseen = InStock(game).Single();
         Assert.Equal((int.MinValue, 3_600_000), (unseen.ActivatingDelayMilliseconds, unseen.DurationMilliseconds));
 
-        await game.CallAsync("SpecialOfferShown", new Msg.SpecialOfferShownRequest(offer.Id));
+        await game.CallAsync(Calls.SpecialOfferShown, new Msg.SpecialOfferShownRequest(offer.Id));
         game.Host.Time.Advance(TimeSpan.FromMinutes(30));
-        await game.CallAsync("SpecialOfferShown", new Msg.SpecialOfferShownRequest(offer.Id));
-        await game.RefusedAsync("Trying to remove first while end time is not reached.", "SpecialOfferEndTimeExpired", ended);
+        await game.CallAsync(Calls.SpecialOfferShown, new Msg.SpecialOfferShownRequest(offer.Id));
+        await game.RefusedAsync("Trying to remove first while end time is not reached.", Calls.SpecialOfferEndTimeExpired, ended);
         game.Host.Time.Advance(TimeSpan.FromMinutes(30) - TimeSpan.FromSeconds(3));
-        await game.CallAsync("SpecialOfferEndTimeExpired", ended);
-        Assert.Equal("second", game.Pushed<Msg.AddSpecialOfferMessage>("AddSpecialOffer").SpecialOffer.Key);
-        await game.CallAsync("SpecialOfferEndTimeExpired", ended);
+        await game.CallAsync(Calls.SpecialOfferEndTimeExpired, ended);
+        Assert.Equal("second", game.Pushed(Pushes.AddSpecialOffer).SpecialOffer.Key);
+        await game.CallAsync(Calls.SpecialOfferEndTimeExpired, ended);
         Assert.Equal(["first"], game.Player.Shop.ExpiredSpecialOffers);
 
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(1));
@@ -136,7 +136,7 @@ public sealed class SpecialOfferTests
     public async Task The_daily_offer_goes_round_its_days_and_keeps_its_goods_over_a_login()
     {
         Game game = await Shopping.StartAsync();
-        await game.CallAsync("UpdateDailyOffers");
+        await game.CallAsync(Calls.UpdateDailyOffers);
         Assert.Empty(game.PushNames); // the workshop is too low
         game.Player.Workshop.Level = 3;
 
@@ -145,14 +145,14 @@ public sealed class SpecialOfferTests
             await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));
             Assert.Empty(InStock(game));
 
-            await game.CallAsync("UpdateDailyOffers");
-            Msg.Offer offer = game.Pushed<Msg.AddSpecialOfferMessage>("AddSpecialOffer").SpecialOffer;
+            await game.CallAsync(Calls.UpdateDailyOffers);
+            Msg.Offer offer = game.Pushed(Pushes.AddSpecialOffer).SpecialOffer;
             TimeSpan untilMidnight = TimeSpan.FromDays(1) - game.Host.Time.GetUtcNow().TimeOfDay;
             Assert.Equal((day, true), (offer.DailyOfferIndex, offer.IsActive));
             Assert.Equal((int)untilMidnight.TotalMilliseconds, offer.DurationMilliseconds);
 
             await game.LoginAgainAsync();
-            await game.CallAsync("UpdateDailyOffers");
+            await game.CallAsync(Calls.UpdateDailyOffers);
             Assert.Empty(game.PushNames);
 
             if (!isBought) continue;

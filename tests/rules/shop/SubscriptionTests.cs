@@ -15,7 +15,7 @@ public sealed class SubscriptionTests
         Game game = await SubscribeAsync();
 
         Assert.Equal(1, await ClaimAsync(game));
-        await game.RefusedAsync(NotDue, "ConfirmSubscriptionRewards", new Msg.ConfirmSubscriptionResponse(Key, 0));
+        await game.RefusedAsync(NotDue, Calls.ConfirmSubscriptionRewards, new Msg.ConfirmSubscriptionResponse(Key, 0));
         game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the client's clock is a little fast
         Assert.Equal(2, await ClaimAsync(game));
 
@@ -65,7 +65,7 @@ public sealed class SubscriptionTests
         Game game = await SubscribeAsync();
         var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().AddHours(namedHours).UtcTicks);
 
-        var answer = await game.CallAsync<Msg.SubscriptionResponse>("ConfirmSubscriptionRewards", request);
+        var answer = await game.CallAsync(Calls.ConfirmSubscriptionRewards, request);
 
         Assert.Equal(TimeSpan.FromHours(believedHoursAgo).Ticks, answer.TimerMessage.IntervalFromLastTime);
     }
@@ -86,7 +86,7 @@ public sealed class SubscriptionTests
     private static async Task<int?> ClaimAsync(Game game)
     {
         var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().UtcTicks);
-        var answer = await game.CallAsync<Msg.SubscriptionResponse>("ConfirmSubscriptionRewards", request);
+        var answer = await game.CallAsync(Calls.ConfirmSubscriptionRewards, request);
         return answer.SubscriptionRewards.SingleOrDefault()?.Index;
     }
 }

@@ -24,25 +24,26 @@ internal sealed partial class Game
         {
             Player.Garage.UnlockAll();
             Set(ResourceEnum.Fuel, 100);
-            await CallAsync("GoOnMap", new Msg.GoOnMapRequest("location_greatplains", 0, Player.Heroes.Take(4).Select(hero => hero.Id)));
+            await CallAsync(
+                Calls.GoOnMap, new Msg.GoOnMapRequest("location_greatplains", 0, Player.Heroes.Take(4).Select(hero => hero.Id)));
         }
 
         MapInfo map = Player.Map.MapInfo!;
         var chip = new MonsterChip(squadKey, false, ThreatLevelEnum.Low, map.PlayerPosition with { y = map.PlayerPosition.y + 1 });
         map.Monsters.Clear();
         map.Monsters.Add(chip);
-        await CallAsync("StartFight");
+        await CallAsync(Calls.StartFight);
         return chip;
     }
 
     public async Task<BotBattle> StartMapBattleAsync()
     {
         decimal power = Bot.PowerOf(Describe(CarOnMap.ReservedHeroes));
-        return Bot.Enter(await CallAsync<Msg.BattleInitData>("StartMapBattle", power), KnownHeroes);
+        return Bot.Enter(await CallAsync(Calls.StartMapBattle, power), KnownHeroes);
     }
 
     public async Task<BotBattle> StartPvpAsync() =>
-        Bot.Enter((await CallAsync<Msg.StartPvpResponse>("StartPvp", PvpRequest)).BattleInitData, KnownHeroes);
+        Bot.Enter((await CallAsync(Calls.StartPvp, PvpRequest)).BattleInitData, KnownHeroes);
 
     /// <summary>Logs in again, as a client does after any refusal, and takes the running battle up from the snapshot.</summary>
     public async Task<BotBattle> ResumeBattleAsync()
@@ -53,7 +54,7 @@ internal sealed partial class Game
         return Bot.Enter(Snapshot.BattleInitData, KnownHeroes);
     }
 
-    public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync("BattleTurn", turn);
+    public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync(Calls.BattleTurn, turn);
 
     /// <summary>Plays all remaining turns; with a result given, the other side gives up so that it is sure.</summary>
     public Task<bool> FightAsync(BotBattle battle, bool? win = null)
@@ -66,13 +67,13 @@ internal sealed partial class Game
     public async Task<Msg.BattleEndResponse> FightOnMapAsync(string squadKey, bool win)
     {
         await FaceAsync(squadKey);
-        await CallAsync("BattleEnd", await FightAsync(await StartMapBattleAsync(), win));
-        return Pushed<Msg.BattleEndResponse>("BattleEndResult");
+        await CallAsync(Calls.BattleEnd, await FightAsync(await StartMapBattleAsync(), win));
+        return Pushed(Pushes.BattleEndResult);
     }
 
     public async Task<Msg.ArenaBattleEndResponse> FightInArenaAsync(bool win)
     {
-        await CallAsync("ArenaBattleEnd", await FightAsync(await StartPvpAsync(), win));
-        return Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult");
+        await CallAsync(Calls.ArenaBattleEnd, await FightAsync(await StartPvpAsync(), win));
+        return Pushed(Pushes.ArenaBattleEndResult);
     }
 }

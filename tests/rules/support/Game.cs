@@ -50,7 +50,7 @@ internal sealed partial class Game
     public async Task<Game> LoginAsync()
     {
         await ConnectAsync();
-        Snapshot = await CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        Snapshot = await CallAsync(Calls.GetInitializePlayerData);
         return this;
     }
 
@@ -81,7 +81,16 @@ internal sealed partial class Game
 
     public async Task<TResult> CallAsync<TResult>(string method, object? argument = null) => (TResult)(await CallAsync(method, argument))!;
 
+    public Task CallAsync(Call<Nothing, Nothing> call) => CallAsync(call.Name);
+
+    public async Task<TResult> CallAsync<TResult>(Call<Nothing, TResult> call) => (TResult)(await CallAsync(call.Name))!;
+
+    public async Task<TResult> CallAsync<TArgument, TResult>(Call<TArgument, TResult> call, TArgument argument) =>
+        (TResult)(await CallAsync(call.Name, argument))!;
+
     public T Pushed<T>(string method) => Connection.Pushed<T>(method);
+
+    public T Pushed<T>(Push<T> push) => Pushed<T>(push.Name);
 
     /// <summary>Asserts that a call fails with a text, pushes nothing and leaves the player's holdings as they were.</summary>
     public async Task RefusedAsync(string text, string method, object? argument = null)
@@ -94,4 +103,9 @@ internal sealed partial class Game
         Assert.Equal(before, DescribeHoldings());
         Assert.Empty(Connection.Pushes);
     }
+
+    public Task RefusedAsync<TResult>(string text, Call<Nothing, TResult> call) => RefusedAsync(text, call.Name);
+
+    public Task RefusedAsync<TArgument, TResult>(string text, Call<TArgument, TResult> call, TArgument argument) =>
+        RefusedAsync(text, call.Name, argument);
 }

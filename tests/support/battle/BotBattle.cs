@@ -9,9 +9,9 @@ namespace Cinderlot.Tests.Support;
 /// <summary>A battle as a client plays it: built from messages alone, and told to the server turn by turn.</summary>
 /// <example>
 /// <code>
-/// var start = await game.CallAsync&lt;BattleInitData&gt;("StartMapBattle", bot.PowerOf(crew));
-/// bool won = await bot.Enter(start, crew).FightAsync(turn => game.CallAsync("BattleTurn", turn));
-/// await game.CallAsync("BattleEnd", won);
+/// var start = await game.CallAsync&lt;BattleInitData&gt;(nameof(Calls.StartMapBattle), bot.PowerOf(crew));
+/// bool won = await bot.Enter(start, crew).FightAsync(turn => game.CallAsync(nameof(Calls.BattleTurn), turn));
+/// await game.CallAsync(nameof(Calls.BattleEnd), won);
 /// </code>
 /// </example>
 public sealed class BotBattle

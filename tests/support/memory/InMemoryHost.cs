@@ -11,8 +11,8 @@ namespace Cinderlot.Tests.Support;
 /// <code>
 /// var host = new InMemoryHost(context => new ServerSession(context, stuff));
 /// InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
-/// await game.CallAsync("UpgradeTavernLevel");
-/// var result = game.Pushed&lt;TavernUpgardeLevelResponse&gt;("UpgradeTavernLevelResult");
+/// await game.CallAsync(nameof(Calls.UpgradeTavernLevel));
+/// var result = game.Pushed&lt;TavernUpgardeLevelResponse&gt;(nameof(Pushes.UpgradeTavernLevelResult));
 /// </code>
 /// </example>
 public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<BackendSessionServer>> createSession)

@@ -6,14 +6,14 @@ namespace Brassfold.Cinderlot.Lib;
 // Buying in the arena's shop and renewing its offers.
 public partial class ServerSession
 {
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ReserveArenaShopOffer))]
     public void ReserveArenaShopOffer(Msg.ReserveArenaShopOfferRequest request)
     {
         Msg.Offer reserved = Msg.OfferMessageFactory.Create(Arena.Shop.Reserve(request.OfferId), stuff);
-        Send("ReserveArenaShopOfferResult", new Msg.ReserveArenaShopOfferResponse(reserved));
+        Send(Pushes.ReserveArenaShopOfferResult, new Msg.ReserveArenaShopOfferResponse(reserved));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.PurchaseArenaShopOffer))]
     public Msg.PurchaseArenaShopOfferResponse PurchaseArenaShopOffer(Msg.PurchaseArenaShopOfferRequest request)
     {
         ArenaPurchase purchase = Arena.Shop.Purchase(request.OfferId, request.Quantity, modelPlayer);
@@ -23,7 +23,7 @@ public partial class ServerSession
             ConsumeOfferResultMessageFactory.Create(purchase.Goods, stuff), PriceMessageFactory.Create(purchase.Price));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ArenaShopRefreshTimerTick))]
     public void ArenaShopRefreshTimerTick()
     {
         // A season ends at the very moment of a renewal, and the shop stocks what the league allows.
@@ -31,11 +31,11 @@ public partial class ServerSession
         if (!Arena.Shop.TryRefresh(modelPlayer)) return;
 
         Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);
-        Send("ArenaShopRefreshTick", new Msg.ArenaShopTickResponse(
+        Send(Pushes.ArenaShopRefreshTick, new Msg.ArenaShopTickResponse(
             shop.Stock, shop.VictoryTokenRefreshPrice, shop.HardRefreshPrice, shop.IndexVToken, shop.IndexHard));
     }
 
-    [RemotingMethod]
+    [RemotingMethod(nameof(Calls.ArenaShopManualRefresh))]
     public Msg.RefreshArenaShopManuallyResponse ArenaShopManualRefresh(Msg.RefreshShopManuallyRequest request)
     {
         var currency = (CurrencyEnum)request.CurrencyType;

@@ -43,7 +43,7 @@ public partial class ServerSession
     {
         if (infos.IsEmpty) return;
 
-        Send("UpdateQuests", QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
+        Send(Pushes.UpdateQuests, QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
         infos.Free();
     }
 
@@ -133,7 +133,7 @@ public partial class ServerSession
             unlocked.Drawings.Add(Msg.DrawingMessageFactory.Create((IDrawing)modelPlayer.Workshop.Learn(receipt)));
         }
 
-        Send("DrawingsUnlocked", unlocked);
+        Send(Pushes.DrawingsUnlocked, unlocked);
     }
 
     private void ProcessChangeHp(QuestInfo info)

@@ -12,12 +12,12 @@ public sealed class DeadEndTests
     {
         Game game = await Game.StartAsync(World.Town);
         await TalkAsync(game);
-        await game.CallAsync("DismissHero", game.Player.Heroes[0].Id);
+        await game.CallAsync(Calls.DismissHero, game.Player.Heroes[0].Id);
         await HireAsync(game);
         await TalkAsync(game);
         Assert.Equal(90, Stage(game));
 
-        await game.CallAsync("DismissHero", game.Player.Heroes[0].Id);
+        await game.CallAsync(Calls.DismissHero, game.Player.Heroes[0].Id);
         await HireAsync(game);
         await TalkAsync(game);
 
@@ -34,8 +34,8 @@ public sealed class DeadEndTests
         await TalkAsync(game);
         Assert.Equal(40, Stage(game));
 
-        await game.CallAsync("EvacuateForAds");
-        await game.CallAsync("SetQuestDowntownEntry");
+        await game.CallAsync(Calls.EvacuateForAds);
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
         await TalkAsync(game);
 
         Assert.False(game.Player.Downtown.Buildings[BuildingType.Bar].Locked);
@@ -45,23 +45,23 @@ public sealed class DeadEndTests
 
     private static async Task HireAsync(Game game)
     {
-        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(game.Player.Tavern.Recruits.CurrentObjects.First().Id));
-        await game.CallAsync("BuyHero", new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(game.Player.Tavern.Recruits.CurrentObjects.First().Id));
+        await game.CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
     }
 
     /// <summary>Spends what the next errand wants spent, and comes back to the town's square.</summary>
     private static async Task TrainAsync(Game game)
     {
         while (game.Balance(CurrencyEnum.Exp) >= 8000)
-            await game.CallAsync("LevelUpHero", game.Player.Heroes.OrderBy(hero => hero.Level).First().Id);
+            await game.CallAsync(Calls.LevelUpHero, game.Player.Heroes.OrderBy(hero => hero.Level).First().Id);
 
-        await game.CallAsync("SetQuestDowntownEntry");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
         await TalkAsync(game);
     }
 
     private static async Task TalkAsync(Game game)
     {
         while (game.Player.Quests.Select(quest => quest.Info.Dialogue).OfType<DialogueInfo>().FirstOrDefault() is { } talk)
-            await game.CallAsync("SetQuestDialogueOption", talk.Options[0].Option.LongKey);
+            await game.CallAsync(Calls.SetQuestDialogueOption, talk.Options[0].Option.LongKey);
     }
 }

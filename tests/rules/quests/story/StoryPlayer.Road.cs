@@ -17,7 +17,7 @@ internal sealed partial class StoryPlayer
             ? DriveAsync(map, target.Position, Reach)
             : GoHomeAsync();
 
-        Task Reach(int steps) => CallAsync("SetQuestInteractiveReached", new Msg.InteractiveReachedRequest(chipKey, steps));
+        Task Reach(int steps) => CallAsync(Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest(chipKey, steps));
     }
 
     private Task HuntAsync(bool win)
@@ -29,8 +29,8 @@ internal sealed partial class StoryPlayer
 
     private Task GoHomeAsync() => DriveAsync(Player.Map.MapInfo!, Player.Map.MapInfo!.RecallPosition, async steps =>
     {
-        await CallAsync("StopMovingOnMap", steps);
-        await CallAsync("Recall");
+        await CallAsync(Calls.StopMovingOnMap, steps);
+        await CallAsync(Calls.Recall);
         await ComeHomeAsync();
     });
 
@@ -40,7 +40,7 @@ internal sealed partial class StoryPlayer
 
     private async Task FlyHomeAsync()
     {
-        await CallAsync("EvacuateForAds");
+        await CallAsync(Calls.EvacuateForAds);
         await ComeHomeAsync();
     }
 
@@ -49,7 +49,7 @@ internal sealed partial class StoryPlayer
     {
         if (map.CheckCellForMonsters(map.PlayerPosition) is not null)
         {
-            await CallAsync("StartFight");
+            await CallAsync(Calls.StartFight);
             await FightAsync(win);
             return;
         }
@@ -57,15 +57,15 @@ internal sealed partial class StoryPlayer
         Int2[] path = FindPath(map, target);
         if (path.Length * MapHelper.MovementCost(map.Key, map.MovementCost, Player.Garage.Stats[CarStatsEnum.Engine]) > map.CurrentFuel)
         {
-            await CallAsync("PushCarToDowntown", ToMessage(FindPath(map, map.RecallPosition)));
+            await CallAsync(Calls.PushCarToDowntown, ToMessage(FindPath(map, map.RecallPosition)));
             game.Host.Time.Advance(TimeSpan.FromHours(1));
             await ComeHomeAsync();
             return;
         }
 
-        await CallAsync("StartMovingOnMap", ToMessage(path));
+        await CallAsync(Calls.StartMovingOnMap, ToMessage(path));
         int guarded = Array.FindIndex(path, cell => map.CheckCellForMonsters(cell) is not null);
-        await (guarded < 0 ? arrive(path.Length) : CallAsync("StopMovingOnMap", guarded + 1));
+        await (guarded < 0 ? arrive(path.Length) : CallAsync(Calls.StopMovingOnMap, guarded + 1));
     }
 
     private static Msg.PathData ToMessage(Int2[] path) => new(path.Select(cell => cell.ToMessage()));
@@ -92,7 +92,7 @@ internal sealed partial class StoryPlayer
     /// <summary>One side gives up: whether the fights are fair is not this player's question.</summary>
     private async Task FightAsync(bool win)
     {
-        await CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win));
+        await CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win));
         if (!Player.Map.OnMap) await ComeHomeAsync();
     }
 
@@ -102,12 +102,12 @@ internal sealed partial class StoryPlayer
         await PackAsync();
         await TrainAsync();
         if (IsOpen(BuildingType.Manor)) await ProduceAsync(ResourceEnum.Fuel, 2 * Player.Garage.Stats[CarStatsEnum.Fuel]);
-        if (waiting is null) await CallAsync("GoOnMap", new Msg.GoOnMapRequest(location, 0, Veterans.Select(hero => hero.Id)));
+        if (waiting is null) await CallAsync(Calls.GoOnMap, new Msg.GoOnMapRequest(location, 0, Veterans.Select(hero => hero.Id)));
     }
 
     private async Task ComeHomeAsync()
     {
-        if (Player.Garage.Cars[0].IsReserved) await CallAsync("UnloadCar", 0);
-        await CallAsync("SetQuestDowntownEntry");
+        if (Player.Garage.Cars[0].IsReserved) await CallAsync(Calls.UnloadCar, 0);
+        await CallAsync(Calls.SetQuestDowntownEntry);
     }
 }

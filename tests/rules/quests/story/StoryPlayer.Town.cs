@@ -63,7 +63,7 @@ internal sealed partial class StoryPlayer
             Assert.True(tries < MostTries, $"The player cannot come by {key}");
             await (IsResource(key, out ResourceEnum resource) ? ProduceAsync(resource, amount)
                 : FindRecipe(key) is { } recipe ? CraftAsync(recipe)
-                : FindLesson(key) is { } lesson ? CallAsync("SaveStage", new Msg.TutorialSaveRequest(lesson.Stage, (int)lesson.Type))
+                : FindLesson(key) is { } lesson ? CallAsync(Calls.SaveStage, new Msg.TutorialSaveRequest(lesson.Stage, (int)lesson.Type))
                 : WorkForAsync(key));
         }
     }
@@ -74,7 +74,7 @@ internal sealed partial class StoryPlayer
 
         IEnumerable<Item> store = Player.Inventory.GeneralInventory.Items.Concat(Player.Inventory.EquipmentInventory.Items);
         while (store.FirstOrDefault(item => item.Key == key) is { } item)
-            await CallAsync("RecycleItem", new Msg.RecycleItemArgs { ItemId = item.Id, Force = true });
+            await CallAsync(Calls.RecycleItem, new Msg.RecycleItemArgs { ItemId = item.Id, Force = true });
     }
 
     private async Task CraftAsync(IReceipt recipe)
@@ -85,8 +85,8 @@ internal sealed partial class StoryPlayer
             await ProduceAsync(part.ResourceType, part.Amount);
 
         await (recipe.Product is EquipmentProduct
-            ? CallAsync("CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(recipe.Key, (int)RarityEnum.Common))
-            : CallAsync("CraftItem", new Msg.CraftItemRequest(recipe.Key, 1)));
+            ? CallAsync(Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(recipe.Key, (int)RarityEnum.Common))
+            : CallAsync(Calls.CraftItem, new Msg.CraftItemRequest(recipe.Key, 1)));
     }
 
     private async Task ProduceAsync(ResourceEnum resource, int amount)
@@ -95,10 +95,10 @@ internal sealed partial class StoryPlayer
 
         AssertOpen(BuildingType.Manor);
         foreach (ManorBuilding busy in Player.Manor.Buildings.Values.Where(building => building.Workers > 0))
-            await CallAsync("RemoveWorkerFromBuilding", new Msg.ChangeWorkersCountData(busy.Workers, (int)busy.ResourceType));
-        await CallAsync("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData(1, (int)resource));
+            await CallAsync(Calls.RemoveWorkerFromBuilding, new Msg.ChangeWorkersCountData(busy.Workers, (int)busy.ResourceType));
+        await CallAsync(Calls.AddWorkerIntoBuilding, new Msg.ChangeWorkersCountData(1, (int)resource));
         game.Host.Time.Advance(TimeSpan.FromHours(8));
-        await CallAsync("ManorTimerTick");
+        await CallAsync(Calls.ManorTimerTick);
     }
 
     /// <summary>Does a job that pays in the item, or waits for the next board.</summary>
@@ -116,14 +116,15 @@ internal sealed partial class StoryPlayer
         ];
         if (jobs is [var (chosen, workers), ..])
         {
-            await CallAsync("ReserveMission", chosen.Id);
-            await CallAsync("AcceptMission", new Msg.AcceptMissionRequest(workers.Select(hero => hero.Id)));
+            await CallAsync(Calls.ReserveMission, chosen.Id);
+            await CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest(workers.Select(hero => hero.Id)));
         }
 
         game.Host.Time.Advance(TimeSpan.FromHours(25));
         if (Player.Avanpost.ActiveMissions is [var done])
-            await CallAsync("CompleteMissions", new Msg.CompleteMissionRequest(new Msg.BaseEndMissionRequest(0, done.CarIndex, true, 0)));
-        await CallAsync("AvanpostTimerTick");
+            await CallAsync(
+                Calls.CompleteMissions, new Msg.CompleteMissionRequest(new Msg.BaseEndMissionRequest(0, done.CarIndex, true, 0)));
+        await CallAsync(Calls.AvanpostTimerTick);
     }
 
     private static IEnumerable<Hero[]> Crews(Hero[] heroes, int seats) => seats == 0
@@ -133,8 +134,8 @@ internal sealed partial class StoryPlayer
     private async Task HireAsync()
     {
         AssertOpen(BuildingType.Bar);
-        await CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(Player.Tavern.Recruits.CurrentObjects.First().Id));
-        await CallAsync("BuyHero", new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
+        await CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(Player.Tavern.Recruits.CurrentObjects.First().Id));
+        await CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
     }
 
     private async Task FetchHealedAsync()
@@ -142,7 +143,7 @@ internal sealed partial class StoryPlayer
         if (Player.Hospital.HeroesHealing.Count == 0) return;
 
         game.Host.Time.Advance(TimeSpan.FromDays(1));
-        await CallAsync("ReturnHero", new Msg.CheckForHealedMessage(Player.Hospital.HeroesHealing.Select(patient => patient.Hero.Id)));
+        await CallAsync(Calls.ReturnHero, new Msg.CheckForHealedMessage(Player.Hospital.HeroesHealing.Select(patient => patient.Hero.Id)));
     }
 
     private bool CanSpare(Price price) => game.Balance(CurrencyEnum.Soft) > PocketMoney && Player.Wallet.CanPay(price);
@@ -154,8 +155,8 @@ internal sealed partial class StoryPlayer
             && Player.Wallet.CanPay(weakest.GenerateLevelUpCost(weakest.Level)))
         {
             Price biggerTavern = game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Tavern, Player.Tavern.Level + 1);
-            if (weakest.Level < Player.Tavern.ParamsAt(Player.Tavern.Level).MaxMercLevel) await CallAsync("LevelUpHero", weakest.Id);
-            else if (CanSpare(biggerTavern)) await CallAsync("UpgradeTavernLevel");
+            if (weakest.Level < Player.Tavern.ParamsAt(Player.Tavern.Level).MaxMercLevel) await CallAsync(Calls.LevelUpHero, weakest.Id);
+            else if (CanSpare(biggerTavern)) await CallAsync(Calls.UpgradeTavernLevel);
             else return;
         }
     }

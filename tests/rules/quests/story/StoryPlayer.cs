@@ -44,7 +44,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     {
         Player.Quests.Moved += guide.Note;
         waiting = Snapshot.Quests.Quests.FirstOrDefault(quest => quest.IsActive);
-        await CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime);
+        await CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
     }
 
     private async Task<bool> DoNextDeedAsync()
@@ -94,14 +94,14 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         Assert.True(offered.Length > 0, $"No answer can be given to {dialogue.Key}");
 
         errand = null;
-        return CallAsync("SetQuestDialogueOption", Choose([.. ways.Where(way => offered.Contains(way.Answer!.Key))]).Answer!.Key);
+        return CallAsync(Calls.SetQuestDialogueOption, Choose([.. ways.Where(way => offered.Contains(way.Answer!.Key))]).Answer!.Key);
     }
 
     private async Task FightQuestBattleAsync(IEnumerable<Way> ways)
     {
         Assert.True(Player.Map.OnMap, $"Quest {waiting!.ID} wants a battle in town");
 
-        await CallAsync("StartQuestFight");
+        await CallAsync(Calls.StartQuestFight);
         await FightAsync(win: Choose([.. ways.Where(IsErrand)]).OpensOn(EventID.BattleWin));
     }
 
@@ -111,7 +111,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         nameof(EventID.BattleWin) => HuntAsync(win: true),
         nameof(EventID.BattleLost) => HuntAsync(win: false),
         _ when Player.Map.OnMap => GoHomeAsync(),
-        nameof(EventID.DowntownEntered) => CallAsync("SetQuestDowntownEntry"),
+        nameof(EventID.DowntownEntered) => CallAsync(Calls.SetQuestDowntownEntry),
         nameof(EventID.LocationEntered) => SetOutAsync(cause.EntityID),
         nameof(EventID.QuestActivated) => AskForWorkAsync(),
         nameof(EventID.CharactersMatchRarity) => HireAsync(),
@@ -126,12 +126,18 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         Assert.Contains(Snapshot.NPCQuest, offer => offer.QuestId == quest);
 
         await PackAsync();
-        if (waiting is null) await CallAsync("SetPlayerQuestActivated", quest);
+        if (waiting is null) await CallAsync(Calls.SetPlayerQuestActivated, quest);
     }
 
-    private async Task CallAsync(string method, object? argument = null)
+    private async Task CallAsync(Call<Nothing, Nothing> call)
     {
-        await game.CallAsync(method, argument);
+        await game.CallAsync(call);
+        Listen();
+    }
+
+    private async Task CallAsync<TArgument, TResult>(Call<TArgument, TResult> call, TArgument argument)
+    {
+        await game.CallAsync(call, argument);
         Listen();
     }
 

@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Lib.Remoting;
+
+/// <summary>The name of a method that clients may call, with the types of its parameter and its result.</summary>
+public sealed class Call<TArgument, TResult>(string name)
+{
+    public string Name => name;
+
+    public override string ToString() => name;
+}
