@@ -84,7 +84,8 @@ internal sealed class GroundPainter : Relief
             Rgb c = OpenGround(here[CellFields.Threat], big, mid);
             if (!court.IsEmpty) Hall.Pave(court, mx, my, mid, big, ref h, ref c);
             if (place.Biome == Biome.Salt) SaltPan.Cover(mx, my, pan, here[CellFields.Rock], mid, big, dune, ref h, ref c);
-            if (GroundPlan.HasRoad(built[y])) Layers.Road(built[y], soil, rough, big, mid, dune, ref h, ref c);
+            uint road = plan.Crumbled(x + Beyond.Left, y, mid, rough);
+            if (GroundPlan.HasRoad(road)) Layers.Road(road, soil, rough, big, mid, dune, ref h, ref c);
 
             if (here[CellFields.Rock] > .24f) Layers.Cliff(here[CellFields.Rock], soil, rough, big, mid, ref h, ref c);
             if (here[CellFields.Water] > .12f) Layers.Lake(here[CellFields.Water], soil, On(waves, depth * 1.9f), big, mid, ref h, ref c);

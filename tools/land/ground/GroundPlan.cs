@@ -27,6 +27,14 @@ internal sealed class GroundPlan
     public ReadOnlySpan<uint> Column(int x) =>
         MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).Slice(x * picture.Width, picture.Width);
 
+    /// <summary>The plan beside a point, by as much as two noises say: so the sides of a road are worn, and not drawn with a ruler.</summary>
+    public uint Crumbled(int x, int y, float slow, float fast)
+    {
+        int column = x + (int)MathF.Round(slow * 5 + fast * 3);
+        int row = y + (int)MathF.Round(fast * 3 - slow * 4);
+        return Column(Math.Clamp(column, 0, picture.Height - 1))[Math.Clamp(row, 0, picture.Width - 1)];
+    }
+
     public static bool HasRoad(uint pixel) => (pixel & 0xFF00) != 0;
     public static bool HasBuilding(uint pixel) => HeightOf(pixel) != 0;
 

@@ -23,19 +23,18 @@ internal static class Layers
         float whole = 1f / (plan >> 24); // the plan's colours are multiplied by its alpha
         float road = (plan >> 8 & 255) * whole;
         float paint = (plan >> 16 & 255) * whole;
-        float drift = Sat(Sat(big * .9f + mid * .8f - .12f) * 1.7f);
-        float track = Sat(road * 2.4f) * (1 - drift);
+        float track = Sat(road * 2.4f);
         float asphalt = Sat(road * 2.6f - 1.1f);
-        float relief = Relief(1 - drift);
-        h = Lerp(h, dune * .85f, track * .85f * relief) - track * 1.2f * relief;
+        h = Lerp(h, dune * .85f, track * .85f) - track * 1.2f;
         c = Colour.Mix(c, soil.Track, track * Sat(.75f - mid * .5f));
         if (asphalt <= 0) return;
 
-        float left = Sat(asphalt * 1.6f - drift * 1.7f - Sat(rough) * .25f);
+        float left = Sat(asphalt * 1.6f - Sat(rough) * .25f);
         float crack = rough > .62f ? .74f : 1;
-        c = Colour.Mix(c, Palette.Asphalt * (crack * (1 + mid * .1f)), left * .92f);
+        float dust = Sat(big * .5f + mid * .4f) * .45f;
+        c = Colour.Mix(c, Palette.Asphalt * (crack * (1 + mid * .1f)), left * (.92f - dust));
         c = Colour.Mix(c, Palette.RoadPaint, paint * left * Sat(.8f - mid) * .8f);
-        h += (left * 1.2f - (1 - crack) * 2 * left) * relief;
+        h += left * 1.2f - (1 - crack) * 2 * left;
     }
 
     /// <summary>Under a low sun the lowest edge still draws a line, so edges go under the sand long before colours do.</summary>

@@ -41,7 +41,7 @@ internal static class Ruins
     public static bool IsWreck(uint plan) => (plan >> 16 & 255) is Rust + Wreck or Floor + Wreck or Dark + Wreck;
 
     private static bool IsFree(Location place, int column, int row) =>
-        place.Cells[column, row] != 0 && !Roads.Passes(place, column, row) && (column, row) != place.Recall;
+        place.Cells[column, row] != 0 && !RoadNet.Of(place).Cells.Contains((column, row)) && (column, row) != place.Recall;
 
     /// <summary>Draws one thing around the canvas's origin.</summary>
     private sealed class Sketch(SKCanvas canvas, SKPaint brush, Rng dice)
