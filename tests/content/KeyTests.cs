@@ -114,6 +114,7 @@ public sealed class KeyTests
         ("CraftNaniteKeys", "Group", "nanite_group_*"),
         ("CharacterClass", "Key", "classname_*"),
         ("CharacterNames TutorialStartSquad", "Name", "heroname_*"),
+        ("CharacterAppearance", "Key", "*_line"),
         ("Dungeons", "Key", "* *_name"),
         ("JobsFactions", "FactionKey", "*_name"),
         ("DailyHunt", "FactionKey", "hunt_*"),

@@ -18,13 +18,21 @@ public static class FakeSquadGenerator
 
     private static readonly StatType[] SecondaryStats = [StatType.Buff, StatType.Heal, StatType.Accuracy, StatType.Evasion];
 
+    /// <param name="heroes">The squad that it will meet.</param>
+    /// <param name="fakeNames">The latest names of invented players, which do not come again soon.</param>
+    /// <param name="enemyIdGenerator">Numbers its members.</param>
+    /// <param name="currentLeague">Says how strong and how rare they are.</param>
+    /// <param name="random">Draws everything.</param>
+    /// <param name="stuff">The tables.</param>
+    /// <param name="crew">Whose doubles should not come, if possible; null for the heroes alone.</param>
     public static Squad GenerateFakeSquad(
         IEnumerable<Hero> heroes,
         Queue<string> fakeNames,
         Func<ulong> enemyIdGenerator,
         RatingLeagueTable currentLeague,
         Random random,
-        IStuff stuff)
+        IStuff stuff,
+        IEnumerable<Hero>? crew = null)
     {
         decimal masterLevel = (decimal)heroes.Sum(hero => stuff.Get<StuffHeroClass>().Row(hero.Class).MasterLevel) / SquadSize;
         IReadOnlyList<CharacterRoleEnum> roles = stuff.Get<RatingFakeSquadRoles>().GetRandomValue(random).Roles;
@@ -33,6 +41,7 @@ public static class FakeSquadGenerator
         RarityEnum[] rarities = GenerateSquadRarity(powers, currentLeague, random);
 
         HashSet<string> takenNames = [];
+        List<string> seenLooks = [.. (crew ?? heroes).Select(hero => hero.AppearanceKey)];
         Enemy[] enemies = [.. roles.Select((role, place) => Invent(role, powers[place], rarities[place]))];
         return new Squad(enemies, PickName(fakeNames, random, stuff));
 
@@ -40,9 +49,10 @@ public static class FakeSquadGenerator
         {
             // An average master level of 2.25 makes every fourth opponent a master of level 3.
             int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
-            (CharacterAppearance look, StuffHeroClass heroClass) = HeroFactory.GetRandomCharacterForArena(stuff, random, level, role);
+            (CharacterAppearance look, StuffHeroClass heroClass) = HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, seenLooks);
+            seenLooks.Add(look.Key);
             Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
-            string name = HeroFactory.GetUnusedName(look.Sex, heroClass.Key, takenNames, stuff, random);
+            string name = HeroFactory.GetUnusedName(look, heroClass.Key, takenNames, stuff, random);
             return new Enemy(
                 stuff, enemyIdGenerator(), heroClass.Key, name, heroClass.Skills, stats, heroClass.Role, look.Key, rarity, power);
         }

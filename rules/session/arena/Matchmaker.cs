@@ -14,7 +14,9 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
 
     private ArenaStruct Balance => stuff.GlobalVariables.Arena;
 
-    public async Task<Opponent> FindOpponentAsync(IReadOnlyList<Hero> heroes)
+    /// <param name="heroes">Who will fight.</param>
+    /// <param name="crew">All people of the player, whose doubles are not invented if possible.</param>
+    public async Task<Opponent> FindOpponentAsync(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
         ProfileSearchCriteria criteria = GetArenaMatchmakingProfileSearchCriteria((int)heroes.Sum(hero => hero.PowerValue));
         IPlayerPublicProfile[] profiles = await dataLayer.GetPublicProfilesAsync(criteria);
@@ -23,7 +25,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
             .Where(profile => profile.PlayerId != dataLayer.Player.Id && !arena.LastEnemies.Contains(profile.PlayerId))
             .Select(profile => ArenaProfiles.GetPvpProfile(profile, stuff))
             .FirstOrDefault(profile => profile is { Heroes.Count: > 0 });
-        if (real is null) return Invent(heroes);
+        if (real is null) return Invent(heroes, crew);
 
         arena.RememberEnemy(real.PlayerId);
         return new Opponent(real.Heroes, real.Elo, real.Nickname, IsReal: true);
@@ -56,7 +58,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
         _ => 0,
     };
 
-    private Opponent Invent(IReadOnlyList<Hero> heroes)
+    private Opponent Invent(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
         // Invented squads stay below the super leagues: places there are won from real players.
         int spread = arena.CurrentLeague.KFactor / 2;
@@ -64,7 +66,8 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
         int elo = random.Next(centre - spread, centre + spread);
 
         RatingLeagueTable league = arena.Leagues.CommonFor(arena.Elo);
-        Squad squad = FakeSquadGenerator.GenerateFakeSquad(heroes, arena.FakeNames, idGenerator.GenerateMonsterId, league, random, stuff);
+        Squad squad =
+            FakeSquadGenerator.GenerateFakeSquad(heroes, arena.FakeNames, idGenerator.GenerateMonsterId, league, random, stuff, crew);
         return new Opponent(squad.Creatures, elo, squad.Name, IsReal: false);
     }
 }

@@ -21,7 +21,7 @@ public partial class ServerSession
 
         SeasonTimerTick();
         var matchmaker = new Matchmaker(Arena, Context.DataLayer, modelPlayer.IdGenerator, random, stuff);
-        Opponent opponent = await matchmaker.FindOpponentAsync(heroes);
+        Opponent opponent = await matchmaker.FindOpponentAsync(heroes, modelPlayer.AllHeroes);
         wallet.Pay(Arena.EntryPrice, "Arena entry");
 
         foreach (Hero hero in heroes)

@@ -63,7 +63,11 @@ public partial class ServerSession
                 case ItemDropType.Character:
                     CharacterRewards row = stuff.Get<CharacterRewards>().Row(drop.DropKey);
                     for (int i = 0; i < drop.Amount; i++)
-                        reward.Heroes.Add(HeroFactory.Create(row.AppearanceKey, row.Rarity, modelPlayer.IdGenerator, stuff, random));
+                    {
+                        IEnumerable<Hero> crew = modelPlayer.AllHeroes.Concat(reward.Heroes);
+                        reward.Heroes.Add(HeroFactory.Create(row.AppearanceKey, row.Rarity, modelPlayer.IdGenerator, stuff, random, crew));
+                    }
+
                     break;
                 default:
                     reward.Items.AddRange(GenerateItems(drop.DropType, drop.DropKey, drop.Amount));

@@ -5,8 +5,9 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
 {
     private const int BatchSize = 3;
 
-    // The player tells his people apart by their names.
+    // The player tells his people apart by their names and their looks.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
+    private readonly List<string> seenLooks = [.. heroes.Select(hero => hero.AppearanceKey)];
 
     /// <summary>The recruits whom every new player meets first.</summary>
     public List<Recruit> FirstBatch() =>
@@ -23,7 +24,7 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
         while (batch.Count < BatchSize)
         {
             RarityEnum rarity = odds.Weight.GetRandomItemWithWeight(weight => weight.Value, random).Key;
-            batch.Add(Create(HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random), rarity, isFree: false));
+            batch.Add(Create(HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, seenLooks), rarity, isFree: false));
         }
 
         return batch;
@@ -31,14 +32,17 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
 
     private Recruit UnderContract(ContractItem contract)
     {
+        IEnumerable<TavernContractsContentMap> possible =
+            stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).Where(row => row.Weight > 0);
         TavernContractsContentMap content =
-            stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).GetRandomItemWithWeight(row => row.Weight, random);
+            HeroFactory.LeastSeen(possible, row => row.AppearanceKey, seenLooks).GetRandomItemWithWeight(row => row.Weight, random);
         return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 
     private Recruit Create(CharacterAppearance appearance, RarityEnum rarity, bool isFree)
     {
-        string name = HeroFactory.GetUnusedName(appearance.Sex, appearance.Class, takenNames, stuff, random);
+        seenLooks.Add(appearance.Key);
+        string name = HeroFactory.GetUnusedName(appearance, appearance.Class, takenNames, stuff, random);
         return RecruitFactory.Create(idGenerator.GenerateRecruitId(), appearance.Class, appearance.Key, rarity, name, stuff, isFree);
     }
 }

@@ -258,6 +258,7 @@ public class ArenaBattleTests
             Assert.Equal(league.MaxRarityAmount, squad.Creatures.Count(enemy => enemy.Rarity == league.MaxRarity));
             Assert.DoesNotContain(squad.Name, before);
             Assert.Distinct(squad.Creatures.Select(enemy => enemy.Name));
+            Assert.Distinct(squad.Creatures.Select(enemy => enemy.AppearanceKey).Concat(heroes.Select(hero => hero.AppearanceKey)));
         }
     }
 }

@@ -34,19 +34,27 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Nobody_comes_under_the_name_of_another_even_if_that_one_is_away()
+    public async Task Nobody_comes_with_the_name_or_the_look_of_another_even_if_that_one_is_away()
     {
         Game game = await Game.StartAsync(World.Town);
         Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes;
-        for (int dice = 0; dice < 4; dice++)
-            crew.Add(HeroFactory.Create("hero_medic_m", RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(dice)));
+        string[] looks = [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Key)];
 
-        string[] taken = [.. crew.Select(hero => hero.Name).Distinct()];
-        for (int batch = 0; batch < 200; batch++)
+        // The last guests find every look taken, and get a name out of the hat.
+        foreach (string look in looks.Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey)).ToArray())
         {
-            game.Set(CurrencyEnum.Soft, 1_000_000);
-            await game.CallAsync(SoftRefresh);
-            Assert.Distinct(taken.Concat(game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Name)));
+            for (int batch = 0; batch < 10; batch++)
+            {
+                var letter = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id);
+                await game.CallAsync("ForceGenerateMercenariesUsingContract", letter);
+                Recruit[] guests = [.. game.Player.Tavern.Recruits.CurrentObjects];
+                string[] worn = [.. game.Player.AllHeroes.Select(hero => hero.AppearanceKey), .. guests.Select(guest => guest.AppearanceKey)];
+
+                Assert.Distinct(game.Player.AllHeroes.Select(hero => hero.Name).Concat(guests.Select(guest => guest.Name)));
+                Assert.Equal(Math.Min(worn.Length, looks.Length), worn.Distinct().Count());
+            }
+
+            crew.Add(HeroFactory.Create(look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1), game.Player.AllHeroes));
         }
     }
 

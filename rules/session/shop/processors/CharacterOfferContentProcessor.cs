@@ -6,10 +6,13 @@ public sealed class CharacterOfferContentProcessor(IStuff stuff, Random random)
 {
     protected override CharacterOfferContentProcessResult Grant(Player player, IReadOnlyList<CharacterOfferContent> contents)
     {
-        Hero[] heroes =
-            [.. contents.Select(content => HeroFactory.Create(content.CharacterKey, content.Rarity, player.IdGenerator, stuff, random))];
-        foreach (Hero hero in heroes)
-            player.Heroes.Add(hero);
+        List<Hero> heroes = [];
+        foreach (CharacterOfferContent content in contents)
+        {
+            heroes.Add(HeroFactory.Create(content.CharacterKey, content.Rarity, player.IdGenerator, stuff, random, player.AllHeroes));
+            player.Heroes.Add(heroes[^1]);
+        }
+
         return new CharacterOfferContentProcessResult(heroes);
     }
 }
