@@ -1,4 +1,4 @@
-using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.Host.Records;
 using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
@@ -7,22 +7,21 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Host.Accounts;
 
 /// <summary>Creates accounts, says whose token opens which, and deletes them.</summary>
-internal sealed partial class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
+internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
-    private const int MaxNicknameLength = 12;
     private const int MaxDeviceTextLength = 200;
     private const int TokensKept = 10;
 
     /// <summary>The rules as clients are told them.</summary>
-    public ProjectSettings Rules => new(uniqueNicknames, "^[a-zA-Z0-9_]*$");
+    public ProjectSettings Rules => new(uniqueNicknames, PlayerNames.Pattern);
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
     public async Task<RegisterResponse> RegisterAsync(RegisterRequest request)
     {
-        if (request.Nickname.Length > MaxNicknameLength)
-            return new(RegisterStatus.RegisterNicknameTooLong, default, $"A nickname has at most {MaxNicknameLength} characters");
-        if (!Nickname().IsMatch(request.Nickname))
+        if (request.Nickname.Length > PlayerNames.MaxLength)
+            return new(RegisterStatus.RegisterNicknameTooLong, default, $"A nickname has at most {PlayerNames.MaxLength} characters");
+        if (!PlayerNames.IsAllowed(request.Nickname))
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
 
         return await database.WriteAsync<RegisterResponse>(db =>
@@ -62,10 +61,6 @@ internal sealed partial class AccountStore(Database database, TimeProvider time,
 
     /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
     public Task DeleteAsync(long playerId) => database.WriteAsync(db => db.Execute($"DELETE FROM account WHERE player_id = {playerId}"));
-
-    // "$" would let a closing line feed through.
-    [GeneratedRegex(@"^[a-zA-Z0-9_]+\z")]
-    private static partial Regex Nickname();
 
     private Credentials Create(SqliteConnection db, RegisterRequest request)
     {

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Arena;
 // The squad, and sending it into a battle. It only points at heroes: one may fight here while he is on a mission.
 public sealed partial class ArenaModel
 {
-    public const int HeroesCount = 4;
+    public const int HeroesCount = Squads.Size;
 
     private readonly SquadSlots slots = new(HeroesCount);
 

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Avanpost;
 // The mission that the player is looking at, and the squad that he puts together for it.
 public sealed partial class AvanpostModel
 {
-    public const int HeroesCount = 4;
+    public const int HeroesCount = Squads.Size;
 
     private readonly ModelItem<IAvailableMissionModel?> missionInfo = new(null);
     private readonly ModelItem<bool> acceptingMissionInProcess = new(false);
@@ -68,7 +68,7 @@ public sealed partial class AvanpostModel
         if (availableMissions.FirstOrDefault(offered => offered.Id == mission.Id) is { } listed) availableMissions.Remove(listed);
 
         IHero[] squad = slots.Heroes;
-        float rolesMet = MissionRoles.ShareMet(mission.RequireRoles, squad.Select(hero => hero.Role.Value));
+        float rolesMet = MissionCrew.ShareMet(mission.RequireRoles, squad.Select(hero => hero.Role.Value));
         OxmireAnalytics.Report(() =>
             new PopularityMission(mission.Key, (int)mission.DurationTime.TotalMinutes, mission.Faction, rolesMet, FameLevel.Level));
 

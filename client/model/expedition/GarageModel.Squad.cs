@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Expedition;
 // The squad that is put together for the next expedition.
 public sealed partial class GarageModel
 {
-    public const int HeroesCount = 4;
+    public const int HeroesCount = Squads.Size;
 
     private readonly SquadSlots slots = new(HeroesCount);
 

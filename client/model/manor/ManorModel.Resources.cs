@@ -50,10 +50,7 @@ public sealed partial class ManorModel
         if (!convertationRates.TryGetValue(resource, out float rate))
             throw new ArgumentException($"[ManorModel] GetConvertationPrice dont have convertation rates for `{resource}`");
 
-        // The server divides back in single precision, where 9 at a rate of 0.3 buys 29.999998.
-        int price = (int)MathF.Ceiling(rate * amountRequared);
-        while (price / rate < amountRequared) price++;
-        return price;
+        return MissingResources.PriceOf(amountRequared, rate);
     }
 
     private ModelItem<float> StockOf(ResourceEnum type) => resources.TryGetValue(type, out ModelItem<float>? stock)

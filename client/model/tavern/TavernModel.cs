@@ -42,7 +42,7 @@ public sealed partial class TavernModel(
     public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> NextLevelChances => nextLevelChances;
     public IReadOnlyModelItem<IPrice?> AddExtraCapacityCost => addExtraCapacityCost;
     public IReadOnlyModelItem<int> ExtraCapacityStep => extraCapacityStep;
-    public int SquadSize => 4;
+    public int SquadSize => Squads.Size;
     public IReadOnlyModelItemList<IRecruit> Recruits => recruits;
     public IReadOnlyModelItem<IRecruit?> CurrentRecruit => currentRecruit;
     public IReadOnlyModelItemList<ulong> PurchasingRecruits => purchasingRecruits;

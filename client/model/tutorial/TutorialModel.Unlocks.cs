@@ -5,13 +5,6 @@ namespace Brassfold.Cinderlot.Model.Tutorial;
 // What the milestones of the story unlock.
 public sealed partial class TutorialModel
 {
-    private static readonly Milestone SecondCombat = new(Quest: 995, Stage: 20);
-    private static readonly Milestone ThirdCombat = new(Quest: 821, Stage: 350);
-    private static readonly Milestone TownOpened = new(Quest: 1691, Stage: 190);
-    private static readonly Milestone ThirdMap = new(Quest: 1484, Stage: 60);
-    private static readonly Milestone DailyQuestsOpened = new(Quest: 655, Stage: 260);
-    private static readonly Milestone ArenaOpened = new(Quest: 2822, Stage: 1000);
-
     private readonly ModelItem<bool> isCanShowAutoSkillButton = new(false);
     private readonly ModelItem<bool> isCanShowDailyQuestsButton = new(false);
     private readonly ModelItem<bool> isCanShowDailyQuestsCraftButton = new(false);
@@ -47,24 +40,27 @@ public sealed partial class TutorialModel
 
     public void UpdateQuests(IQuestStages questStages, bool fromInit)
     {
-        IsNeedCombat2 = Reached(SecondCombat) ?? IsNeedCombat2;
-        IsNeedCombat3 = Reached(ThirdCombat) ?? IsNeedCombat3;
+        IsNeedCombat2 = Reached(Milestone.SecondCombat) ?? IsNeedCombat2;
+        IsNeedCombat3 = Reached(Milestone.ThirdCombat) ?? IsNeedCombat3;
         isCanShowAutoSkillButton.Set(IsNeedCombat3);
-        isTownOpened = Reached(TownOpened) ?? isTownOpened;
-        IsMapTutorial3 = Reached(ThirdMap) ?? IsMapTutorial3;
+        isTownOpened = Reached(Milestone.TownOpened) ?? isTownOpened;
+        IsMapTutorial3 = Reached(Milestone.ThirdMap) ?? IsMapTutorial3;
 
-        if (Reached(DailyQuestsOpened) == true)
+        if (Reached(Milestone.DailyQuestsOpened) == true)
         {
             isCanShowDailyQuestsButton.Set(true);
             if (!fromInit) OpenDailyQuestsTab?.Invoke();
         }
 
-        if (Reached(ThirdCombat) == true) isCanShowDailyQuestsCraftButton.Set(true);
-        if (Reached(ArenaOpened) == true) isCanShowDailyQuestsArenaButton.Set(true);
+        if (Reached(Milestone.ThirdCombat) == true) isCanShowDailyQuestsCraftButton.Set(true);
+        if (Reached(Milestone.ArenaOpened) == true) isCanShowDailyQuestsArenaButton.Set(true);
 
         // None when the update does not tell of the quest.
-        bool? Reached(Milestone milestone) =>
-            questStages.HasStage(milestone.Quest) ? questStages.HasStageComplete(milestone.Quest, milestone.Stage) : null;
+        bool? Reached(Milestone milestone)
+        {
+            (int quest, int stage) = Milestones.StageOf(milestone);
+            return questStages.HasStage(quest) ? questStages.HasStageComplete(quest, stage) : null;
+        }
     }
 
     public void Clear()
@@ -75,6 +71,4 @@ public sealed partial class TutorialModel
         isCanShowDailyQuestsCraftButton.Set(false);
         isCanShowDailyQuestsArenaButton.Set(false);
     }
-
-    private readonly record struct Milestone(int Quest, int Stage);
 }

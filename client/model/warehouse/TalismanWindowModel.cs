@@ -45,8 +45,8 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
     public int GetPoints(IItem sacrifice) => sacrifice switch
     {
         IEquipmentItem => ExperienceOf(sacrifice).EquipBaseExperience,
-        ITalismanItem talisman =>
-            (int)(TalismanExpPenalty * GetLevels(talisman).TotalPoints) + ExperienceOf(talisman).TalismanBaseExperience,
+        ITalismanItem talisman => TalismanSacrifice.PointsOf(
+            ExperienceOf(talisman).TalismanBaseExperience, TalismanExpPenalty, GetLevels(talisman).TotalPoints),
         _ => 0,
     };
 

@@ -31,8 +31,6 @@ public sealed class InputPlayerNameViewModel(
     ISettings settings,
     IToastNotificationsViewModelInternal toasts) : NestedStateMachineViewModel<IRenamePlayerState>(windows), IInputPlayerNameViewModel
 {
-    private const int NicknameMaxLen = 12;
-
     public IReadOnlyModelItem<string?> TitleText => model.Title;
     public IReadOnlyModelItem<string?> ActionButtonText => model.ActionButtonText;
 
@@ -55,8 +53,8 @@ public sealed class InputPlayerNameViewModel(
     private string? FindRefusal(string input)
     {
         string name = WithoutLineBreaks(input);
-        if (input.Length > NicknameMaxLen) return "arena_select_name_error_length";
+        if (input.Length > PlayerNames.MaxLength) return "arena_select_name_error_length";
         if (names.IsHaveForbiddenWords(name.ToLowerInvariant())) return "arena_select_name_error_forbidden";
-        return name != "" && Regex.IsMatch(name, settings.NicknameRegexpPattern) ? null : "arena_select_name_error_unknown";
+        return PlayerNames.IsAllowed(name) && Regex.IsMatch(name, settings.NicknameRegexpPattern) ? null : "arena_select_name_error_unknown";
     }
 }

@@ -137,7 +137,7 @@ public sealed class MissionInfoViewModel
     private static IHero[] HeroesIn(IEnumerable<IHeroPanelViewModel> panels) =>
         [.. panels.Select(panel => panel.Hero.Value).OfType<IHero>()];
 
-    private static decimal PowerOf(IHero[] squad) => Math.Ceiling(squad.Sum(hero => hero.Power.Value));
+    private static decimal PowerOf(IHero[] squad) => MissionCrew.PowerOf(squad.Sum(hero => hero.Power.Value));
 
     /// <param name="best">The crew that could go if the main squad were not spared.</param>
     private string DescribeCrew(IHero[] best)
@@ -147,7 +147,7 @@ public sealed class MissionInfoViewModel
             return bestPower >= requirePower ? "expedition_merclist_algorithm_failed_mainteam" : "expedition_merclist_algorithm_failed";
         if (requireRoles.All(role => role.IsGreen.Value || !role.IsActive.Value)) return "expedition_merclist_algorithm_success";
 
-        float bestProgress = MissionRoles.ShareMet([.. requireRoles.Select(role => role.Role.Value)], best.Select(hero => hero.Role.Value));
+        float bestProgress = MissionCrew.ShareMet([.. requireRoles.Select(role => role.Role.Value)], best.Select(hero => hero.Role.Value));
         return bestPower >= requirePower && bestProgress > itemsProgress
             ? "expedition_merclist_algorithm_less_mainteam"
             : "expedition_merclist_algorithm_less";
@@ -174,14 +174,14 @@ public sealed class MissionInfoViewModel
         IHero[] squad = Squad;
         CharacterRoleEnum[] present = [.. squad.Select(hero => hero.Role.Value)];
         CharacterRoleEnum[] asked = [.. Heroes.Select((_, slot) => mission.RequireRoles.ElementAtOrDefault(slot))];
-        foreach ((int slot, bool isMet) in MissionRoles.Match(asked, present).Index())
+        foreach ((int slot, bool isMet) in MissionCrew.Match(asked, present).Index())
         {
             Heroes[slot].IsLocked.Set(asked[slot] == CharacterRoleEnum.None);
             requireRoles[slot].Show(asked[slot], isMet);
         }
 
         currentPower.Set(PowerOf(squad));
-        itemsProgress.Set(MissionRoles.ShareMet(asked, present));
+        itemsProgress.Set(MissionCrew.ShareMet(asked, present));
         isCanFillHeroes.Set(currentPower.Value < requirePower && squad.Length < asked.Count(role => role != CharacterRoleEnum.None));
     }
 

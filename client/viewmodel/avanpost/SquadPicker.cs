@@ -71,11 +71,11 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         if (replacement is not null && powerOf(replacement) > powerOf(seat.Selected!)) seat.Selected = replacement;
     }
 
-    /// <summary>Whether the squad is strong enough with a hero in this seat. Its power is rounded up, as the server does it.</summary>
+    /// <summary>Whether the squad is strong enough with a hero in this seat.</summary>
     private Func<THero, bool> SufficesIn(Seat seat, decimal seatedPower, decimal requiredPower)
     {
         decimal others = seatedPower + taken.Where(other => other != seat).Sum(other => powerOf(other.Selected!));
-        return hero => Math.Ceiling(others + powerOf(hero)) >= requiredPower;
+        return hero => MissionCrew.PowerOf(others + powerOf(hero)) >= requiredPower;
     }
 
     private sealed class Seat(CharacterRoleEnum role)

@@ -5,7 +5,6 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    private const int ReportedSquadSize = 4;
     private const int ClientEventsPerMinute = 2000;
 
     /// <summary>The events that only the server may tell.</summary>
@@ -40,7 +39,7 @@ public partial class ServerSession
         Report("CombatResultSquad", [season, result], [.. Seats(firstSquadClasses), .. Seats(secondSquadClasses)]);
 
         static IEnumerable<string> Seats(IEnumerable<string> classes) =>
-            classes.Concat(Enumerable.Repeat("-", ReportedSquadSize)).Take(ReportedSquadSize);
+            classes.Concat(Enumerable.Repeat("-", Squads.Size)).Take(Squads.Size);
     }
 
     private void SessionStartAnalytics()

@@ -3,7 +3,6 @@ namespace Brassfold.Cinderlot.Lib.Model.Arena;
 /// <summary>Invents a squad of a league's strength for a player whom nobody real matches.</summary>
 public static class FakeSquadGenerator
 {
-    private const int SquadSize = 4;
     private const int RememberedNames = 5;
     private const string LastResortName = "Enemy";
 
@@ -34,10 +33,10 @@ public static class FakeSquadGenerator
         IStuff stuff,
         IEnumerable<Hero>? crew = null)
     {
-        decimal masterLevel = (decimal)heroes.Sum(hero => stuff.Get<StuffHeroClass>().Row(hero.Class).MasterLevel) / SquadSize;
+        decimal masterLevel = (decimal)heroes.Sum(hero => stuff.Get<StuffHeroClass>().Row(hero.Class).MasterLevel) / Squads.Size;
         IReadOnlyList<CharacterRoleEnum> roles = stuff.Get<RatingFakeSquadRoles>().GetRandomValue(random).Roles;
         int squadPower = random.Next(currentLeague.BotsMinPower, currentLeague.BotsMaxPower);
-        decimal[] powers = GenerateSquadPower(squadPower, SquadSize, PowerShare, random);
+        decimal[] powers = GenerateSquadPower(squadPower, Squads.Size, PowerShare, random);
         RarityEnum[] rarities = GenerateSquadRarity(powers, currentLeague, random);
 
         HashSet<string> takenNames = [];

@@ -10,9 +10,6 @@ public partial class ServerSession
     private Leaderboards Leaderboards => new(Arena, Context.DataLayer);
 
     // "\z", because "$" would also accept a line feed at the end.
-    [GeneratedRegex(@"^[a-zA-Z0-9_]{1,12}\z")]
-    private static partial Regex Nickname { get; }
-
     [RemotingMethod(nameof(Calls.UpdateLeadearboard))]
     public async Task UpdateLeadearboard(int type) => Send(Pushes.UpdateLeadearboardResult, await Leaderboards.Open((LeaderboardType)type));
 
@@ -27,7 +24,7 @@ public partial class ServerSession
     {
         if (stuff.Get<PlayerNameForbidden>().Any(row => name.Contains(row.Text, StringComparison.Ordinal)))
             throw new ArgumentException($"RenamePlayer forbidden `{name}`");
-        if (!Nickname.IsMatch(name)) throw new ArgumentException($"RenamePlayer mismatch `{name}`");
+        if (!PlayerNames.IsAllowed(name)) throw new ArgumentException($"RenamePlayer mismatch `{name}`");
 
         player.Nickname = name;
         modelPlayer.PlayerInfo.IsNameSelected = true;

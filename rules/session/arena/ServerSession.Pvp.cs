@@ -6,8 +6,6 @@ namespace Brassfold.Cinderlot.Lib;
 // Starting and ending a battle in the arena.
 public partial class ServerSession
 {
-    private const int PvpSquadSize = 4;
-
     private Arena Arena => modelPlayer.Arena;
 
     [RemotingMethod(nameof(Calls.StartPvp))]
@@ -81,7 +79,7 @@ public partial class ServerSession
         Hero[] heroes = [.. request.HeroesId.Select(modelPlayer.FindHero)];
         if (heroes.Sum(hero => hero.PowerValue) != (decimal)request.SquadPower)
             throw new InvalidOperationException("Start arena battle power mismatch");
-        if (heroes.Length != PvpSquadSize || heroes.Distinct().Count() != PvpSquadSize)
+        if (heroes.Length != Squads.Size || heroes.Distinct().Count() != Squads.Size)
             throw new ArgumentException("4 heroes required to start pvp");
 
         // Heroes enter the arena healed, which would be a free cure in the middle of an expedition.

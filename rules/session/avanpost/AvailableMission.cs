@@ -5,9 +5,6 @@ public sealed class AvailableMission(
     ulong id, string key, string faction, int durationSeconds, decimal requirePower, IEnumerable<CharacterRoleEnum> requireClasses,
     IEnumerable<Item> items, bool isLocked, int fameReward, int factionReward, IEnumerable<CurrencyMissionReward> currencyRewards)
 {
-    /// <summary>For each of these shares of the roles that a crew does not fill, it loses one item.</summary>
-    private static readonly float[] CoverageSteps = [1f, 0.66f, 0.33f];
-
     public ulong Id => id;
 
     public string Key => key;
@@ -38,7 +35,7 @@ public sealed class AvailableMission(
     {
         if (crew.Count > RequireClasses.Count) throw new InvalidOperationException("You send more heroes than mission contains");
 
-        decimal power = Math.Ceiling(crew.Sum(hero => hero.PowerValue));
+        decimal power = MissionCrew.PowerOf(crew.Sum(hero => hero.PowerValue));
         if (power < RequirePower)
         {
             throw new InvalidOperationException(FormattableString.Invariant(
@@ -46,17 +43,7 @@ public sealed class AvailableMission(
         }
     }
 
-    /// <summary>The items that a crew of these roles brings home. The special one is the first to be lost.</summary>
-    public IEnumerable<Item> GetItemsFor(IEnumerable<CharacterRoleEnum> crewRoles)
-    {
-        List<CharacterRoleEnum> open = [.. RequireClasses.Where(role => role != CharacterRoleEnum.None)];
-        int required = open.Count;
-        if (required == 0) return Items;
-
-        foreach (CharacterRoleEnum role in crewRoles)
-            if (!open.Remove(role)) open.Remove(CharacterRoleEnum.Any);
-
-        float coverage = (float)(required - open.Count) / required;
-        return Items.SkipLast(CoverageSteps.Count(step => coverage < step));
-    }
+    /// <summary>The items that a crew of these roles brings home.</summary>
+    public IEnumerable<Item> GetItemsFor(IEnumerable<CharacterRoleEnum> crewRoles) =>
+        Items.SkipLast(MissionCrew.ItemsLost(MissionCrew.ShareMet(RequireClasses, crewRoles)));
 }

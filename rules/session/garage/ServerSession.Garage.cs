@@ -69,7 +69,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.AddFuelForHard))]
     public Msg.AddFuelForHardResponse AddFuelForHard(Msg.AddFuelForHardRequest request)
     {
-        float worth = request.Price / modelPlayer.Manor.ResourceConvertationRates[ResourceEnum.Fuel];
+        float worth = MissingResources.WorthOf(request.Price, modelPlayer.Manor.ResourceConvertationRates[ResourceEnum.Fuel]);
         if (worth < request.Amount)
         {
             throw new ArgumentException(FormattableString.Invariant(

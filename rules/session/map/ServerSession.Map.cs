@@ -6,8 +6,6 @@ namespace Brassfold.Cinderlot.Lib;
 // Setting out on an expedition, and the maps that it leads to.
 public partial class ServerSession
 {
-    private const int SeatsInCar = 4;
-
     [RemotingMethod(nameof(Calls.GoOnMap))]
     public void GoOnMap(Msg.GoOnMapRequest request)
     {
@@ -22,7 +20,7 @@ public partial class ServerSession
             throw new InvalidOperationException($"Not enough resources for travel on {location.Key}!");
 
         List<Hero> crew = PickCrew(request.Heroes);
-        if (crew.Count > SeatsInCar) throw new InvalidOperationException($"A car seats no more than {SeatsInCar} heroes");
+        if (crew.Count > Squads.Size) throw new InvalidOperationException($"A car seats no more than {Squads.Size} heroes");
 
         // The map goes first: a client without one drops the chips and battles that the quests announce.
         questFeed.MoveAfter(() =>
@@ -59,7 +57,7 @@ public partial class ServerSession
         Car car = garage.Cars[0];
         Location location = garage.AvailableLocations[0];
         car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
-        ReserveHeroes(car, [.. modelPlayer.Heroes.Take(SeatsInCar)], CarState.WaitForUnload);
+        ReserveHeroes(car, [.. modelPlayer.Heroes.Take(Squads.Size)], CarState.WaitForUnload);
         location.SetUnlocked(true);
         BuildMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
 

@@ -12,11 +12,8 @@ public abstract class QuantitativePriceUnit(int amount) : PriceUnit
 
     public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, float multiplier)
     {
-        // Single precision on purpose: the client shows what this very product gives.
-        float product = unit.Amount * multiplier;
-
         var scaled = (QuantitativePriceUnit)unit.Clone();
-        scaled.Amount = Math.Abs((double)product) <= int.MaxValue ? (int)product : Unaffordable;
+        scaled.Amount = PriceAmounts.Times(unit.Amount, multiplier) ?? Unaffordable;
         return scaled;
     }
 }

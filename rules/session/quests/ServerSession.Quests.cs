@@ -5,9 +5,6 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    // The client opens features by the stages of these quests, and needs them when the quests are long over.
-    private static readonly int[] MilestoneQuests = [821, 1691, 1484, 655, 2822];
-
     private QuestFeed questFeed = null!;
 
     // All answers that the last question had.
@@ -78,7 +75,7 @@ public partial class ServerSession
         ProcessInfos(open);
 
         Msg.QuestsResponse response = QuestsFactory.GetQuestResponse(open, modelPlayer, stuff, interactive: false, downtown: false);
-        foreach (IQuest quest in modelPlayer.Quests.Where(quest => MilestoneQuests.Contains(quest.ID)))
+        foreach (IQuest quest in modelPlayer.Quests.Where(quest => Milestones.QuestsToldAtLogin.Contains(quest.ID)))
             response.AdditionalStageInfo[quest.ID] = quest.Info.Stage;
         return response;
     }

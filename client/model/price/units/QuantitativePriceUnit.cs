@@ -11,9 +11,7 @@ public abstract class QuantitativePriceUnit(int amount) : PriceUnit, IQuantitati
     public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, int multiplier)
     {
         QuantitativePriceUnit product = unit.Clone();
-
-        // In single precision, as the server does it: the price shown must be the price charged, also where both are one off.
-        product.Amount = (int)(unit.Amount * (float)multiplier);
+        product.Amount = PriceAmounts.Times(unit.Amount, multiplier) ?? int.MaxValue;
         return product;
     }
 

@@ -102,12 +102,11 @@ public sealed class MissionInfoView : DefaultAnimatedView
     /// <summary>One progress runs through all steps.</summary>
     private void ShowProgress(float progress)
     {
-        // Two of three roles may come to a little less than two steps.
-        const float Rounding = 0.005f;
+        int kept = rewards.Length - MissionCrew.ItemsLost(progress);
         foreach ((int step, SureRewardView reward) in rewards.Index())
         {
             float done = Math.Clamp(progress * rewards.Length - step, 0, 1);
-            reward.SetProgress(done, isReached: done >= 1 - Rounding);
+            reward.SetProgress(done, isReached: step < kept);
         }
     }
 

@@ -3,19 +3,17 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 /// <summary>Reads the common leagues, all of which lie below the super league.</summary>
 public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable>("RatingLeague.csv")
 {
-    private const int SquadSize = 4;
-
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (RatingLeagueTable row in Items)
         {
             if (stuff.Get<RatingSuperLeagueTable>().FirstOrDefault(tier => tier.Priority == row.Priority) is { } rival)
                 AddError(row.At(nameof(row.Priority)), $"Arena league {row.Key} priority equal to {rival.Key}. ");
-            if (row.MaxRarityAmount is < 0 or > SquadSize)
+            if (row.MaxRarityAmount is < 0 or > Squads.Size)
             {
                 AddError(
                     row.At(nameof(row.MaxRarityAmount)),
-                    $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {SquadSize}. ");
+                    $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {Squads.Size}. ");
             }
 
             // No opponent could be invented, so whoever meets nobody real could not fight.

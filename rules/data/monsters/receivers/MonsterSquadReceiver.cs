@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternative)
     : FileReceiver<MonsterSquadTable>(fileName, isAlternative)
 {
-    private const int MaxMonsters = 4;
-
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (MonsterSquadTable squad in stuff.Get<MonsterSquadTable>())
@@ -15,7 +13,7 @@ public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternati
             int count = squad.Monsters.Count;
             if (squad.Boss != "" && count is not (0 or 2))
                 AddError(members, $"Wrong monsters count with boss in squad '{squad.Key}'. You have {count}, need 0 or 2. ");
-            if (count > MaxMonsters) AddError(members, $"Monster in squad '{squad.Key}' more than {MaxMonsters}. ");
+            if (count > Squads.Size) AddError(members, $"Monster in squad '{squad.Key}' more than {Squads.Size}. ");
 
             foreach (string monster in squad.Monsters)
                 RequireMonster(monster, members, stuff);

@@ -24,8 +24,10 @@ public sealed class TalismanUpgrade
     public static int PointsFor(Item sacrifice, IStuff stuff) => sacrifice switch
     {
         EquipmentItem => stuff.Get<TalismanUpgradeExp>().Row(sacrifice.Rarity).EquipBaseExperience,
-        TalismanItem other => stuff.Get<TalismanUpgradeExp>().Row(other.Rarity).TalismanBaseExperience
-            + (int)(stuff.GlobalVariables.Talisman.RemainedExpPen * other.LevelContainer.TotalPoints),
+        TalismanItem other => TalismanSacrifice.PointsOf(
+            stuff.Get<TalismanUpgradeExp>().Row(other.Rarity).TalismanBaseExperience,
+            stuff.GlobalVariables.Talisman.RemainedExpPen,
+            other.LevelContainer.TotalPoints),
         _ => throw new NotSupportedException("Wrong item type to upgrade talisman - " + sacrifice.GetType().FullName),
     };
 

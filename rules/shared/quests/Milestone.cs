@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>A stage of the story that opens a feature.</summary>
+public enum Milestone
+{
+    SecondCombat,
+    ThirdCombat,
+    TownOpened,
+    ThirdMap,
+    DailyQuestsOpened,
+    ArenaOpened,
+}

@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+public static class Milestones
+{
+    /// <summary>The quests whose stage every login tells, even when they are over: else a feature would be locked again.</summary>
+    public static IReadOnlySet<int> QuestsToldAtLogin { get; } =
+        Enum.GetValues<Milestone>().Where(Lasts).Select(milestone => StageOf(milestone).Quest).ToHashSet();
+
+    public static (int Quest, int Stage) StageOf(Milestone milestone) => milestone switch
+    {
+        Milestone.SecondCombat => (995, 20),
+        Milestone.ThirdCombat => (821, 350),
+        Milestone.TownOpened => (1691, 190),
+        Milestone.ThirdMap => (1484, 60),
+        Milestone.DailyQuestsOpened => (655, 260),
+        Milestone.ArenaOpened => (2822, 1000),
+    };
+
+    // The lesson of the second battle belongs to its quest, and nobody asks for it later.
+    private static bool Lasts(Milestone milestone) => milestone != Milestone.SecondCombat;
+}
