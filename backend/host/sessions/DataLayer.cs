@@ -5,8 +5,11 @@ using Zelkor.ZelkorLib.Data.Backend;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>The stores as one player's session sees them.</summary>
-internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Stores stores) : IDataLayer
+internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Stores stores, TimeProvider clock) : IDataLayer
 {
+    /// <summary>What the session and its saves go by.</summary>
+    public TimeProvider Clock => clock;
+
     public IPlayer Player => player;
 
     public ClientInfo ClientInfo => player.ClientInfo;

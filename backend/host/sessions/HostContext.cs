@@ -5,6 +5,7 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Factories;
 using Zelkor.ZelkorLib.Logging;
+using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Sessions;
 
@@ -22,8 +23,12 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public void Stop() => stopping = true;
 
-    public DataLayer Load(long playerId, ClientInfo client, string address) =>
-        new(new HostedPlayer(stores.Players.Load(playerId), client, stores, time), address, stores);
+    public DataLayer Load(long playerId, ClientInfo client, string address)
+    {
+        // Countdowns must not grow when the clock is set back during play. The next login sets the saved times right.
+        var clock = new ForwardClock(time);
+        return new(new HostedPlayer(stores.Players.Load(playerId), client, stores, clock), address, stores, clock);
+    }
 
     public async Task<BackendSessionServer> CreateSessionAsync(BackendRpcSession connection, DataLayer data)
     {
@@ -33,7 +38,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
         var context = new SessionCreationContextServer(playerId, connection, logger, new UserLogger(logger), data, null)
         {
-            Time = time,
+            Time = data.Clock,
             DeveloperTools = settings.DeveloperTools,
         };
         BackendSessionServer session = await rules.CreateSession(context);

@@ -76,7 +76,8 @@ public sealed class Arena
     public int CurrentSeason => SeasonTimer.TimesReady + 1;
 
     /// <summary>Whether the season that the player's standing belongs to has ended, and its reward and reset are still to come.</summary>
-    public bool IsSeasonOver => CurrentSeason != Calibration.SeasonNumber;
+    /// <remarks>A clock that ran ahead may have brought them early. Then they do not come again.</remarks>
+    public bool IsSeasonOver => CurrentSeason > Calibration.SeasonNumber;
 
     public RatingType GetCurrentRatingType =>
         !Calibration.Done ? RatingType.Calibration

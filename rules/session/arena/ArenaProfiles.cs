@@ -55,7 +55,9 @@ public static class ArenaProfiles
     {
         arena.Elo = profile.Index(PvpProfileIndex.Elo);
         arena.Calibration.Done = profile.Index(PvpProfileIndex.Calibrated) == 1;
-        arena.Calibration.SeasonNumber = profile.Index(PvpProfileIndex.Season);
+
+        // A clock that was years ahead costs him the next reward, which he had from it, but no later one.
+        arena.Calibration.SeasonNumber = Math.Min(profile.Index(PvpProfileIndex.Season), arena.CurrentSeason + 1);
 
         // The oldest schema reads these three fields of every version. A damaged record must not keep its owner out of his town.
         if (Read<PublicProfile.V1.PvpProfile>(profile) is not { } record) return;

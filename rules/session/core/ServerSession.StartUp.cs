@@ -73,6 +73,7 @@ public partial class ServerSession
 
         SavedPlayer record = VersionProvider.GetActual(player, stuff);
         LibVersionProvider.Validate(record);
+        EarlierClock.Adjust(record, player.LastUpdate, clock.UtcNow());
         return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
     }
 }

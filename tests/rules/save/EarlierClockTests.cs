@@ -1,0 +1,99 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Brassfold.Cinderlot.Tests.Records;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+/// <summary>Players whose computer believed for a while that it was later than it is.</summary>
+public sealed class EarlierClockTests
+{
+    // Any number of ticks after the year 1000. Ids and lengths of time are far smaller.
+    private static readonly long FirstMoment = new DateTime(1000, 1, 1).Ticks;
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(7)]
+    [InlineData(20 * 365)]
+    public void Every_moment_in_a_record_is_pulled_back_by_as_much(double days)
+    {
+        Game game = Game.Register();
+        SavedPlayer record = Veteran.Record(game.Stuff, game.Host.Time);
+        Dictionary<string, long> before = Moments(record);
+        DateTime now = game.Host.Time.UtcNow();
+
+        EarlierClock.Adjust(record, saved: now.AddDays(days), now);
+
+        Assert.True(before.Count > 20);
+        Assert.Equal(before.ToDictionary(moment => moment.Key, moment => moment.Value - TimeSpan.FromDays(days).Ticks), Moments(record));
+    }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(7 * 24)]
+    [InlineData(20 * 365 * 24)]
+    public async Task A_clock_that_is_set_right_leaves_each_countdown_where_it_stood(int hours)
+    {
+        Game game = Game.Register();
+        game.Host.Time.Advance(TimeSpan.FromHours(hours));
+        game.Account.Store(Veteran.Record(game.Stuff, game.Host.Time), VersionProvider.Newest);
+        await game.LoginAsync();
+        game.Player.Avanpost.UpdateMissionsCounter();
+        game.Player.Avanpost.MissionsCounter = 3;
+        await game.LogoutAsync();
+        string[] before = Countdowns(game);
+
+        game.Host.Time.AdjustTime(game.Host.Time.GetUtcNow().AddHours(-hours));
+        await game.LoginAsync();
+
+        Assert.Equal(before, Countdowns(game));
+        Assert.Equal(3, game.Player.Avanpost.MissionsCounter);
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        game.Player.Avanpost.UpdateMissionsCounter();
+        Assert.Equal(0, game.Player.Avanpost.MissionsCounter);
+    }
+
+    [Fact]
+    public async Task A_season_is_paid_once_however_often_the_clock_crosses_its_end()
+    {
+        Game game = await CalibratedAt(CommonLeagues[3].StartElo);
+        TimeSpan season = TimeSpan.FromHours(Balance.RatingSeasonLength);
+        await game.LoginAgainAsync(season);
+        Assert.NotNull(game.Snapshot.Arena.SeasonReward);
+
+        // He has even finished his next calibration before he sets the clock right.
+        game.Player.Arena.Calibration.Done = true;
+        await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
+        await game.LogoutAsync();
+        game.Host.Time.AdjustTime(game.Host.Time.GetUtcNow() - season);
+        await game.LoginAsync();
+        Assert.Null(game.Snapshot.Arena.SeasonReward);
+        await game.LoginAgainAsync(season);
+        Assert.Null(game.Snapshot.Arena.SeasonReward);
+
+        await game.LoginAgainAsync(season);
+        Assert.NotNull(game.Snapshot.Arena.SeasonReward);
+    }
+
+    private static Dictionary<string, long> Moments(SavedPlayer record) =>
+        (from value in RecordAssert.Values(record)
+         where value.Value is long or ulong
+         let ticks = System.Convert.ToInt64(value.Value)
+         where ticks > FirstMoment
+         select (value.Path, ticks)).ToDictionary();
+
+    private static string[] Countdowns(Game game)
+    {
+        Player player = game.Player;
+        DateTime now = game.Host.Time.UtcNow();
+        return
+        [
+            .. player.Garage.Cars.Select(car => $"{car.Name} {(car.ReturningTime == 0 ? 0 : car.ReturningTime - now.Ticks)}"),
+            .. player.Avanpost.ActiveMissions.Select(mission => $"{mission.Key} {mission.TimeLeft(now)}"),
+            .. player.Hospital.HeroesHealing.Select(patient => $"{patient.Hero.Id} {patient.Interval.TimeLeft}"),
+            $"jobs {player.Avanpost.DeliveryTimer.TimeLeft}", $"tavern {player.Tavern.DeliveryTimer.TimeLeft}",
+            $"shop {player.Shop.DeliveryTimer.TimeLeft}", $"arena {player.PvpEnergy.TimeLeft}",
+            $"day {player.DailyQuests.Day?.Interval.TimeLeft}", $"week {player.DailyQuests.Week?.Interval.TimeLeft}",
+        ];
+    }
+}
