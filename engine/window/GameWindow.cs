@@ -19,6 +19,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     private readonly Stage stage;
     private readonly Rest rest;
+    private readonly ClickEcho echo = new();
     private readonly float? aspect;
     private readonly SDL_Window* window;
     private readonly GCHandle self;
@@ -174,6 +175,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (button.which == SDL_TOUCH_MOUSEID) return;
         Vector2 point = MousePoint(button.x, button.y);
+        TimeSpan time = TimeSpan.FromMicroseconds(button.timestamp / 1000d);
+        if (button.Button == SDLButton.SDL_BUTTON_LEFT && echo.Hears(button.down, point, time)) return;
         switch (button.Button)
         {
             case SDLButton.SDL_BUTTON_LEFT when button.down: stage.Input.PressPointer(point); break;
