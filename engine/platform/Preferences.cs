@@ -4,6 +4,7 @@ using System.Text.Json.Serialization;
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>Small values kept on the device. A key holds one value of one kind; read as another kind it gives the default.</summary>
+/// <remarks>They are written twice, since they hold the key to the player's account.</remarks>
 /// <param name="file">Without one they last as long as this object.</param>
 public sealed class Preferences(string? file = null)
 {
@@ -16,8 +17,13 @@ public sealed class Preferences(string? file = null)
 
     private bool changed;
 
+    private string Copy => file + ".copy";
+
     // Read on first use, when there is a stage whose log can tell of a damaged file.
     private Dictionary<string, Entry> Entries => field ??= Read();
+
+    /// <summary>Whether nothing at all is kept, as at a first start or when the file and its copy are lost.</summary>
+    public bool IsEmpty => Entries.Count == 0;
 
     public int GetInt(string key, int defaultValue = 0) => Entries.GetValueOrDefault(key).Int ?? defaultValue;
 
@@ -44,10 +50,14 @@ public sealed class Preferences(string? file = null)
     /// <summary>Writes the changes to the device, as the stage also does when it pauses and quits.</summary>
     public void Flush()
     {
-        if (!changed || file is null) return;
+        if (file is null) return;
+
+        // Somebody may have deleted the file under the running game.
+        if (!changed && (IsEmpty || File.Exists(file))) return;
         try
         {
             Write(file);
+            Write(Copy);
             changed = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -64,17 +74,28 @@ public sealed class Preferences(string? file = null)
 
     private Dictionary<string, Entry> Read()
     {
-        if (!File.Exists(file)) return [];
+        if (file is null) return [];
+        if (TryRead(file) is { } entries) return entries;
+        if (TryRead(Copy) is not { } kept) return [];
+
+        Log.Warning($"{file} could not be read, its copy was");
+        changed = true;
+        return kept;
+    }
+
+    private static Dictionary<string, Entry>? TryRead(string path)
+    {
+        if (!File.Exists(path)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(file), Format) ?? [];
+            return JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(path), Format);
         }
-        catch (JsonException failure)
+        catch (Exception failure) when (failure is JsonException or IOException)
         {
-            // The file holds the key to the player's account: put it aside for repair instead of writing over it.
-            File.Move(file, file + ".damaged", overwrite: true);
-            Log.Error($"{file} is damaged and was put aside: {failure.Message}");
-            return [];
+            // Put aside for repair instead of written over.
+            File.Move(path, path + ".damaged", overwrite: true);
+            Log.Error($"{path} is damaged and was put aside: {failure.Message}");
+            return null;
         }
     }
 

@@ -26,12 +26,38 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("none", read.GetString("quest", "none"));
     }
 
-    [Fact]
-    public void A_damaged_file_is_put_aside()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{ \"credentials\": ")]
+    [InlineData("\0\0\0")]
+    public void A_lost_or_damaged_file_is_replaced_by_its_copy_and_put_aside(string? left)
     {
-        File.WriteAllText(PreferencesFile, "{ \"credentials\": ");
+        var kept = new Preferences(PreferencesFile);
+        kept.SetString("credentials", "key");
+        kept.Flush();
+        File.Delete(PreferencesFile);
+        if (left is not null) File.WriteAllText(PreferencesFile, left);
 
-        Assert.False(new Preferences(PreferencesFile).HasKey("credentials"));
-        Assert.Equal("{ \"credentials\": ", File.ReadAllText(PreferencesFile + ".damaged"));
+        var read = new Preferences(PreferencesFile);
+        Assert.Equal("key", read.GetString("credentials"));
+        read.Flush();
+        File.Delete(PreferencesFile + ".copy");
+
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
+        Assert.Equal(left, File.Exists(PreferencesFile + ".damaged") ? File.ReadAllText(PreferencesFile + ".damaged") : null);
+    }
+
+    [Fact]
+    public void A_file_that_is_deleted_under_the_game_is_written_again()
+    {
+        var kept = new Preferences(PreferencesFile);
+        kept.SetString("credentials", "key");
+        kept.Flush();
+        folder.Delete(recursive: true);
+
+        kept.Flush();
+
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
     }
 }
