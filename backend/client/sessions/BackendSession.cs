@@ -81,8 +81,13 @@ public abstract partial class BackendSession
 
     internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
 
+    internal Task SaveWhileIdleAsync() => RunSavingHookAsync(OnIdleAsync);
+
     /// <summary>Runs after every remote method that has not failed, before its answer goes out and the next call begins.</summary>
     protected virtual Task OnCallCompletedAsync() => Task.CompletedTask;
+
+    /// <summary>Runs every second between two calls, on the host only.</summary>
+    protected virtual Task OnIdleAsync() => Task.CompletedTask;
 
     protected virtual Task OnCloseAsync() => Task.CompletedTask;
 

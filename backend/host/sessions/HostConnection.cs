@@ -55,6 +55,20 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     public Task WarnAsync(string message) => NotifyAsync(new ProtoWarning { Message = message });
 
+    /// <summary>Saves what the last calls have changed, if that is due. While a call runs, this is left to its end.</summary>
+    public async Task SaveIdlePlayerAsync()
+    {
+        if (!gate.Wait(0)) return;
+        try
+        {
+            if (!IsClosed && UserSession is { } session) await session.SaveWhileIdleAsync();
+        }
+        finally
+        {
+            gate.Release();
+        }
+    }
+
     internal override void OnSaveFailed(Exception error) => host.Stores.Players.SaveFailure = error;
 
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)

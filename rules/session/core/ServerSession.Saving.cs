@@ -15,24 +15,21 @@ public partial class ServerSession
 
     private DateTime nextCheckpoint;
     private byte[] savedFingerprint = [];
+    private bool mayHaveChanged;
 
     /// <summary>
     /// Has the player saved before the running call is answered, for what a crash must not undo. If that fails, a later call tries again.
     /// </summary>
     internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
 
-    protected override async Task OnCallCompletedAsync()
+    protected override Task OnCallCompletedAsync()
     {
-        if (modelPlayer is null) return;
-
-        // A clock that is set back must not put the next save off by hours.
-        TimeSpan wait = nextCheckpoint - clock.UtcNow();
-        if (wait > TimeSpan.Zero && wait <= CheckpointPeriod) return;
-
-        nextCheckpoint = clock.UtcNow() + RetryPeriod;
-        await SaveAndPublishAsync(onlyChanges: true);
-        PostponeCheckpoint();
+        mayHaveChanged = true;
+        return SaveIfDueAsync();
     }
+
+    // The next call may be a minute away, or never come.
+    protected override Task OnIdleAsync() => SaveIfDueAsync();
 
     protected override async Task OnCloseAsync()
     {
@@ -47,6 +44,20 @@ public partial class ServerSession
 
         // After a start-up that failed there is no player, so a record that could not be read is never overwritten.
         if (modelPlayer is not null) await SaveAndPublishAsync();
+    }
+
+    private async Task SaveIfDueAsync()
+    {
+        if (modelPlayer is null || !mayHaveChanged) return;
+
+        // A clock that is set back must not put the next save off by hours.
+        TimeSpan wait = nextCheckpoint - clock.UtcNow();
+        if (wait > TimeSpan.Zero && wait <= CheckpointPeriod) return;
+
+        nextCheckpoint = clock.UtcNow() + RetryPeriod;
+        await SaveAndPublishAsync(onlyChanges: true);
+        mayHaveChanged = false;
+        PostponeCheckpoint();
     }
 
     private void PostponeCheckpoint() => nextCheckpoint = clock.UtcNow() + CheckpointPeriod;

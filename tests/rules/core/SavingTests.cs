@@ -21,6 +21,22 @@ public sealed class SavingTests
     }
 
     [Fact]
+    public async Task Whoever_presses_nothing_more_is_saved_all_the_same()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        game.Set(CurrencyEnum.Soft, 123);
+        await CallAfterAsync(game, 10);
+        await game.Connection.IdleAsync();
+        Assert.Equal(0, game.Account.Saves);
+
+        game.Host.Time.Advance(TimeSpan.FromSeconds(20));
+        await game.Connection.IdleAsync();
+        await game.LoginAsync();
+
+        Assert.Equal(123, game.Balance(CurrencyEnum.Soft));
+    }
+
+    [Fact]
     public async Task A_player_who_has_not_changed_is_not_saved_again()
     {
         Game game = await Game.StartAsync(World.Town);

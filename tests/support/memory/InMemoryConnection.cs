@@ -40,6 +40,9 @@ public sealed class InMemoryConnection : IAsyncDisposable
 
     public IEnumerable<T> AllPushed<T>(string method) => Pushes.Where(push => push.Method == method).Select(push => (T)push.Argument!);
 
+    /// <summary>What the real host does every second between two calls.</summary>
+    public Task IdleAsync() => Session.SaveWhileIdleAsync();
+
     /// <summary>Logs out, which lets the session save; a failure of that goes to the host's log.</summary>
     public async Task CloseAsync()
     {
