@@ -24,6 +24,7 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly WebServer web;
     private readonly ILogger log;
     private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
+    private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
 
     private LocalBackend(HostContext context, RpcService rpc, WebServer web, ILogger log)
@@ -33,7 +34,8 @@ public sealed class LocalBackend : IAsyncDisposable
         this.web = web;
         this.log = log;
         Task keepingHouse = KeepHouseAsync();
-        shutdown = new Lazy<Task>(() => Task.Run(() => ShutDownAsync(keepingHouse)));
+        stopped = new Lazy<Task>(() => Task.Run(() => SendAllAwayAsync(keepingHouse)));
+        shutdown = new Lazy<Task>(() => Task.Run(ShutDownAsync));
     }
 
     /// <summary>Where the RPC service listens, with the port that it really got.</summary>
@@ -44,6 +46,12 @@ public sealed class LocalBackend : IAsyncDisposable
 
     /// <summary>What was done about damaged records at the start; null if they were sound.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
+
+    /// <summary>Whether anybody has ever played here.</summary>
+    public bool HasPlayers => context.Stores.HasPlayers;
+
+    /// <summary>How often somebody has deleted the records under the running host, which then wrote them anew.</summary>
+    public int TimesDeleted => context.Stores.TimesDeleted;
 
     /// <summary>Why the last player to be saved was not; null once a save works again.</summary>
     public Exception? SaveFailure => context.Stores.Players.SaveFailure;
@@ -70,6 +78,23 @@ public sealed class LocalBackend : IAsyncDisposable
 
     /// <summary>Sends a player away and removes all that is kept of him.</summary>
     public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.DeleteAsync);
+
+    /// <summary>Sends all players away and saves them. Where that fails, <see cref="SaveAgainAsync"/> may still do better.</summary>
+    public Task StopAsync() => stopped.Value;
+
+    /// <summary>Writes what an earlier save could not, for instance when somebody has made room on the disk.</summary>
+    public async Task SaveAgainAsync()
+    {
+        try
+        {
+            await context.Stores.Players.SaveAgainAsync();
+        }
+        catch (Exception error)
+        {
+            context.Stores.Players.SaveFailure = error;
+            log.Critical($"Somebody could not be saved: {error}");
+        }
+    }
 
     public ValueTask DisposeAsync() => new(shutdown.Value);
 
@@ -99,7 +124,8 @@ public sealed class LocalBackend : IAsyncDisposable
 
         var stores = new Stores(settings, time, services);
         if (stores.Rescue is { } rescue)
-            log.Error($"The records were damaged and lie in {rescue.DamagedFile}. Now in use: {rescue.CopyMade?.ToString("O") ?? "none"}");
+            log.Error($"The records were {(rescue.DamagedFile is { } file ? $"damaged and lie in {file}" : "missing")}. "
+                + $"{(rescue.IsRestored ? "All players have" : "Not every player has")} a sound record again");
         RpcService? rpc = null;
         try
         {
@@ -131,6 +157,7 @@ public sealed class LocalBackend : IAsyncDisposable
         while (await housekeeping.WaitForNextTickAsync())
         {
             if (!context.IsOpen) rpc.DismissPlayers();
+            await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await FlushAnalyticsAsync();
         }
     }
@@ -140,6 +167,7 @@ public sealed class LocalBackend : IAsyncDisposable
         try
         {
             await context.Stores.Analytics.FlushAsync();
+            await context.Stores.KeepFileAsync();
         }
         catch (Exception error)
         {
@@ -147,12 +175,17 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
-    private async Task ShutDownAsync(Task keepingHouse)
+    private async Task SendAllAwayAsync(Task keepingHouse)
     {
         context.Stop();
         housekeeping.Dispose();
         await Task.WhenAll(keepingHouse, web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask());
         await FlushAnalyticsAsync();
+    }
+
+    private async Task ShutDownAsync()
+    {
+        await StopAsync();
         context.Stores.Dispose();
     }
 }

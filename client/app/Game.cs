@@ -10,6 +10,7 @@ using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Host.Records;
+using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.App;
 
@@ -33,7 +34,7 @@ internal static class Game
         using StreamWriter log = OpenLog(Path.Combine(device.PersistentDataPath, "game.log"));
         using var stage = new Stage(new()
         {
-            TimeProvider = new SteadyLocalTime(TimeProvider.System),
+            TimeProvider = new SteadyLocalTime(new ForwardClock(TimeProvider.System)),
             Content = GameStage.Content,
             Device = device,
             Audio = loudspeaker,
@@ -85,15 +86,19 @@ internal static class Game
         backend.Started.ContinueWithCallbacks(
             running =>
             {
-                if (running.Rescue is { } rescue) TellOfDamage(stage, isRestored: rescue.CopyMade is not null);
+                if (running.Rescue is { } rescue) TellOfDamage(stage, rescue);
+                if (stage.Preferences.IsEmpty && running.HasPlayers) NoticeView.Show(stage, "key_lost_title", "key_lost_message");
                 main.Enabled = true;
             },
             _ => stage.Quit());
         main.Owner.Add<SaveWatch>().Backend = backend;
     }
 
-    private static void TellOfDamage(Stage stage, bool isRestored) =>
-        NoticeView.Show(stage, "records_damaged_title", isRestored ? "records_damaged_restored" : "records_damaged_lost");
+    private static void TellOfDamage(Stage stage, Rescue rescue)
+    {
+        if (rescue.DamagedFile is null) NoticeView.Show(stage, "records_missing_title", "records_missing_restored");
+        else NoticeView.Show(stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
+    }
 
     /// <summary>The log tells how long a start has taken, from the moment when the program was called.</summary>
     private static void NoteTime(string what)

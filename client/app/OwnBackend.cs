@@ -42,14 +42,23 @@ internal sealed class OwnBackend : IDisposable
 
     public Task<LocalBackend> Started => backend;
 
-    public Exception? SaveFailure => backend.IsCompletedSuccessfully ? backend.Result.SaveFailure : null;
+    /// <summary>The backend, once it has started.</summary>
+    public LocalBackend? Running => backend.IsCompletedSuccessfully ? backend.Result : null;
 
     public void Dispose()
     {
-        if (!backend.IsCompletedSuccessfully) return;
+        if (Running is not { } running) return;
 
-        backend.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
-        if (SaveFailure is not null) Notice.Show(Notice.TextOf("save_failed_message"));
+        running.StopAsync().GetAwaiter().GetResult();
+        if (running.SaveFailure is not null)
+        {
+            // The box stays until he has made room.
+            Notice.Show(Notice.TextOf("save_failed_at_close"));
+            running.SaveAgainAsync().GetAwaiter().GetResult();
+            if (running.SaveFailure is not null) Notice.Show(Notice.TextOf("save_lost_message"));
+        }
+
+        running.DisposeAsync().AsTask().GetAwaiter().GetResult();
     }
 
     private async Task<LocalBackend> StartAsync(HostSettings settings)

@@ -1,6 +1,7 @@
 using Cinderlot.App;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Layouts;
+using Cinderlot.Host.Records;
 
 if (Options.Read(args) is not { } options)
 {
@@ -21,6 +22,6 @@ catch (MissingServiceException missing)
 catch (Exception failure) when (failure
     is ContentException or IOException or UnauthorizedAccessException or InvalidDataException or Cinderlot.Host.HostStartException)
 {
-    Notice.Show(failure.Message);
+    Notice.Show(DiskRoom.IsMissing(failure) ? Notice.TextOf("disk_full_message") : failure.Message);
     return 1;
 }

@@ -3,17 +3,25 @@ using Cinderlot.Engine;
 
 namespace Cinderlot.App;
 
-/// <summary>Tells the player when the backend can no longer save him, once each time that this begins.</summary>
+/// <summary>Tells the player when the backend can no longer save him, and when his records were deleted, once each time.</summary>
 internal sealed class SaveWatch : Behaviour
 {
     private bool isTold;
+    private int deletionsTold;
 
     public OwnBackend? Backend { get; set; }
 
     protected override void OnFrame()
     {
-        bool fails = Backend?.SaveFailure is not null;
+        if (Backend?.Running is not { } backend) return;
+
+        bool fails = backend.SaveFailure is not null;
         if (fails && !isTold) NoticeView.Show(Stage, "save_failed_title", "save_failed_message");
         isTold = fails;
+
+        if (backend.TimesDeleted == deletionsTold) return;
+        deletionsTold = backend.TimesDeleted;
+        Stage.Preferences.Flush();
+        NoticeView.Show(Stage, "records_deleted_title", "records_deleted_message");
     }
 }

@@ -135,7 +135,7 @@ public class StartAndStopTests : HostTest
         Rescue rescue = (await HostAsync()).Rescue!;
 
         Assert.True(File.Exists(rescue.DamagedFile));
-        Assert.Equal(hasCopy, rescue.CopyMade is not null);
+        Assert.Equal(hasCopy, rescue.IsRestored);
         Assert.Equal(hasCopy ? PlayerLoadStatus.Ok : PlayerLoadStatus.WrongCredentials, await TryLoginAsync(account));
     }
 

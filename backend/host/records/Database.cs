@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Data;
 using System.Runtime.ExceptionServices;
 using Microsoft.Data.Sqlite;
 
@@ -11,37 +12,40 @@ internal sealed class Database : IDisposable
 
     private const int MostTogether = 64;
 
-    private readonly FileStream folderLock;
-    private readonly SqliteConnection writer;
+    private readonly string folder;
+    private readonly string file;
+    private readonly RescueCopy copy;
+    private readonly string readers;
     private readonly SemaphoreSlim writerTurn = new(1);
     private readonly ConcurrentQueue<Write> waiting = new();
 
+    // Whoever reads must not hold a file open that is being replaced: he would take the new one's journal away when he closes it.
+    private readonly ReaderWriterLockSlim replacing = new();
+
+    private FileStream folderLock;
+    private SqliteConnection writer;
+    private bool hasWritten;
+
     public Database(string folder)
     {
-        Directory.CreateDirectory(folder);
+        this.folder = folder;
+        file = Path.Combine(folder, FileName);
+        copy = new RescueCopy(file);
+        writer = new SqliteConnection(ConnectTo(SqliteOpenMode.ReadWriteCreate));
+        readers = ConnectTo(SqliteOpenMode.ReadWrite);
 
         // Two hosts on one folder would each believe that they alone hold a player's record.
-        folderLock = FolderLock.TryTake(folder, "host.lock") ?? throw new HostStartException($"Another host is using {folder}");
-        string file = Path.Combine(folder, FileName);
-        writer = new SqliteConnection(new SqliteConnectionStringBuilder
-        {
-            DataSource = file,
-            ForeignKeys = true,
-            DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
-        }.ToString());
-
+        folderLock = LockFolder();
         try
         {
-            var copy = new RescueCopy(file);
             Rescue = copy.RepairRecords();
-            writer.Open();
-            writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-            Schema.Upgrade(writer);
-            copy.Renew(writer);
+            OpenWriter();
+            copy.RenewIfOld(writer);
         }
         catch (SqliteException error)
         {
             Dispose();
+            if (DiskRoom.FindTrouble(folder) is { } trouble) throw trouble;
             throw new HostStartException($"The records in {folder} cannot be opened: {error.Message}", error);
         }
         catch
@@ -53,11 +57,23 @@ internal sealed class Database : IDisposable
 
     public Rescue? Rescue { get; }
 
+    /// <summary>How often somebody has deleted the file while it was open, and all had to be written anew.</summary>
+    public int TimesDeleted { get; private set; }
+
     public T Read<T>(Func<SqliteConnection, T> read)
     {
-        using var reader = new SqliteConnection(writer.ConnectionString);
-        reader.Open();
-        return read(reader);
+        if (!File.Exists(file)) KeepFileAsync().GetAwaiter().GetResult();
+        replacing.EnterReadLock();
+        try
+        {
+            using var reader = new SqliteConnection(readers);
+            reader.Open();
+            return read(reader);
+        }
+        finally
+        {
+            replacing.ExitReadLock();
+        }
     }
 
     /// <summary>Runs one transaction; it is on the disk when the task completes, and undone when the task fails.</summary>
@@ -82,13 +98,49 @@ internal sealed class Database : IDisposable
         return result;
     }
 
+    /// <summary>Brings the file back if it has been deleted, also when nothing else is to be written.</summary>
+    public Task KeepFileAsync() => File.Exists(file) ? Task.CompletedTask : WriteAsync(_ => 0);
+
     public void Dispose()
     {
         writerTurn.Wait();
-        writer.Dispose();
-        SqliteConnection.ClearPool(writer);
+        if (writer.State == ConnectionState.Open)
+        {
+            ReturnToDisk();
+            if (hasWritten) copy.RenewIfSmall(writer);
+        }
+
+        CloseFile();
         folderLock.Dispose();
         writerTurn.Release();
+    }
+
+    private string ConnectTo(SqliteOpenMode mode) => new SqliteConnectionStringBuilder
+    {
+        DataSource = file,
+        Mode = mode,
+        Pooling = mode == SqliteOpenMode.ReadWrite,
+        ForeignKeys = true,
+        DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
+    }.ToString();
+
+    private FileStream LockFolder()
+    {
+        Directory.CreateDirectory(folder);
+        return FolderLock.TryTake(folder, "host.lock") ?? throw new HostStartException($"Another host is using {folder}");
+    }
+
+    private void OpenWriter()
+    {
+        writer.Open();
+        writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        Schema.Upgrade(writer);
+    }
+
+    private void CloseFile()
+    {
+        using (var pooled = new SqliteConnection(readers)) SqliteConnection.ClearPool(pooled);
+        writer.Dispose();
     }
 
     // The disk takes as long for many as for one, so whoever has the turn writes for those who wait behind him too.
@@ -117,8 +169,47 @@ internal sealed class Database : IDisposable
             failure = error;
         }
 
+        if (failure is null) failure = ReturnToDisk();
+        hasWritten |= failure is null;
         foreach (Write write in together) write.Settle(failure);
         return true;
+    }
+
+    /// <summary>A deleted file lives on while it is open, and so does all that it holds: time to write it anew.</summary>
+    /// <returns>Why that has failed. The next write tries again.</returns>
+    private Exception? ReturnToDisk()
+    {
+        if (File.Exists(file)) return null;
+
+        replacing.EnterWriteLock();
+        try
+        {
+            if (!File.Exists(folderLock.Name))
+            {
+                FileStream lost = folderLock;
+                folderLock = LockFolder();
+                lost.Dispose();
+            }
+
+            string ready = file + ".new";
+            writer.CopyInto(ready);
+            File.Move(ready, file);
+
+            // Its journal goes with it, so the new file is opened only afterwards.
+            CloseFile();
+            writer = new SqliteConnection(ConnectTo(SqliteOpenMode.ReadWriteCreate));
+            OpenWriter();
+            TimesDeleted++;
+            return null;
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or HostStartException)
+        {
+            return error;
+        }
+        finally
+        {
+            replacing.ExitWriteLock();
+        }
     }
 
     private sealed class Write(Action<SqliteConnection> run)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -12,11 +13,18 @@ internal sealed class PlayerStore(Database database)
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
+    // What a full disk has refused. It is still the player's newest record, and room may be made.
+    private readonly ConcurrentDictionary<long, PlayerRow> unsaved = new();
+
     /// <summary>Why a session could not save its player; null after the next save that succeeded.</summary>
     public Exception? SaveFailure { get; set; }
 
-    public PlayerRow Load(long playerId) =>
-        database.Read(db => db.Query($"SELECT * FROM player WHERE player_id = {playerId}", PlayerRow.Read).Single());
+    /// <exception cref="InvalidDataException">The disk has damaged the record; the next start takes an older one.</exception>
+    public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId) ?? database.Read(db => db.Query(
+        $"SELECT * FROM player WHERE player_id = {playerId}",
+        row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
+            ? PlayerRow.Read(row)
+            : throw new InvalidDataException($"The record of player {playerId} is damaged")).Single());
 
     /// <param name="player">The record to store.</param>
     /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
@@ -32,6 +40,7 @@ internal sealed class PlayerStore(Database database)
                     checkStillOwned();
                     return Write(db, player);
                 });
+                unsaved.TryRemove(player.Id, out _);
                 SaveFailure = null;
                 return;
             }
@@ -39,22 +48,35 @@ internal sealed class PlayerStore(Database database)
             {
                 await Task.Delay(PauseBetweenAttempts);
             }
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                unsaved[player.Id] = player;
+                throw;
+            }
         }
+    }
+
+    /// <summary>Writes once more what could not be written. Nobody may play.</summary>
+    public async Task SaveAgainAsync()
+    {
+        foreach (PlayerRow player in unsaved.Values) await SaveAsync(player, checkStillOwned: () => { });
     }
 
     private static bool MayPass(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
 
     private static int Write(SqliteConnection db, PlayerRow player) => db.Execute($"""
-        INSERT INTO player_previous (player_id, saved, data_version, data)
-            SELECT player_id, last_update, data_version, data FROM player
+        INSERT INTO player_previous (player_id, saved, data_version, data, digest)
+            SELECT player_id, last_update, data_version, data, digest FROM player
             WHERE player_id = {player.Id} AND data IS NOT NULL AND (data_version <> {player.DataVersion} OR NOT EXISTS
-                (SELECT 1 FROM player_previous WHERE player_id = {player.Id} AND saved > last_update - {BetweenCopies.Ticks}));
+                (SELECT 1 FROM player_previous
+                WHERE player_id = {player.Id} AND saved BETWEEN last_update - {BetweenCopies.Ticks - 1} AND last_update));
         DELETE FROM player_previous WHERE id IN
             (SELECT id FROM player_previous WHERE player_id = {player.Id} ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept});
         UPDATE player
             SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
-                data_version = {player.DataVersion}, data = {player.Data}
+                data_version = {player.DataVersion}, data = {player.Data},
+                digest = digest_of({player.LastUpdate}, {player.DataVersion}, {player.Data})
             WHERE player_id = {player.Id}
         """);
 }

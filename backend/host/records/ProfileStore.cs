@@ -23,8 +23,10 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
         return database.WriteAsync(db => db.Query($"""
             INSERT OR REPLACE INTO public_profile (player_id, type, index_count, i0, i1, i2, i3, i4, i5, i6, i7, updated, data)
             VALUES ({playerId}, {type}, {count}, {i[0]}, {i[1]}, {i[2]}, {i[3]}, {i[4]}, {i[5]}, {i[6]}, {i[7]}, {now},
-                coalesce({data}, (SELECT data FROM public_profile WHERE player_id = {playerId} AND type = {type})))
-            RETURNING *
+                coalesce({data}, (SELECT data FROM public_profile WHERE player_id = {playerId} AND type = {type})));
+            UPDATE public_profile SET digest = digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)
+                WHERE player_id = {playerId} AND type = {type}
+                RETURNING *
             """, ReadProfile).Single());
     }
 

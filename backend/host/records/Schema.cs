@@ -73,10 +73,19 @@ internal static class Schema
         CREATE INDEX analytics_event_by_player ON analytics_event (player_id);
         CREATE INDEX analytics_event_by_time ON analytics_event (at);
         """,
+        """
+        ALTER TABLE player ADD COLUMN digest BLOB;
+        ALTER TABLE player_previous ADD COLUMN digest BLOB;
+        ALTER TABLE public_profile ADD COLUMN digest BLOB;
+        UPDATE player SET digest = digest_of(last_update, data_version, data);
+        UPDATE player_previous SET digest = digest_of(saved, data_version, data);
+        UPDATE public_profile SET digest = digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data);
+        """,
     ];
 
     public static void Upgrade(SqliteConnection connection)
     {
+        RecordDigest.AddTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
         int done = (int)connection.Number($"PRAGMA user_version")!;
         if (done > Steps.Length) throw new HostStartException($"{connection.DataSource} was written by a newer version of the game");

@@ -29,6 +29,21 @@ internal static class Sql
         return rows;
     }
 
+    /// <summary>Writes all that the connection reads into a new file, which is on the disk when this returns.</summary>
+    public static void CopyInto(this SqliteConnection connection, string file)
+    {
+        File.Delete(file);
+        connection.Execute($"VACUUM INTO {file}");
+        Flush(file);
+    }
+
+    /// <summary>Returns once the disk itself has what was written into a file.</summary>
+    public static void Flush(string file)
+    {
+        using FileStream written = File.OpenWrite(file);
+        written.Flush(flushToDisk: true);
+    }
+
     public static string Text(this SqliteDataReader row, string column) => (string)row[column];
 
     public static long Number(this SqliteDataReader row, string column) => (long)row[column];

@@ -20,6 +20,10 @@ internal sealed class Stores : IDisposable
 
     public Rescue? Rescue => database.Rescue;
 
+    public bool HasPlayers => database.Read(db => db.Number($"SELECT 1 FROM account")) is not null;
+
+    public int TimesDeleted => database.TimesDeleted;
+
     public AccountStore Accounts { get; }
 
     public BindingStore Bindings { get; }
@@ -29,6 +33,8 @@ internal sealed class Stores : IDisposable
     public ProfileStore Profiles { get; }
 
     public AnalyticsStore Analytics { get; }
+
+    public Task KeepFileAsync() => database.KeepFileAsync();
 
     public void Dispose() => database.Dispose();
 }

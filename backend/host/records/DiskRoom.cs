@@ -1,0 +1,34 @@
+namespace Cinderlot.Host.Records;
+
+/// <summary>Tells a full disk from other trouble, which the database calls all the same.</summary>
+public static class DiskRoom
+{
+    // Without room, or without any that this user may still take.
+    private static readonly int[] Refusals =
+    [
+        unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows
+        28, 122, // Linux
+        69, // macOS
+    ];
+
+    public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
+
+    /// <summary>Tries to write as much as the database needs to open its file. Returns why that failed; null if it did not.</summary>
+    internal static IOException? FindTrouble(string folder)
+    {
+        string probe = Path.Combine(folder, "room.tmp");
+        try
+        {
+            File.WriteAllBytes(probe, new byte[64 << 10]);
+            return null;
+        }
+        catch (IOException error)
+        {
+            return error;
+        }
+        finally
+        {
+            File.Delete(probe);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Runtime.CompilerServices;
+using Microsoft.Data.Sqlite;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Tells whether the disk still holds what was written into a file of records.</summary>
+internal static class Soundness
+{
+    /// <summary>For a row of public_profile; those of players are judged as they are read.</summary>
+    public const string OfProfile = "digest = digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)";
+
+    /// <summary>Whether both the pages and each player's newest record are as they were written.</summary>
+    public static bool IsSound(string file) => HasSoundPages(file) && Ask(file, db => db.Number(FormattableStringFactory.Create($"""
+        SELECT 1 FROM player WHERE digest <> digest_of(last_update, data_version, data)
+        UNION ALL SELECT 1 FROM public_profile WHERE NOT {OfProfile}
+        """)) is null);
+
+    /// <summary>
+    /// Whether the database can be read throughout. For the few bytes that open an account it also compares tables and indexes.
+    /// </summary>
+    public static bool HasSoundPages(string file) => Ask(file, db => IsOk(db, $"PRAGMA quick_check(1)")
+        && IsOk(db, $"PRAGMA integrity_check(account)")
+        && IsOk(db, $"PRAGMA integrity_check(account_token)")
+        && IsOk(db, $"PRAGMA integrity_check(service_binding)")
+        && IsOk(db, $"PRAGMA integrity_check(player)"));
+
+    /// <summary>Opens a file of an older version too, and brings it up to date.</summary>
+    public static SqliteConnection Open(string file)
+    {
+        var place = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
+        var connection = new SqliteConnection(place.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    private static bool Ask(string file, Func<SqliteConnection, bool> question)
+    {
+        // To the database an empty file is a sound one without tables.
+        if (new FileInfo(file).Length == 0) return false;
+
+        try
+        {
+            using SqliteConnection connection = Open(file);
+            Schema.Upgrade(connection);
+            return question(connection);
+        }
+        catch (SqliteException error) when (IsDamage(error))
+        {
+            return false;
+        }
+    }
+
+    private static bool IsOk(SqliteConnection db, FormattableString check) => db.Query(check, row => row.GetString(0)) is ["ok"];
+
+    private static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
+}

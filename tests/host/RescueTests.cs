@@ -1,0 +1,158 @@
+using System.Text;
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Microsoft.Data.Sqlite;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>What disks and people do to the records, between two starts and under an open host.</summary>
+public sealed class RescueTests : IDisposable
+{
+    private const int Sector = 512, Page = 4096, RecordSize = 10_000;
+
+    private readonly HostFolder folder = new();
+
+    private string RecordsFile => FileIn(folder.Data);
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public async Task A_bad_sector_costs_nobody_more_than_what_it_held()
+    {
+        Credentials account = await SaveAsync("yesterday's");
+        byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
+        await SaveAsync("today's", account);
+        byte[] sound = File.ReadAllBytes(RecordsFile);
+
+        string[] found = await Task.WhenAll(Enumerable.Range(0, sound.Length / Sector).Select(sector => Task.Run(() =>
+        {
+            string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{sector}")).FullName;
+            File.WriteAllBytes(FileIn(place) + ".copy", copy);
+            byte[] damaged = [.. sound];
+            damaged.AsSpan(sector * Sector, Sector).Clear();
+            File.WriteAllBytes(FileIn(place), damaged);
+            return Find(account, place);
+        })));
+
+        Assert.Empty(found.Distinct().Except(["today's", "yesterday's"]));
+
+        // Only the record's own sectors, and the page through which all others are found.
+        Assert.InRange(found.Count(record => record == "yesterday's"), 1, (RecordSize + Page) / Sector + 2);
+    }
+
+    [Fact]
+    public async Task Missing_records_are_taken_from_the_copy_of_the_last_close()
+    {
+        Credentials account = await SaveAsync("all");
+        File.Delete(RecordsFile);
+
+        Assert.Equal("all", Find(account));
+        using var again = new Database(folder.Data);
+        Assert.Null(again.Rescue);
+    }
+
+    [Fact]
+    public async Task A_damaged_record_never_takes_the_place_of_the_good_copy()
+    {
+        Credentials account = await SaveAsync("all");
+        using (var database = new Database(folder.Data))
+            await database.WriteAsync(db => db.Execute($"UPDATE player SET data = zeroblob(9)"));
+
+        Assert.Equal("all", Find(account));
+    }
+
+    [Fact]
+    public async Task Records_that_are_deleted_under_the_host_are_written_anew_with_the_next_save()
+    {
+        Credentials account = await SaveAsync("old");
+        using (var database = new Database(folder.Data))
+        {
+            if (OperatingSystem.IsWindows()) return; // which deletes no open file
+            Directory.Delete(folder.Data, recursive: true);
+            await SaveAsync(database, account, "new");
+
+            Assert.Equal(1, database.TimesDeleted);
+            Assert.Throws<HostStartException>(() => new Database(folder.Data));
+            await SaveAsync(database, account, "newest");
+        }
+
+        Assert.Equal("newest", Find(account));
+    }
+
+    [Fact]
+    public async Task What_a_full_disk_has_refused_is_kept_until_there_is_room()
+    {
+        Credentials account = await SaveAsync("small");
+        using (var database = new Database(folder.Data))
+        {
+            var players = new PlayerStore(database);
+            await database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 1"));
+            PlayerRow large = players.Load(account.Id) with { Data = Encoding.UTF8.GetBytes(new string('x', 10 * RecordSize)) };
+            await Assert.ThrowsAsync<SqliteException>(() => players.SaveAsync(large, () => { }));
+            Assert.Same(large, players.Load(account.Id));
+
+            await database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 100000"));
+            await players.SaveAgainAsync();
+        }
+
+        Assert.Equal(10 * RecordSize, Find(account).Length);
+    }
+
+    [Fact]
+    public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
+    {
+        Credentials account = await SaveAsync("old");
+        using (var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false"))
+        {
+            records.Open();
+            foreach (string table in (string[])["player", "player_previous", "public_profile"])
+            {
+                using var drop = new SqliteCommand($"ALTER TABLE {table} DROP COLUMN digest; PRAGMA user_version = 1", records);
+                drop.ExecuteNonQuery();
+            }
+        }
+
+        Assert.Equal("old", Find(account));
+        using var database = new Database(folder.Data);
+        Assert.Null(database.Rescue);
+        Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM player WHERE digest IS NOT NULL")));
+    }
+
+    private static string FileIn(string place) => Path.Combine(place, Database.FileName);
+
+    private async Task<Credentials> SaveAsync(string words, Credentials? known = null)
+    {
+        using var database = new Database(folder.Data);
+        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+        Credentials account = known ?? (await accounts.RegisterAsync(new("Nance", TestClient.Device))).Credentials;
+        await SaveAsync(database, account, words);
+        return account;
+    }
+
+    private static Task SaveAsync(Database database, Credentials account, string words)
+    {
+        var players = new PlayerStore(database);
+        byte[] record = Encoding.UTF8.GetBytes(words.PadRight(RecordSize, '.'));
+        return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20) }, () => { });
+    }
+
+    /// <summary>Starts on a folder, and says what it has of the player, or why he does not get in.</summary>
+    private string Find(Credentials account, string? place = null)
+    {
+        try
+        {
+            using var database = new Database(place ?? folder.Data);
+            PlayerLoadStatus status = new AccountStore(database, TimeProvider.System, uniqueNicknames: false).Check(account);
+            return status == PlayerLoadStatus.Ok
+                ? Encoding.UTF8.GetString(new PlayerStore(database).Load(account.Id).Data ?? []).TrimEnd('.')
+                : $"{status}";
+        }
+        catch (Exception error)
+        {
+            return error.Message;
+        }
+    }
+}
