@@ -29,7 +29,7 @@ public sealed class LeavingTests
         game.Use<ITavernViewModel>().PurchaseTavernCapacity();
         game.Reach<IDialogueWithPriceState>();
         Assert.False(game.Reads("tutorial_bar_2_s2"));
-        game.Stage.Tap("close");
+        game.Stage.Tap("question_not_now");
         game.Pass(seconds: 3);
         Assert.True(game.Reads("tutorial_bar_2_s2"));
 

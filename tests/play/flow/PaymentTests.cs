@@ -23,7 +23,7 @@ public sealed class PaymentTests
         game.Enter<IMissionsBuildingViewModel>();
         game.Get<IAvailableMissionsWindowViewModel>().ForceRefreshMissions();
         Assert.InRange(PriceShown(game).Amount, 1, int.MaxValue);
-        game.Stage.Tap("close");
+        game.Stage.Tap("question_not_now");
         game.Escape();
 
         game.Enter<IBarBuildingViewModel>();

@@ -46,7 +46,7 @@ public sealed class ForecastTests : IDisposable
 
         Stage.Tap("battle_analyzer_button_analyze");
         Stage.Picture($"forecast-chips-{language}");
-        foreach ((string pay, string agree) in ((string, string)[])[("general_use", "ok"), ("general_buy", "general_buy")])
+        foreach ((string pay, string agree) in ((string, string)[])[("general_use", "battle_analyzer_use_popup_accept"), ("general_buy", "general_buy")])
         {
             Stage.Tap(pay);
             Stage.Tap(agree);
@@ -103,7 +103,7 @@ public sealed class ForecastTests : IDisposable
         Assert.True(Glows());
 
         game.Get<IBattleAnalyzerViewModel>().ToBuyAnalyzerButtonClick();
-        foreach (string button in (string[])["general_use", "ok", "close"])
+        foreach (string button in (string[])["general_use", "battle_analyzer_use_popup_accept", "close"])
         {
             Stage.RunFor(0.5);
             Stage.Tap(button);

@@ -81,7 +81,7 @@ public sealed class ExpeditionTests
         game.Stage.Picture("expedition-low-fuel");
 
         game.Stage.Tap("expedition_label_ad_fuel");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("buyout_yes");
         game.Settle();
         game.Stage.Picture("expedition-full-tank");
 
@@ -97,7 +97,7 @@ public sealed class ExpeditionTests
         using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
         Seat(game);
         game.Stage.Tap("expedition_goto_locations");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("expedition_squadwarning_part_accept");
         game.Stage.Picture("places-low-fuel");
 
         game.Stage.Tap("location_zapchurch_name");
@@ -116,7 +116,7 @@ public sealed class ExpeditionTests
         });
         Seat(game);
         game.Stage.Tap("expedition_goto_locations");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("expedition_squadwarning_part_accept");
         LocationsView places = game.Stage.Views<LocationsView>().Single();
         for (int drag = 0; drag < 4; drag++) game.Stage.Drag(places.ScreenPoint(y: 0.2f), places.ScreenPoint(y: 0.8f));
         game.Stage.RunFor(1);

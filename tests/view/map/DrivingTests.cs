@@ -39,7 +39,7 @@ public sealed class DrivingTests
         game.RunUntil<RecallDialogueState>();
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-home");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("map_exithome_accept");
         game.RunUntil<DowntownState>();
 
         game.AssertSameAfterLogin();

@@ -57,7 +57,7 @@ public sealed class TrunkTests
         }
 
         game.Stage.Tap("general_button_back");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("expedition_trunk_dump_accept");
         game.Settle();
         Assert.IsType<CampingState>(game.Window);
         game.AssertSameAfterLogin();

@@ -141,7 +141,7 @@ public sealed class OutpostTests
         game.Stage.Tap("jobsboard_refresh_manual");
         game.Stage.Picture("board-limit-refresh");
         Assert.Contains(game.Get<ILocalization>().GetText("jobsboard_mission_force_refresh_overlimit"), game.Stage.Texts());
-        game.Stage.Tap("close");
+        game.Stage.Tap("question_not_now");
 
         game.Advance(TimeSpan.FromDays(1));
         game.Stage.Tap("jobsboard_job_detail");

@@ -62,7 +62,7 @@ public sealed class DeletionTests : IDisposable
     {
         Confirm();
 
-        game.Stage.Tap("close");
+        game.Stage.Tap("dismiss_button_decline");
 
         AssertShows("settings_promo_button");
         Assert.True(game.Get<ISettingsViewModel>().IsInteractive.Value);

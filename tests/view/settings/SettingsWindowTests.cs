@@ -70,7 +70,7 @@ public sealed class SettingsWindowTests
         game.Stage.Tap("social_fb_login");
         game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("social_fb_logout")));
         game.Stage.Tap("social_fb_logout");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("logout_accept");
         game.RunUntil(() =>
         {
             Assert.DoesNotContain(game.Stage.Views<ConnectionLostView>(), window => window.IsShown());
@@ -88,7 +88,7 @@ public sealed class SettingsWindowTests
         game.RunUntil<OtherTownState>();
         game.Stage.RunFor(0.3);
         game.Stage.Picture("other-town");
-        game.Stage.Tap("ok");
+        game.Stage.Tap("bind_account_other_town_accept");
         game.RunUntil(() => game.PlayerId == keyHolder && game.Place is DowntownState);
     }
 

@@ -27,7 +27,7 @@ public sealed class RecruitsTests
         game.Stage.Picture($"recruits-letter-{language}");
         game.Stage.Click(game.Shown<CellContentView>()[0]);
         game.Stage.RunFor(0.2);
-        game.Stage.Tap("ok");
+        game.Stage.Tap("tavern_contractuseconfirmation_accept");
         game.Settle();
         game.Stage.RunFor(1);
 
@@ -145,7 +145,7 @@ public sealed class RecruitsTests
         game.Stage.RunFor(0.2);
 
         game.Line.Answers.Hold();
-        game.Stage.Tap("ok");
+        game.Stage.Tap("tavern_contractuseconfirmation_accept");
         game.Host.Clock.Advance(TimeSpan.FromSeconds(5));
         game.Stage.Tap("general_refresh_contract");
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);

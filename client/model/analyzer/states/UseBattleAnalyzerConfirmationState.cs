@@ -11,6 +11,9 @@ public abstract class UseBattleAnalyzerConfirmationState<TChipWindow>(IMessageIn
     protected override ITransition<IState> AcceptTransition => new Transition<TChipWindow>();
     protected override ITransition<IState> DeclineTransition => new Transition<TChipWindow>();
 
+    protected override string AcceptTextKey => "battle_analyzer_use_popup_accept";
+    protected override string DeclineTextKey => "question_not_now";
+
     protected override void OnAccept() => analyzer.UseChargeItem();
 }
 

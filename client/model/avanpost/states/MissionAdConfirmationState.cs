@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 /// <summary>Asks whether to watch a video that brings a mission to its end sooner.</summary>
 public abstract class MissionAdConfirmationState(IMessageInfo messageInfo, string textKey, Action showVideo)
-    : QuestionState<ActiveMissionsState, ActiveMissionsState>(messageInfo, "general_confirmation", textKey)
+    : QuestionState<ActiveMissionsState, ActiveMissionsState>(messageInfo, "general_confirmation", textKey, "buyout_yes", "general_no")
 {
     protected override void OnAccept() => showVideo();
 }

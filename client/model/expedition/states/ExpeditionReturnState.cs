@@ -26,6 +26,8 @@ public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageM
         messageInfo, "general_confirmation", "expedition_return_dump_confirmation", "expedition_return_dump_button_confirm",
         "general_button_back")
 {
+    protected override bool IsFinal => true;
+
     protected override void OnAccept() => garage.DumpLoot();
 }
 

@@ -14,13 +14,13 @@ public sealed class SelectHeroesExpeditionState : SelectHeroesState, ISelectHero
 
 /// <summary>The hero sits in another car; offers the way to the garage.</summary>
 public sealed class SelectHeroesInGarageDialogueState(IMessageInfo messageInfo) : QuestionState<GarageState, SelectHeroesExpeditionState>(
-    messageInfo, "expedition_merclist_ingarage_label_main", "expedition_merclist_ingarage_ptext");
+    messageInfo, "expedition_merclist_ingarage_label_main", "expedition_merclist_ingarage_ptext", "question_to_garage", "question_not_now");
 
 /// <summary>The hero is on a mission; offers the way there.</summary>
 public sealed class SelectHeroesToMissionsState(IMessageInfo messageInfo)
-    : QuestionState<GarageExitToMissionsState, SelectHeroesExpeditionState>(messageInfo, "general_confirmation", "general_char_onmission");
+    : QuestionState<GarageExitToMissionsState, SelectHeroesExpeditionState>(messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
 
 /// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class SelectHeroesGarageToHospitalState(IMessageInfo messageInfo)
     : QuestionState<GarageExitToHospitalState, SelectHeroesExpeditionState>(
-        messageInfo, "general_confirmation", "general_char_inhospital_text");
+        messageInfo, "general_confirmation", "general_char_inhospital_text", "question_visit", "question_not_now");

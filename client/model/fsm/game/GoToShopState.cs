@@ -16,18 +16,23 @@ public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town)
 
     protected override ITransition<IState>? DeclineTransition => declineTransition;
 
+    protected override string AcceptTextKey => IsShopOpen ? "question_to_shop" : "ok";
+
+    protected override string DeclineTextKey => "question_not_now";
+
+    private bool IsShopOpen => !town.GetBuilding(BuildingType.Shop).Locked.Value;
+
     public override Type GetPendingStateType() => pendingState ?? declineTransition?.ToState ?? GetType();
 
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
         var shop = args as ExitToShopStateBackStateLayerCurrencyTypeArgs;
-        bool isOpen = !town.GetBuilding(BuildingType.Shop).Locked.Value;
         declineTransition = new Transition(
             shop?.BackState ?? (args as BackStateLayerArgs)?.BackState ?? throw new ArgumentException(nameof(args)));
-        acceptTransition = isOpen && shop is not null ? ToShop(shop) : declineTransition;
+        acceptTransition = IsShopOpen && shop is not null ? ToShop(shop) : declineTransition;
         pendingState = shop?.PendingState;
-        if (isOpen) MessageInfo.Show("general_label_confirmation", "open_shop_message");
+        if (IsShopOpen) MessageInfo.Show("general_label_confirmation", "open_shop_message");
         else MessageInfo.Show("general_info", "open_shop_locked", canDecline: false);
     }
 

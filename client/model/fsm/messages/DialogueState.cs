@@ -12,7 +12,7 @@ public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase
 
     protected abstract ITransition<IState>? DeclineTransition { get; }
 
-    protected virtual string DeclineTextKey => "close";
+    protected abstract string DeclineTextKey { get; }
 
     public override void OnEnter(Args? args)
     {

@@ -19,7 +19,7 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
     protected virtual string AcceptTextKey => "general_buy";
 
-    protected virtual string DeclineTextKey => "close";
+    protected virtual string DeclineTextKey => "question_not_now";
 
     public override void OnEnter(Args? args)
     {

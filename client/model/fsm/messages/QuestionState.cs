@@ -1,8 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A question with a fixed text, after which one of two states follows.</summary>
+/// <summary>A question with a fixed text and two answers of its own, after which one of two states follows.</summary>
 public abstract class QuestionState<TAccepted, TDeclined>(
-    IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey = "ok", string declineKey = "close")
+    IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey, string declineKey)
     : DialogueState(messageInfo)
     where TAccepted : IState
     where TDeclined : IState

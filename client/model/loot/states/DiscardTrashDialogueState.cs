@@ -7,10 +7,13 @@ public interface IDiscardTrashDialogueState : IDialogueState;
 
 /// <summary>Asks before what was taken out of the trunk is left behind.</summary>
 public sealed class DiscardTrashDialogueState(IMessageInfo messageInfo, ILootSyncModel loot)
-    : QuestionState<CampingState, ExpeditionInventoryState>(messageInfo, "general_confirmation", "expedition_trunk_dump_confirmation"),
+    : QuestionState<CampingState, ExpeditionInventoryState>(messageInfo, "general_confirmation", "expedition_trunk_dump_confirmation",
+        "expedition_trunk_dump_accept", "expedition_trunk_dump_decline"),
         IDiscardTrashDialogueState
 {
     public override Type GetPendingStateType() => typeof(CampingState);
+
+    protected override bool IsFinal => true;
 
     protected override void OnAccept() => loot.DiscardTrash();
 }

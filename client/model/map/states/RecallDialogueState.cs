@@ -9,6 +9,9 @@ public sealed class RecallDialogueState(IMessageInfo messageInfo, IMapModelInter
     protected override ITransition<IState> AcceptTransition => new Transition<MapExitToDowntownState>();
     protected override ITransition<IState> DeclineTransition => MoveOnMapState.Resume;
 
+    protected override string AcceptTextKey => "map_exithome_accept";
+    protected override string DeclineTextKey => "question_not_yet";
+
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 
     public override void OnEnter(Args? args)

@@ -2,12 +2,18 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 /// <summary>Asks before deleting the account.</summary>
 public sealed class DeleteConfirmationState(IMessageInfo messageInfo) : QuestionState<DeleteConfirmationConfirmationState, SettingsState>(
-    messageInfo, "delete_account_confirm_header", "delete_account_confirm_message", "delete_account_confirm_button");
+    messageInfo, "delete_account_confirm_header", "delete_account_confirm_message", "delete_account_confirm_button", "dismiss_button_decline")
+{
+    protected override bool IsFinal => true;
+}
 
 /// <summary>Asks once more.</summary>
 public sealed class DeleteConfirmationConfirmationState(IMessageInfo messageInfo) : QuestionState<DeleteAccountState, SettingsState>(
     messageInfo, "delete_account_confirm_confirm_header", "delete_account_confirm_confirm_message",
-    "delete_account_confirm_confirm_button");
+    "delete_account_confirm_confirm_button", "dismiss_button_decline")
+{
+    protected override bool IsFinal => true;
+}
 
 /// <summary>The account is gone; only logging out is left.</summary>
 public sealed class DeleteCompletedState(IMessageInfo messageInfo)

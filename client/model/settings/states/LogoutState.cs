@@ -9,8 +9,10 @@ public interface ILogoutState : INestedState;
 
 /// <summary>Asks before logging out.</summary>
 public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountManager accounts)
-    : QuestionState<LogoutState, SettingsState>(messageInfo, "logout_header", "confirm_logout"), IConfirmLogoutState
+    : QuestionState<LogoutState, SettingsState>(messageInfo, "logout_header", "confirm_logout", "logout_accept", "question_stay"), IConfirmLogoutState
 {
+    protected override bool IsFinal => accounts.Account.LogoutLosesOlderGuest;
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);

@@ -5,8 +5,10 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 /// <summary>The key that was to be bound opens another town, so the player is asked whether he wants to go there.</summary>
 public sealed class OtherTownState(IMessageInfo messageInfo, IAccountManager accounts) : QuestionState<GoToOtherTownState, SettingsState>(
-    messageInfo, "bind_account_other_town_title", "bind_account_other_town_message")
+    messageInfo, "bind_account_other_town_title", "bind_account_other_town_message", "bind_account_other_town_accept", "question_stay")
 {
+    protected override bool IsFinal => accounts.Account.LogoutLosesOlderGuest;
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 /// <summary>Makes sure that the player wants to recycle a contract, which he may take for using it.</summary>
 public sealed class ContractItemRecycleConfirmationDialogueState(IMessageInfo messageInfo, IItemInfoWindowModelInternal itemWindow)
     : QuestionState<ItemInfoState, ItemInfoState>(
-        messageInfo, "warehouse_contractitemrecycleconfirmation_title", "warehouse_contractitemrecycleconfirmation_message")
+        messageInfo, "warehouse_contractitemrecycleconfirmation_title", "warehouse_contractitemrecycleconfirmation_message",
+        "warehouse_contractitemrecycleconfirmation_accept", "dismiss_button_decline")
 {
     public override Type GetPendingStateType() => typeof(WarehouseEntryState);
 

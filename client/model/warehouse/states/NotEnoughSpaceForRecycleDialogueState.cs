@@ -17,6 +17,12 @@ public sealed class NotEnoughSpaceForRecycleDialogueState(
 
     protected override ITransition<IState> DeclineTransition => new Transition(backState);
 
+    protected override string AcceptTextKey => "general_proceed";
+
+    protected override string DeclineTextKey => "question_not_now";
+
+    protected override bool IsFinal => true;
+
     private RecycleRetry Retry =>
         backState == typeof(ItemInfoState) ? itemWindow.RecycleRetry
         : backState == typeof(RecycleByRarityState) ? rarityWindow.RecycleRetry
