@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Common.Model.Settings;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
@@ -17,6 +18,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     private readonly IInternalCharInfoWindowModel charInfoWindow;
     private readonly FrameClock clock;
     private readonly BattleSounds sounds;
+    private readonly IBattleDebugLog log;
 
     private readonly ModelItem<bool> battleStarted = new(false);
     private readonly ModelItem<bool> isBattleInitialized = new(false);
@@ -31,7 +33,8 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
 
     public BattleModel(
         IClient client, IMainStateMachine stateMachine, INestedStateMachine nestedStateMachine, IStepQueueModel stepQueue,
-        IQuestManager questManager, IInternalCharInfoWindowModel charInfoWindow, ISoundManagerReceiver soundManager, FrameClock clock)
+        IQuestManager questManager, IInternalCharInfoWindowModel charInfoWindow, ISoundManagerReceiver soundManager, FrameClock clock,
+        ClientSettings settings)
     {
         this.client = client;
         this.stateMachine = stateMachine;
@@ -41,6 +44,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         this.charInfoWindow = charInfoWindow;
         this.clock = clock;
         sounds = new BattleSounds(soundManager);
+        log = settings.DeveloperTools ? new BattleTrace() : BattleDebugLog.Instance;
         nestedStateMachine.OnStateChanged += NestedStateMachine_OnStateChanged;
     }
 
@@ -69,7 +73,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum)
     {
         DropBattle();
-        processor = new(monstersSquad, heroesSquad, serializableRandom, immortalHeroes, enrage, BattleDebugLog.Instance);
+        processor = new(monstersSquad, heroesSquad, serializableRandom, immortalHeroes, enrage, log);
         sounds.Follow(processor);
         foreach (IFighter creature in Everybody)
         {

@@ -64,7 +64,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     protected virtual Msg.BattleInitData GetStartBattleResponse()
     {
         // Some marks of buffs and of enrage are not sent. A replica that kept them would drift away from the client's battle.
-        Battle.BattleProcess = Process.AsSent();
+        Battle.BattleProcess = Process.AsSent(new BattleTrace(context.Logger));
         return Msg.BattleMessageFactory.Create(Battle, Process, EnemyKey, stuff);
     }
 

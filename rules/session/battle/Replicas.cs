@@ -10,14 +10,14 @@ public static class Replicas
         return new EnrageContainer(enrageKey, steps, spendedAp);
     }
 
-    /// <summary>The battle exactly as a client builds it from its start data.</summary>
-    public static Replica AsSent(this Replica battle)
+    /// <summary>The battle exactly as a client builds it from its start data. All reported turns are played on this copy.</summary>
+    public static Replica AsSent(this Replica battle, IBattleDebugLog log)
     {
         var enrage = new EnrageContainer(battle.EnrageContainer.Key, battle.EnrageContainer.EnrageParams, battle.EnrageContainer.SpendedAp);
         return new Replica(
             [.. battle.EnemiesSquad.Select(enemy => enemy.AsSent(enrage))],
             [.. battle.HeroesSquad.Select(hero => hero.AsSent(enrage))],
-            battle.SerializableRandom, battle.TutorialLocation, enrage, BattleDebugLog.Instance);
+            battle.SerializableRandom, battle.TutorialLocation, enrage, log);
     }
 
     /// <summary>Lets the AI play the turn that has just begun.</summary>

@@ -22,32 +22,30 @@ public static class FightCreatureMessageFactory
     public static CreatureDataForCalculationsResponse GenetareCreatureDataForCalculationsResponce(IStuff stuff)
     {
         CombatStruct combat = stuff.GlobalVariables.Combat;
-        return new CreatureDataForCalculationsResponse
-        {
-            CombatDodgeRecoveryArg = combat.CombatDodgeRecoveryArg,
-            CombatMaxDodgeRecovery = combat.CombatMaxDodgeRecovery,
-            CombatDodgeRecoveryPenalty = combat.CombatDodgeRecoveryPenalty,
-            CombatDodgeRecoveryMin = combat.CombatDodgeRecoveryMin,
-            CombatAoeEffectDodgeReduce = combat.CombatAoeEffectDodgeReduce,
-            CombatSingleEffectDodgeReduce = combat.CombatSingleEffectDodgeReduce,
-            SpeedDodgeInfluence = combat.SpeedDodgeInfluence,
-            CompetitionImportance = combat.CompetitionImportance,
-            DexHitInfluence = combat.DexHitInfluence,
-            SkillCdSpeedMod = combat.SkillCdSpeedMod,
-            CdSpeedInfluenceMin = combat.CdSpeedInfluenceMin,
-            CdSpeedInfluenceMax = combat.CdSpeedInfluenceMax,
-            SkipApCost = combat.SkipApCost,
-            DexCritInfluence = combat.DexCritInfluence,
-            ResInfluence = combat.ResInfluence,
-            CombatNegativeResistDmgCoeff = combat.CombatNegativeResistDmgCoeff,
-            CombatNegativeResistDmgLogBase = combat.CombatNegativeResistDmgLogBase,
-            SlowResistance = combat.SlowResistance,
-            MaxSlowResistance = combat.MaxSlowResistance,
-            HealthEnduranceMod = combat.EnduranceHpBonus,
-            CombatConsecutiveHealDebuff = combat.CombatConsecutiveHealDebuff,
-            CombatConsecutiveHealDebuffMax = combat.CombatConsecutiveHealDebuffMax,
-            CombatSerialAttackSingleDodgeReduction = combat.CombatSerialAttackSingleDodgeReduction,
-            CombatSerialAttackAoEDodgeReduction = combat.CombatSerialAttackAoEDodgeReduction,
-        };
+        return new CreatureDataForCalculationsResponse(
+            combatDodgeRecoveryArg: combat.CombatDodgeRecoveryArg,
+            combatMaxDodgeRecovery: combat.CombatMaxDodgeRecovery,
+            combatDodgeRecoveryPenalty: combat.CombatDodgeRecoveryPenalty,
+            combatDodgeRecoveryMin: combat.CombatDodgeRecoveryMin,
+            combatAoeEffectDodgeReduce: combat.CombatAoeEffectDodgeReduce,
+            combatSingleEffectDodgeReduce: combat.CombatSingleEffectDodgeReduce,
+            speedDodgeInfluence: combat.SpeedDodgeInfluence,
+            competitionImportance: combat.CompetitionImportance,
+            dexHitInfluence: combat.DexHitInfluence,
+            skillCdSpeedMod: combat.SkillCdSpeedMod,
+            cdSpeedInfluenceMin: combat.CdSpeedInfluenceMin,
+            cdSpeedInfluenceMax: combat.CdSpeedInfluenceMax,
+            skipApCost: combat.SkipApCost,
+            dexCritInfluence: combat.DexCritInfluence,
+            resInfluence: combat.ResInfluence,
+            combatNegativeResistDmgCoeff: combat.CombatNegativeResistDmgCoeff,
+            combatNegativeResistDmgLogBase: combat.CombatNegativeResistDmgLogBase,
+            slowResistance: combat.SlowResistance,
+            maxSlowResistance: combat.MaxSlowResistance,
+            healthEnduranceMod: combat.EnduranceHpBonus,
+            combatConsecutiveHealDebuff: combat.CombatConsecutiveHealDebuff,
+            combatConsecutiveHealDebuffMax: combat.CombatConsecutiveHealDebuffMax,
+            combatSerialAttackSingleDodgeReduction: combat.CombatSerialAttackSingleDodgeReduction,
+            combatSerialAttackAoEDodgeReduction: combat.CombatSerialAttackAoEDodgeReduction);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using Cinderlot.Host;
 using Tarnel.Logging;
@@ -27,7 +28,8 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         Web = new StreamProxy(() => new IPEndPoint(IPAddress.Loopback, Backend!.WebAddress.Port));
         Settings.PublicWebAddress = WebAddress.ToString();
         configure?.Invoke(Settings);
-        Backend = LocalBackend.StartAsync(Settings, Rules, Clock, new LogManager(LogSeverity.ERROR, this)).GetAwaiter().GetResult();
+        LogSeverity level = Settings.LogLevel == LogSeverity.TRACE ? LogSeverity.TRACE : LogSeverity.ERROR;
+        Backend = LocalBackend.StartAsync(Settings, Rules, Clock, new LogManager(level, this)).GetAwaiter().GetResult();
     }
 
     /// <summary>The one clock of the host and of all its clients. It runs, and can be put forward.</summary>
@@ -51,6 +53,9 @@ public sealed class TestHost : IDisposable, ILoggingHandler
 
     /// <summary>Stands between all clients and the web API.</summary>
     public StreamProxy Web { get; }
+
+    /// <summary>What the host has logged besides errors, if it was told to trace.</summary>
+    public ConcurrentQueue<string> Trace { get; } = [];
 
     /// <summary>How many sessions have been started.</summary>
     public int Logins => Rules.Logins;
@@ -93,8 +98,11 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         CheckLog();
     }
 
-    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>
-        Errors.Report($"host: {message}");
+    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
+    {
+        if (severity >= LogSeverity.ERROR) Errors.Report($"host: {message}");
+        else Trace.Enqueue($"{message}");
+    }
 
     internal string NewFolder() => folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;
 }

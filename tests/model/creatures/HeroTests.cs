@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Creatures.Monster;
 using Brassfold.Cinderlot.Model.Items;
@@ -8,14 +9,8 @@ namespace Cinderlot.Client.Model.Tests.Creatures;
 /// <summary>Every base stat is 20; a point of endurance gives 10 health, a point of strength 2 power.</summary>
 public class HeroTests
 {
-    private static readonly CreatureConstants Constants = new()
-    {
-        HealthEnduranceMod = 10,
-        PhysicalResistanceMod = 1,
-        ThermicalResistanceMod = 1,
-        ChemicalResistanceMod = 1,
-        ActionCostSpeedMod = 1,
-    };
+    private static readonly CreatureConstants Constants =
+        ClientSession.CreatureConstantsFactory.Create(new() { HealthEnduranceMod = 10, ResInfluence = 1, SkillCdSpeedMod = 1 });
 
     private readonly Hero hero = new(Data(), Constants, health: 50, new Dictionary<StatType, decimal> { [StatType.Strength] = 2 });
 
