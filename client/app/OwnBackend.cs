@@ -25,6 +25,7 @@ internal sealed class OwnBackend : IDisposable
             WebAddress = "127.0.0.1:0",
             DeveloperTools = developerTools,
         };
+        if (developerTools) settings.LogLevel = LogSeverity.TRACE;
         Logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
         ClientSettings = new ClientSettings
         {
