@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
@@ -56,6 +57,18 @@ public sealed class PlayabilityTests
 
         var asked = World.Nodes().SelectMany(node => node.AllConditions).Where(condition => condition.WaitsFor(EventID.PlayerHasItem));
         Assert.Empty(asked.Select(condition => condition.EntityID).Except(obtainable));
+    }
+
+    [Fact]
+    public void Each_place_on_the_map_stands_where_the_story_puts_its_mark()
+    {
+        var places = XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
+            .Select(place => ($"chip_{(string?)place.Attribute("picture")}", (string?)place.Attribute("land"), (string?)place.Attribute("cell")));
+        var marks =
+            from mark in World.Nodes(NodeTypeEnum.AddSpawn)
+            from position in mark.Positions
+            select (mark.EntityID, (string?)mark.EntityKey, (string?)$"{position.X} {position.Y}");
+        Assert.Empty(places.Except(marks));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View.Map;
 public class ChipView : Behaviour
 {
     private const float SignRadius = 0.5f;
-    private static readonly Vector2 SignMiddle = new(0, 0.74f);
+    private static readonly Vector2 TipToMiddle = new(0, 0.74f);
 
     private SpriteRenderer spriteRenderer = null!;
     private CanvasGroup body = null!;
@@ -21,6 +21,12 @@ public class ChipView : Behaviour
 
     public uint SpawnerID => chip.SpawnerID;
 
+    /// <summary>Where its sign is in the land.</summary>
+    public Vector2 SignMiddle => Transform.LocalPosition.XY() + SignTip + TipToMiddle;
+
+    /// <summary>Where the tip of the sign stands, seen from the middle of the cell.</summary>
+    protected virtual Vector2 SignTip => default;
+
     public void StartUp(IChipViewModel chip, Vector2 position)
     {
         this.chip = chip;
@@ -30,7 +36,7 @@ public class ChipView : Behaviour
     }
 
     public bool HasSignAt(Vector2 point) =>
-        body.Alpha > 0 && Vector2.Distance(point, Transform.LocalPosition.XY() + SignMiddle) < SignRadius;
+        body.Alpha > 0 && Vector2.Distance(point, SignMiddle) < SignRadius;
 
     public virtual void SetVisible(bool value)
     {
@@ -43,6 +49,21 @@ public class ChipView : Behaviour
 public sealed class QuestChipView : ChipView
 {
     private SceneObject dotFX = null!;
+    private SceneObject shadow = null!;
+    private Transform sign = null!;
+
+    [SetByCode]
+    private Vector2 tip;
+
+    protected override Vector2 SignTip => tip;
+
+    /// <summary>Puts the sign on top of what stands behind the cell, or it would hide that.</summary>
+    public void StandOn(StoryPlaceView place)
+    {
+        tip = place.Tip;
+        sign.LocalPosition = new Vector3(tip / Transform.LocalScale.XY(), 0);
+        shadow.SetActive(false);
+    }
 
     public override void SetVisible(bool value)
     {

@@ -13,12 +13,14 @@ public sealed class PlayerChipView : LocationView
     private const float AccelerationDuration = 3;
     private const float TurningSpeed = 8;
     private const float RingFadeDuration = 0.2f;
+    private const int OrderOnGround = 2;
 
     private readonly StepSemaphore stepSemaphore = new();
     private readonly ContinuesPathWithDelay drive;
 
     private SpriteRenderer ring = null!;
     private CarSprite car = null!;
+    private StoryPlacesView places = null!;
 
     [SetByCode]
     private IMapModel model = null!;
@@ -97,7 +99,8 @@ public sealed class PlayerChipView : LocationView
     private void Put(Vector2 place)
     {
         Transform.LocalPosition = new Vector3(place, 0);
-        ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder = MapOrder.Of(place) + 2; // over a chip on its cell
+        ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder =
+            places.Hide(place) ? OrderOnGround : MapOrder.Of(place) + 2; // over a chip on its cell
         Map.CameraFollowPosition = place;
     }
 

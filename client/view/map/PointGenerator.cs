@@ -10,6 +10,8 @@ public sealed class PointGenerator : LocationView
 {
     private readonly List<ChipView> chipPointsView = [];
 
+    private StoryPlacesView places = null!;
+
     [SetByCode]
     private IReadOnlyModelItem<int> sight = null!;
 
@@ -48,6 +50,7 @@ public sealed class PointGenerator : LocationView
 
         ChipView view = template.CloneChild(Transform);
         view.StartUp(chip, PositionOf(chip.Position));
+        if (view is QuestChipView mark && places.Find(chip.Position) is { } place) mark.StandOn(place);
         chipPointsView.Add(view);
         UncoverNearCar(view);
     }

@@ -1,0 +1,75 @@
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.View.Map;
+
+namespace Cinderlot.Client.View.Tests.Map;
+
+public sealed class StoryPlacesTests
+{
+    [Fact]
+    public void A_place_is_there_when_its_errand_leads_to_it_and_looks_afterwards_as_the_story_leaves_it()
+    {
+        using TestClient game = MapVisit.To("location_craterlake");
+        Assert.Equal(["ball_pitch", "bell", "buoy", "horde_gate"], Places(game));
+
+        Mark(game, ("ball_pitch", new(5, 16)), ("flag_one", new(25, 6)), ("parcel", new(14, 26)));
+        Assert.Equal(["ball_pitch", "bell", "buoy", "flag_one", "horde_gate", "parcel"], Places(game));
+
+        Mark(game);
+        Assert.Equal(["ball_pitch_after", "bell", "buoy", "flag_one", "horde_gate"], Places(game));
+
+        // The memory of it is the player's own.
+        Mark(game, ("ball_pitch", new(5, 16)));
+        Assert.Equal(["ball_pitch", "bell", "buoy", "flag_one", "horde_gate"], Places(game));
+    }
+
+    [Fact]
+    public void The_sign_stands_on_top_of_the_place_and_takes_the_taps_there()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 pump = new(4, 15);
+        Mark(game, new Int2(4, 13), ("pump_house", pump));
+        ChipView sign = game.Stage.Views<MapView>().Single().Chips.Single();
+        game.Stage.Picture("story-place");
+
+        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.SignMiddle, 0)).XY());
+        game.Stage.RunFrames(2);
+
+        Assert.Equal(pump, game.Land().PathDrawer.Value![^1]);
+    }
+
+    [Theory]
+    [InlineData(16, false)] // where the mark is
+    [InlineData(17, true)]
+    [InlineData(19, false)] // too far away to be hidden
+    public void A_car_behind_a_place_is_drawn_behind_it(int row, bool isBehind)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Mark(game, new Int2(22, row));
+        game.Stage.Picture($"story-place-car-{row}");
+
+        int bus = game.Stage.Views<StoryPlaceView>().Single(place => place.Picture == "dead_bus").Get<SpriteRenderer>()!.SortingOrder;
+        int car = game.Stage.Views<CarSprite>().Single().Get<SpriteRenderer>()!.SortingOrder;
+        Assert.Equal(isBehind, car < bus);
+    }
+
+    private static IEnumerable<string> Places(TestClient game) => game.Stage.Views<StoryPlaceView>()
+        .Select(place => place.Get<SpriteRenderer>()!.Sprite?.Name).OfType<string>().Order(StringComparer.Ordinal);
+
+    private static void Mark(TestClient game, params (string Place, Int2 Cell)[] marks) => Mark(game, game.CarCell(), marks);
+
+    /// <summary>Logs in again with these errands, and the car on this cell.</summary>
+    private static void Mark(TestClient game, Int2 car, params (string Place, Int2 Cell)[] marks)
+    {
+        game.LogIn(seed =>
+        {
+            MapInfo map = seed.Player.Map.MapInfo!;
+            map.PlayerPosition = car;
+            map.Quests.Clear();
+            map.Quests.AddRange(marks.Select(mark =>
+                new QuestChip($"chip_{mark.Place}", "question", false, impassible: true, mark.Cell, IDResolver.GetUID(1691, 3))));
+        });
+        game.Stage.RunFor(0.5);
+    }
+}
