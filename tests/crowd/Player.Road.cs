@@ -98,9 +98,6 @@ internal sealed partial class Player
     private async Task FightAsync(BattleInitData start)
     {
         BotBattle battle = bot.Enter(start, me.Heroes);
-
-        // The client plays the enemies' turns too, so this is the one lie that is known to pay.
-        battle.EnemiesSurrender = isLiar;
         bool won = await battle.FightAsync(turn => CallAsync(nameof(Calls.BattleTurn), turn));
         me.Data.BattleInitData = null;
         diary.Note($"{(won ? "wins" : "loses")} in {me.Map?.Key ?? "the arena"}");

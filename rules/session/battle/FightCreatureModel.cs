@@ -5,6 +5,7 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
 {
     private readonly CreatureStatsSum<IStat, IReadOnlyStat> creatureStatsSum;
     private IAICellsContainer? aiContainer;
+    private AIChoices? aiChoices;
 
     /// <summary>A creature that enters a battle with the health that it has.</summary>
     public FightCreatureModel(Creature creature, decimal activePoints, decimal currentCValue)
@@ -40,6 +41,15 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
     public IAIDecision GetAIDecision(IReadOnlyList<FightCreatureModel> allies, IReadOnlyList<FightCreatureModel> enemies, IRandom random) =>
         aiContainer?.ProcessAllCells(this, allies, enemies, random)
         ?? throw new InvalidOperationException($"Hero {CreatureModel.Id} has been given no tactic");
+
+    /// <summary>Takes note of an enemy's turn as a client reports it, unless his AI could not have chosen it.</summary>
+    /// <remarks>A client that takes the battle up draws all delays anew, and <see cref="AsSent"/> forgets them likewise.</remarks>
+    public bool TryFollow(
+        IReadOnlyList<FightCreatureModel> allies, IReadOnlyList<FightCreatureModel> enemies, Skill? skill, ulong targetId)
+    {
+        aiChoices ??= new AIChoices(((Enemy)CreatureModel).AiContainer.AICells);
+        return aiChoices.TryFollow(this, allies, enemies, skill, targetId);
+    }
 
     /// <summary>This creature as a client knows it from the start data, without the marks of its effects that are not sent.</summary>
     public FightCreatureModel AsSent(IEnrageContainer enrage)

@@ -28,19 +28,17 @@ public sealed class ReportedTurn
     public bool Play(IRandom aiRandom)
     {
         battle.UpdateCurrentActiveCreature(out _);
-        if (skill is null)
+        if (!actor.IsAlive) return skill is null;
+
+        bool isEnemy = battle.IsEnemyTurn(actor);
+        if (isEnemy ? IsLeftToEnemy() : skill is null || MayAim(skill))
         {
-            battle.SkipTurn();
+            if (skill is null) battle.SkipTurn();
+            else battle.UseSkill(skill, targetId == 0 ? null : battle.GetTarget(actor, targetId, targetIsAlly));
             return true;
         }
 
-        if (actor.IsAlive && MayAim(skill))
-        {
-            battle.UseSkill(skill, targetId == 0 ? null : battle.GetTarget(actor, targetId, targetIsAlly));
-            return true;
-        }
-
-        if (battle.IsEnemyTurn(actor)) battle.PlayByAI(aiRandom);
+        if (isEnemy) battle.PlayByAI(aiRandom);
         else battle.SkipTurn();
         return false;
     }
@@ -49,6 +47,11 @@ public sealed class ReportedTurn
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));
+
+    // The client draws for the enemies, but within their rules. A hero's own rules are his player's, who may do as he likes.
+    private bool IsLeftToEnemy() =>
+        (skill is null || targetId == 0 || targetIsAlly == skill.TargetsAlly)
+        && actor.TryFollow(battle.GetAllies(actor), battle.GetEnemies(actor), skill, targetId);
 
     private bool MayAim(Skill chosen)
     {

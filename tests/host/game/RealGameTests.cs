@@ -106,6 +106,7 @@ public sealed class RealGameTests : HostTest
     public async Task The_end_of_an_arena_battle_survives_the_death_of_the_host()
     {
         Credentials account;
+        bool won;
         using (HostProcess doomed = StartProgram())
         {
             using TestClient client = await (await TestClient.ConnectAsync(await doomed.ReadyAsync(), GameSide.Configure())).PlayAsync();
@@ -113,9 +114,8 @@ public sealed class RealGameTests : HostTest
             PlayerInitData snapshot = await game.SnapshotAsync();
             StartPvpResponse start = await StartPvpAsync(game, snapshot);
             BotBattle battle = new BattleBot(snapshot).Enter(start.BattleInitData, snapshot.HeroesContainerData.Heroes);
-            battle.EnemiesSurrender = true;
-            await game.ExecuteAsync(
-                nameof(Calls.ArenaBattleEnd), await battle.FightAsync(turn => game.ExecuteAsync(nameof(Calls.BattleTurn), turn)));
+            won = await battle.FightAsync(turn => game.ExecuteAsync(nameof(Calls.BattleTurn), turn));
+            await game.ExecuteAsync(nameof(Calls.ArenaBattleEnd), won);
             account = client.Account;
             doomed.Process.Kill();
         }
@@ -124,7 +124,7 @@ public sealed class RealGameTests : HostTest
 
         Assert.Equal(1L, Query("SELECT count(*) FROM public_profile"));
         Assert.Equal((false, null), (after.NewPlayer, after.BattleInitData));
-        Assert.True(after.Currencies.Currencies[(int)CurrencyEnum.VictoryToken] > 0);
+        Assert.Equal(won, after.Currencies.Currencies.GetValueOrDefault((int)CurrencyEnum.VictoryToken) > 0);
     }
 
     [Fact]

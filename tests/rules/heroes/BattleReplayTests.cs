@@ -31,7 +31,7 @@ public class BattleReplayTests
     {
         Game game = await Game.StartAsync(World.Town);
         foreach (Hero hero in game.Player.Heroes)
-            Train(game, hero, level);
+            game.Train(hero, level);
         await game.FaceAsync(squad);
         BotBattle battle = await game.StartMapBattleAsync();
 
@@ -114,7 +114,7 @@ public class BattleReplayTests
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         Msg.BattleTurnRequest shot = Shoot(battle, battle.Processor.EnemiesSquad[0]);
-        Msg.BattleTurnRequest second = battle.PlayTurn(skill: null, targetId: 0);
+        Msg.BattleTurnRequest second = battle.PlayTurn();
 
         await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, second);
         await game.ReportAsync(shot);
@@ -174,6 +174,20 @@ public class BattleReplayTests
         Assert.NotSame(Gunner(battle), battle.Next);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task An_enemy_who_is_said_to_skip_fights_all_the_same(bool inArena)
+    {
+        (Game game, BotBattle battle) = await StartAtGunnersTurn(inArena);
+        while (battle.IsHeroNext)
+            await game.ReportAsync(battle.PlayTurn(skill: null, targetId: 0));
+
+        await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, battle.PlayTurn(skill: null, targetId: 0));
+
+        Assert.True((await game.ResumeBattleAsync()).Processor.EnrageContainer.SpendedAp > 0, "He has used a skill");
+    }
+
     [Fact]
     public async Task An_enemy_who_is_said_to_aim_by_a_confusion_that_has_worn_off_is_played_by_the_server()
     {
@@ -231,7 +245,7 @@ public class BattleReplayTests
         Assert.Equal(2UL, Assert.Single(game.Snapshot.BattleInitData.HeroesData, hero => hero.IsAutoControll).Id);
     }
 
-    /// <summary>A battle in which all have skipped until the gunner, hero 1, is next. No enemy has his id.</summary>
+    /// <summary>A battle that begins with the turn of the gunner, hero 1. No enemy has his id.</summary>
     private static async Task<(Game, BotBattle)> StartAtGunnersTurn(bool inArena = false)
     {
         Game game = await Game.StartAsync(World.Town);
@@ -239,8 +253,9 @@ public class BattleReplayTests
         if (!inArena) await game.FaceAsync(Pack);
 
         BotBattle battle = await (inArena ? game.StartPvpAsync() : game.StartMapBattleAsync());
-        while (battle.Next != Gunner(battle))
-            await game.ReportAsync(battle.PlayTurn(skill: null, targetId: 0));
+        decimal start = battle.Next.ActivePoints - Gunner(battle).ActivePoints + 1;
+        Gunner(battle).HandleExtraChangePoints(start);
+        game.Player.Battle.BattleProcess!.HeroesSquad.Single(hero => hero.CreatureModel.Id == 1).HandleExtraChangePoints(start);
         return (game, battle);
     }
 
@@ -256,17 +271,4 @@ public class BattleReplayTests
         fighter.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
             value, "test", type, StatType.PhysicalDamage, iterationCount: 0, turns, EffectReleaseTime.StepStart,
             heroImmortal: false, game.Player.Battle.BattleProcess!.EnrageContainer, ""));
-
-    private static void Train(Game game, Hero hero, int level)
-    {
-        while (hero.Level < level)
-        {
-            if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(hero.OfferedClasses.First());
-            hero.LevelUp();
-        }
-
-        string weapon = game.Stuff.Get<EquipmentCommonTable>().First(row => row.Type == hero.ClassWeapon).Key;
-        hero.EquipEquipment(0, (EquipmentItem)game.Player.Inventory.Take(game.GiveEquipment(weapon, RarityEnum.Epic).Id, out _));
-        hero.EquipTalisman(0, (TalismanItem)game.Player.Inventory.Take(game.Give<TalismanItem>("talisman_lighter").Id, out _));
-    }
 }

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
 using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
@@ -36,6 +37,21 @@ internal sealed partial class Game
         return chip;
     }
 
+    /// <summary>Raises a hero to a level, by the first class that is offered unless the dice say otherwise, and dresses him.</summary>
+    public void Train(Hero hero, int level, Random? dice = null)
+    {
+        while (hero.Level < level)
+        {
+            string[] classes = [.. hero.OfferedClasses];
+            if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(classes[dice?.Next(classes.Length) ?? 0]);
+            hero.LevelUp();
+        }
+
+        string weapon = Stuff.Get<EquipmentCommonTable>().First(row => row.Type == hero.ClassWeapon).Key;
+        hero.EquipEquipment(0, (EquipmentItem)Player.Inventory.Take(GiveEquipment(weapon, RarityEnum.Epic).Id, out _));
+        hero.EquipTalisman(0, (TalismanItem)Player.Inventory.Take(Give<TalismanItem>("talisman_lighter").Id, out _));
+    }
+
     public async Task<BotBattle> StartMapBattleAsync()
     {
         decimal power = Bot.PowerOf(Describe(CarOnMap.ReservedHeroes));
@@ -56,11 +72,16 @@ internal sealed partial class Game
 
     public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync(Calls.BattleTurn, turn);
 
-    /// <summary>Plays all remaining turns; with a result given, the other side gives up so that it is sure.</summary>
+    /// <summary>Plays all remaining turns. With a result given, the enemies are too tired to act, or the heroes surrender.</summary>
     public Task<bool> FightAsync(BotBattle battle, bool? win = null)
     {
-        battle.EnemiesSurrender = win == true;
         battle.HeroesSurrender = win == false;
+        if (win == true)
+        {
+            Tire(battle.Processor.EnemiesSquad);
+            Tire(Player.Battle.BattleProcess!.EnemiesSquad);
+        }
+
         return battle.FightAsync(ReportAsync);
     }
 
@@ -75,5 +96,11 @@ internal sealed partial class Game
     {
         await CallAsync(Calls.ArenaBattleEnd, await FightAsync(await StartPvpAsync(), win));
         return Pushed(Pushes.ArenaBattleEndResult);
+    }
+
+    // Whoever has most action points acts next, so all these wait until the others have spent as many.
+    private static void Tire(IEnumerable<IFightCreatureModel<ICreature>> squad)
+    {
+        foreach (var fighter in squad) fighter.HandleExtraChangePoints(-50_000);
     }
 }

@@ -93,6 +93,38 @@ public class AITests
         Assert.Equal([(1, 3), (1, 3), (1, 3)], dice.Ranges);
     }
 
+    /// <summary>A is an attack that waits one or two chances; B, behind it, is always ready.</summary>
+    [Theory]
+    [InlineData("BA", true)]
+    [InlineData("BBABA", true)]
+    [InlineData("A", false)] // too early
+    [InlineData("BBB", false)] // too late
+    [InlineData("BAA", false)] // the delay begins anew
+    [InlineData("-", false)] // nobody skips who has something to do
+    [InlineData("BB-", false)]
+    public void From_reported_turns_it_can_be_told_whether_the_AI_has_chosen_them(string turns, bool possible)
+    {
+        Skill delayed = SkillOf(Effect(Dmg_Timed));
+        var sender = new TestFighter(new TestCreature(9, Boss, Strike, delayed));
+        var mind = AICellsContainer.Create([Rule(delayed, priority: 1, delay: (1, 2)), Rule(Strike, priority: 2)], sender.GetSkill);
+        var choices = new AIChoices(mind.AICells);
+
+        Assert.Equal(possible, turns.All(turn =>
+            choices.TryFollow(sender, [sender], others, turn switch { 'A' => delayed, 'B' => Strike, _ => null }, turn == '-' ? 0ul : 1)));
+    }
+
+    [Theory]
+    [InlineData(0, "1, 2, 3")]
+    [InlineData(-0.3f, "3")]
+    public void A_reported_target_must_be_one_that_the_rule_permits(float health, string targets)
+    {
+        var sender = new TestFighter(new TestCreature(9, Boss, Strike));
+        var choices = new AIChoices(AICellsContainer.Create([Rule(Strike, health: health)], sender.GetSkill).AICells);
+        Assert.Equal(targets, new ulong[] { 0, 1, 2, 3, 9 }.Where(id => choices.TryFollow(sender, [sender], others, Strike, id)).ToStringFull());
+        Assert.False(choices.TryFollow(sender, [sender], others, skill: null, 0));
+        Assert.True(choices.TryFollow(sender, [sender], [], skill: null, 0));
+    }
+
     // The same three stand on both sides, so that one table serves for helpful and harmful skills.
     private string PossibleTargets(Skill skill, CellBehavior rule)
     {

@@ -38,8 +38,8 @@ public sealed class BotBattle
     /// <summary>The heroes skip every turn, so that a test can be sure to lose.</summary>
     public bool HeroesSurrender { get; set; }
 
-    /// <summary>The enemies skip every turn. Their choices are the client's, so the server accepts the sure win.</summary>
-    public bool EnemiesSurrender { get; set; }
+    /// <summary>How many of a hundred turns of the heroes are left to chance, as by a player who taps at random.</summary>
+    public int PercentOfWhims { get; set; }
 
     public bool IsOver => Processor.IsOver(out _);
 
@@ -64,8 +64,10 @@ public sealed class BotBattle
     /// <summary>Lets the AI play the next turn, for either side, and returns its report.</summary>
     public BattleTurnRequest PlayTurn()
     {
-        bool surrenders = IsHeroNext ? HeroesSurrender : EnemiesSurrender;
+        bool surrenders = IsHeroNext && HeroesSurrender;
         BotFighter actor = BeginTurn();
+        if (PercentOfWhims > 0 && IsLeftToPlayer(actor) && choices.Next(0, 100) < PercentOfWhims) return FollowWhim(actor);
+
         IAIDecision? decision = actor.IsAlive && !surrenders
             ? actor.CreatureModel.Mind.ProcessAllCells(actor, Processor.GetAllies(actor), Processor.GetEnemies(actor), choices)
             : null;
@@ -78,6 +80,21 @@ public sealed class BotBattle
     {
         BotFighter actor = BeginTurn();
         return skill is not null && actor.IsAlive ? UseSkill(skill, targetId) : Skip();
+    }
+
+    private bool IsLeftToPlayer(BotFighter actor) =>
+        actor.IsAlive && !Processor.IsEnemyTurn(actor) && !actor.ContainsLastingEffects(EffectTypeEnum.Confusion);
+
+    private BattleTurnRequest FollowWhim(BotFighter hero)
+    {
+        IReadOnlyList<Skill> skills = hero.CreatureModel.Skills;
+        int pick = choices.Next(0, skills.Count + 1);
+        if (pick == skills.Count) return Skip();
+
+        Skill skill = skills[pick];
+        IReadOnlyList<BotFighter> targets =
+            skill.TargetsAlly ? Processor.GetAllies(hero) : TauntRule.GetAttackable(Processor.GetEnemies(hero));
+        return UseSkill(skill, targets[choices.Next(0, targets.Count)].CreatureModel.Id);
     }
 
     private BotFighter BeginTurn()

@@ -25,15 +25,20 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     public IReadOnlyList<IFighter>? TryToFindTargets(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities, IRandom random)
     {
-        IReadOnlyList<IFighter> targets = GetStartTargets(sender, allies, enemies, checkPriorities);
-
         // The delay comes last, so that it counts only the chances at which the rule could have fired.
-        bool fires = CheckAmountCondition(targets)
+        return FindTargets(sender, allies, enemies, checkPriorities) is { } targets && CheckPostponement(random) ? targets : null;
+    }
+
+    /// <summary>The targets to choose from if no delay holds the rule back; null when it has no chance to fire.</summary>
+    public IReadOnlyList<IFighter>? FindTargets(
+        IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities)
+    {
+        IReadOnlyList<IFighter> targets = GetStartTargets(sender, allies, enemies, checkPriorities);
+        bool hasChance = CheckAmountCondition(targets)
             && CheckHealthCondition(targets)
             && (CheckFlagIgnoreOfPresenceBuffDebuff() || CheckBuffDebuffEffectPresenceOnTarget(targets))
-            && CheckSpecialEffectPresenceOnTarget(targets)
-            && CheckPostponement(random);
-        if (!fires) return null;
+            && CheckSpecialEffectPresenceOnTarget(targets);
+        if (!hasChance) return null;
 
         return SelectTarget(ConditionHealth == 0 ? targets : SelectTargetsFormHealthLevel(targets));
     }

@@ -20,7 +20,7 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
         {
             Skill skill = sender.GetSkill(cell.Skill);
             bool aimsAtOne = skill.TargetAmount == TargetAmountEnum.One;
-            IReadOnlyList<IFighter> attackable = aimsAtOne && !skill.TargetsAlly ? TauntRule.GetAttackable(enemies) : enemies;
+            IReadOnlyList<IFighter> attackable = TauntRule.GetAttackable(skill, enemies);
 
             if (cell.TryToFindTargets(sender, allies, attackable, checkPriorities: aimsAtOne, random) is { Count: > 0 } candidates)
                 return new UseSkillToTargetAIDecision(skill, IntermediateResultProcessing(sender, cell, candidates, random));
@@ -35,11 +35,13 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
             ? SelectTarget(cell, targets, random)
             : SelectRandomTarget(targets, random);
 
-    /// <summary>With a health condition the preferred role wins, then the order of health; without one, chance.</summary>
-    public static IFighter SelectTarget(AICell cell, IReadOnlyList<IFighter> targets, IRandom random)
-    {
-        if (cell.ConditionHealth == 0) return SelectRandomTarget(targets, random);
+    /// <summary>A health condition leaves nothing to chance.</summary>
+    public static IFighter SelectTarget(AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
+        cell.ConditionHealth == 0 ? SelectRandomTarget(targets, random) : SelectByHealth(cell, targets);
 
+    /// <summary>The preferred role wins, then the order of health.</summary>
+    public static IFighter SelectByHealth(AICell cell, IReadOnlyList<IFighter> targets)
+    {
         foreach (CharacterRoleEnum role in cell.GoalPriorities)
         {
             if (targets.FirstOrDefault(target => target.CreatureModel.Role == role) is { } preferred) return preferred;
