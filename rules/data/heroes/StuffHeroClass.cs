@@ -38,6 +38,7 @@ public sealed class StuffHeroClass : BaseItem
 
     public CharacterRoleEnum Role { get; init; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public string LocaleNameKey => "classname_" + Key;
 
     /// <summary>The depth in a promotion chain: 1 for a main class, 0 for a class that no chain reaches.</summary>
