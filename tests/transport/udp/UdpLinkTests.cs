@@ -179,12 +179,12 @@ public class UdpLinkTests
         Say("60 00 0000");
         Say("60 90 0100 41");
         network.Pass(1);
-        Assert.Equal("60800000 60100000 60800100", Answers());
+        Assert.Equal("60100000 60800100", Answers());
 
         Say("60 80 0000"); // the answer has arrived, so the question follows
         network.Pass(1);
         byte[] ping = network.Sent[^1].Datagram;
-        Assert.Equal((4, 0x20, false), (network.Sent.Count, ping[1], server.Connections.Values.Single().Connected));
+        Assert.Equal((3, 0x20, false), (network.Sent.Count, ping[1], server.Connections.Values.Single().Connected));
 
         network.Send(Stranger, server.LocalEndpoint!, [0, 0x30, ping[2], ping[3]]);
         network.Pass(1);

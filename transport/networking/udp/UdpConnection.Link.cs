@@ -21,7 +21,12 @@ public partial class UdpConnection : IChannelConnection
 
     // A server's: it has agreed, but whoever asked may have given somebody else's address.
     private bool awaitsProof;
+    private bool isProven;
     private bool wasOpened;
+
+    // The bytes that may go to an address which nobody has shown to be his: as many as just came from there.
+    private int credit;
+    private Datagram? owedAck;
 
     // The network carried longer datagrams once, and what was cut for them cannot be cut again.
     private bool isPathTooNarrow;
@@ -32,12 +37,20 @@ public partial class UdpConnection : IChannelConnection
     /// <summary>The other side counts on the link, whether or not our user knows of it.</summary>
     private bool IsLinked => Connected || awaitsProof;
 
+    private bool HasStranger => !IsClientConnection && !isProven;
+
     private long Now => configuration.TimeProvider.GetTimestamp() / (configuration.TimeProvider.TimestampFrequency / 1000);
 
     int IChannelConnection.GetInitialResendDelay() => pings.ResendDelay;
 
     SocketError IChannelConnection.SendDatagram(Datagram datagram)
     {
+        if (HasStranger && datagram.Type == MessageType.DeliveryAck)
+        {
+            owedAck = datagram.CreateAck();
+            return SocketError.Success;
+        }
+
         SocketError error = Transmit(datagram);
         isPathTooNarrow |= error == SocketError.MessageSize && datagram.Descriptor.DeliveryType >= DeliveryType.ReliableUnordered;
         return error;
@@ -62,6 +75,7 @@ public partial class UdpConnection : IChannelConnection
             int size = datagram.TotalSize;
             Statistics.PacketIn();
             Statistics.BytesIn(size);
+            credit = size;
 
             // Chatter must not keep a link alive that is to open or to close.
             if (Connected) lastSignOfLife = Now;
@@ -69,7 +83,7 @@ public partial class UdpConnection : IChannelConnection
             if (datagram.Type != MessageType.UserData || HasRoomFor(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
             else datagram.Dispose();
 
-            if (awaitsProof) KeepAlive(Now);
+            if (HasStranger) AnswerStranger();
         }
         Announce();
     }
@@ -107,6 +121,19 @@ public partial class UdpConnection : IChannelConnection
                 logger.Trace($"#{Id} got {datagram.Type} in wrong connection status: {status}. Dropping...");
                 break;
         }
+    }
+
+    /// <summary>Whoever gives somebody else's address must not make us send him more than he could send himself.</summary>
+    private void AnswerStranger()
+    {
+        if (status == UdpConnectionStatus.InitialWaiting && !awaitsProof) return; // he is answered in a moment
+
+        // His request stays without its acknowledgement until we know him: so he repeats it if an answer of ours is lost.
+        bool asksForConnection = owedAck?.Sequence == 0 && owedAck.Descriptor == ChannelDescriptor.ReliableService;
+        if (!service.IsSettled && (asksForConnection || !awaitsProof)) service.Repeat();
+        if (service.IsSettled && awaitsProof && pings.IsDue(Now)) Send(MessageType.Ping, pings.Next(Now, pings.ResendDelay));
+        if (owedAck is not null && !(asksForConnection && awaitsProof)) Transmit(owedAck);
+        owedAck = null;
     }
 
     private void OnConnectRequest()
@@ -160,6 +187,9 @@ public partial class UdpConnection : IChannelConnection
         if (pings.OnPong(number, Now))
         {
             if (!awaitsProof) return;
+
+            isProven = true;
+            using (Datagram ack = Create(MessageType.DeliveryAck, ChannelDescriptor.ReliableService)) Transmit(ack); // of his request
             if (Parent.TryAdmit(this)) Open();
             else SayGoodbye();
         }
@@ -172,10 +202,7 @@ public partial class UdpConnection : IChannelConnection
 
     private void KeepAlive(long now)
     {
-        if (!pings.IsDue(now)) return;
-
-        if (Connected) Send(MessageType.Ping, pings.Next(now, configuration.KeepAliveInterval));
-        else if (awaitsProof && service.IsSettled) Send(MessageType.Ping, pings.Next(now, pings.ResendDelay));
+        if (Connected && pings.IsDue(now)) Send(MessageType.Ping, pings.Next(now, configuration.KeepAliveInterval));
     }
 
     private SocketError SendProbe(int size)
@@ -222,6 +249,11 @@ public partial class UdpConnection : IChannelConnection
         logger.Trace($"#{Id} sending {datagram}");
         byte[] buffer = SendBuffer.Value!;
         int size = datagram.BuildTo(buffer);
+        if (HasStranger)
+        {
+            if (size > credit) return SocketError.Success; // as if it were lost
+            credit -= size;
+        }
         Statistics.PacketOut();
         Statistics.BytesOut(size);
         return socket!.Send(buffer.AsSpan(0, size), EndPoint.Address);

@@ -71,7 +71,6 @@ public partial class UdpConnection : IDisposable
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
     /// <summary>Looks for the longest datagram that the network carries, unless the settings forbid it.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void ExpandMTU()
     {
         lock (sync) mtu.Start();
@@ -204,8 +203,8 @@ public partial class UdpConnection : IDisposable
 
         if (Connected) mtu.Poll(now);
         KeepAlive(now);
-        foreach (ChannelBase? channel in channels)
-            channel?.PollEvents();
+        if (!HasStranger)
+            foreach (ChannelBase? channel in channels) channel?.PollEvents();
 
         if (now - lastSignOfLife >= configuration.ConnectionTimeout) Close(DisconnectReason.Timeout);
         else CheckBacklog();
@@ -216,7 +215,7 @@ public partial class UdpConnection : IDisposable
     {
         long sinceClose = now - lastStatusChange;
         if (sinceClose >= configuration.ConnectionTimeout) service.Dispose();
-        service.PollEvents();
+        if (!HasStranger) service.PollEvents();
         return !service.IsSettled || wasOpened && sinceClose <= (IsClientConnection ? ShortLinger : configuration.ConnectionLingerTimeout);
     }
 

@@ -95,6 +95,12 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         }
     }
 
+    /// <summary>Sends the oldest datagram again that was not acknowledged.</summary>
+    public void Repeat()
+    {
+        if (oldestUnacknowledged < next) Connection.SendDatagram(pending[oldestUnacknowledged % WindowSize].Datagram!);
+    }
+
     /// <summary>Gives up what has not been sent yet.</summary>
     public void CancelDelayed()
     {
