@@ -13,13 +13,19 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 
     new Version DataVersion { get; set; }
 
+    /// <summary>False if names are unique here and another player has this one.</summary>
+    Task<bool> TryRenameAsync(string nickname)
+    {
+        Nickname = nickname;
+        return Task.FromResult(true);
+    }
+
     /// <summary>Replaces the record and the whole index of a profile.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;
 
     /// <summary>Replaces the index of a profile and keeps its record.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     Task DeletePublicProfileAsync(IPlayerPublicProfile profile);
 
     Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite);

@@ -26,6 +26,5 @@ public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
 
     IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed { get; }
 }

@@ -44,6 +44,22 @@ public class AccountTests : HostTest
         Assert.Equal(unique, (await client.GetProjectSettingsAsync()).OnlyUniqueNicknames);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_player_takes_anothers_name_only_where_names_may_repeat(bool unique)
+    {
+        Settings.UniqueNicknames = unique;
+        TestClient anna = await ConnectAsync();
+        await anna.RegisterAsync(new RegisterRequest("Anna", TestClient.Device));
+        IPlayer player = SessionOf(await PlayAsync()).Player;
+
+        Assert.Equal(!unique, await player.TryRenameAsync("anna"));
+        Assert.Equal(unique ? "Tester" : "anna", player.Nickname);
+        Assert.True(await player.TryRenameAsync("Bella"));
+        Assert.True(await player.TryRenameAsync("BELLA")); // his own in other letters
+    }
+
     [Fact]
     public async Task No_token_reaches_the_disk_or_the_log()
     {

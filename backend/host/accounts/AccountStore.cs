@@ -26,12 +26,18 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
         return await database.WriteAsync<RegisterResponse>(db =>
         {
-            if (uniqueNicknames && db.Number($"SELECT 1 FROM player WHERE nickname = {request.Nickname} COLLATE NOCASE") is not null)
+            if (IsTaken(db, request.Nickname))
                 return new(RegisterStatus.RegisterNicknameTaken, default, "The nickname is taken");
 
             return new(RegisterStatus.RegisterSuccess, request.DryRun ? default : Create(db, request), "");
         });
     }
+
+    /// <summary>Stored at once where names are unique, or two players could choose the same one before they are saved.</summary>
+    /// <returns>False if another player has it.</returns>
+    public async Task<bool> TryClaimNicknameAsync(long playerId, string nickname) => !uniqueNicknames || await database.WriteAsync(db =>
+        !IsTaken(db, nickname, besides: playerId)
+        && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
     /// <summary>A client forgets its account on any refusal from here, so trouble with the database is thrown instead.</summary>
     public PlayerLoadStatus Check(Credentials credentials)
@@ -61,6 +67,9 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
     public Task DeleteAsync(long playerId) => database.WriteAsync(db => db.Execute($"DELETE FROM account WHERE player_id = {playerId}"));
+
+    private bool IsTaken(SqliteConnection db, string nickname, long besides = 0) => uniqueNicknames
+        && db.Number($"SELECT 1 FROM player WHERE nickname = {nickname} COLLATE NOCASE AND player_id <> {besides}") is not null;
 
     private Credentials Create(SqliteConnection db, RegisterRequest request)
     {

@@ -59,6 +59,14 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change) =>
         PublishAsync(change.ProfileType, change.Index, data: null);
 
+    public async Task<bool> TryRenameAsync(string nickname)
+    {
+        if (!await stores.Accounts.TryClaimNicknameAsync(Id, nickname)) return false;
+
+        Nickname = nickname;
+        return true;
+    }
+
     public async Task DeletePublicProfileAsync(IPlayerPublicProfile profile)
     {
         if (profile.PlayerId != Id) throw new ArgumentException("The profile is another player's", nameof(profile));

@@ -7,8 +7,8 @@ public interface IInputPlayerNameModel
     IReadOnlyModelItem<string?> Title { get; }
     IReadOnlyModelItem<string?> ActionButtonText { get; }
 
-    /// <summary>Takes the name as it is; one that the server refuses costs the connection.</summary>
-    void Accept(string inputValue);
+    /// <summary>Takes the name as it is; one that the server refuses costs the connection. False if another player has it.</summary>
+    Task<bool> Accept(string inputValue);
 
     /// <summary>Leaves the whole arena.</summary>
     void Close();
@@ -23,6 +23,7 @@ public sealed class InputPlayerNameModel(
 {
     private readonly ModelItem<string?> title = new(null);
     private readonly ModelItem<string?> actionButtonText = new(null);
+    private bool isAsking;
 
     public IReadOnlyModelItem<string?> Title => title;
     public IReadOnlyModelItem<string?> ActionButtonText => actionButtonText;
@@ -33,11 +34,22 @@ public sealed class InputPlayerNameModel(
         this.actionButtonText.Set(actionButtonText);
     }
 
-    public void Accept(string inputValue)
+    public async Task<bool> Accept(string inputValue)
     {
-        client.Session.RenamePlayer(inputValue);
+        if (isAsking) return true;
+
+        isAsking = true;
+        try
+        {
+            if (!await client.Session.RenamePlayer(inputValue)) return false;
+        }
+        finally
+        {
+            isAsking = false;
+        }
         playerInfo.SetNameLocaly(inputValue);
         nestedStateMachine.Event(ClosableState.CloseButton);
+        return true;
     }
 
     public void Close() => stateMachine.Event(ClosableState.CloseButton);

@@ -10,8 +10,8 @@ public partial interface IClientSession
 
     Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken);
 
-    /// <summary>A name that the server refuses costs the connection, so check it first.</summary>
-    void RenamePlayer(string playerName);
+    /// <summary>A name that the server refuses costs the connection, so check it first. False if another player has it.</summary>
+    Task<bool> RenamePlayer(string playerName);
 }
 
 public sealed partial class ResponseHandlerModel
@@ -34,7 +34,7 @@ public sealed partial class ClientSession
     public async Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken) =>
         ToBindingResult(await AskAboutService(Calls.UnbindService, new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
 
-    public void RenamePlayer(string playerName) => Send(Calls.RenamePlayer, playerName);
+    public Task<bool> RenamePlayer(string playerName) => ExecuteAsync(Calls.RenamePlayer, playerName);
 
     private static SocialBindingResult ToBindingResult(Msg.BindServiceResponse response) =>
         new(response.Success, (PlayerServiceType)response.ServiceType, (BindSocialFailureReason)response.FailureReason);

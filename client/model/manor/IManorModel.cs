@@ -24,6 +24,7 @@ public interface IManorModel : IPlayerResourcesModel
     float AdsSpeedUpAmount { get; }
 
     float AdsSpeedUpTime { get; }
+    DateTime AdsTimeEnd { get; }
 
     void Leave();
     void DeliveryTimerTick();

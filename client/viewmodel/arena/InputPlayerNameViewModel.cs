@@ -38,7 +38,7 @@ public sealed class InputPlayerNameViewModel(
 
     public void Accept(string text)
     {
-        if (ValidateText(text)) model.Accept(WithoutLineBreaks(text));
+        if (ValidateText(text)) model.Accept(WithoutLineBreaks(text)).ContinueWithCallbacks(TellIfTaken);
         else OnDisabledClick(text);
     }
 
@@ -47,6 +47,11 @@ public sealed class InputPlayerNameViewModel(
     public void Back() => model.Close();
 
     public string GetRandomName() => names.GetRandomName();
+
+    private void TellIfTaken(bool isAccepted)
+    {
+        if (!isAccepted) toasts.AddNotStackableToast("arena_select_name_error_taken", this);
+    }
 
     private static string WithoutLineBreaks(string text) => text.Replace("\n", "").Replace("\r", "");
 

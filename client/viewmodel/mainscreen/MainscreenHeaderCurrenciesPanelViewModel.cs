@@ -12,6 +12,7 @@ public interface IMainscreenHeaderCurrenciesPanelViewModel
     ICurrencyViewModel SoftCurrencyAmount { get; }
     ICurrencyViewModel HardCurrencyAmount { get; }
     IReadOnlyModelItem<string> FuelResourceAmount { get; }
+    IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
 
     void OpenAddHardCurrency();
 }
@@ -51,6 +52,8 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
     public ICurrencyViewModel HardCurrencyAmount => counters[CurrencyEnum.Hard];
 
     public IReadOnlyModelItem<string> FuelResourceAmount => fuelResourceAmount;
+
+    public IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive => isOpenAddHardCurrencyInteractive;
 
     public void OpenAddHardCurrency()
     {

@@ -21,11 +21,12 @@ public static partial class Calls
     public static readonly Call<BindServiceRequest, BindServiceResponse> UnbindService = new(nameof(UnbindService));
 
     /// <summary>
-    /// Names the player; refused for a forbidden word and for anything but 1 to 12 Latin letters, digits and underscores.
+    /// Names the player; refused for a forbidden word and for anything but 1 to 12 Latin letters, digits and underscores. The answer is
+    /// false where names are unique and another player bears this one.
     /// </summary>
-    public static readonly Call<string, Nothing> RenamePlayer = new(nameof(RenamePlayer));
+    public static readonly Call<string, bool> RenamePlayer = new(nameof(RenamePlayer));
 
-    /// <summary>Hands the events that the client has gathered on to the host, up to a number that no honest player reaches.</summary>
+    /// <summary>Hands the events that the client has gathered on to the host, which takes only so many a minute.</summary>
     public static readonly Call<AnalyticsRequest, Nothing> ZelkorAnalytics = new(nameof(ZelkorAnalytics));
 
     /// <summary>Redeems a code, once in a player's life. An unknown, outdated or second code is an answer.</summary>

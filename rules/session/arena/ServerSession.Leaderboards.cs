@@ -20,13 +20,15 @@ public partial class ServerSession
             await Leaderboards.ShowNext((LeaderboardType)request.LeaderboardType, request.Up, request.StartPosition));
 
     [RemotingMethod(nameof(Calls.RenamePlayer))]
-    public void RenamePlayer(string name)
+    public async Task<bool> RenamePlayer(string name)
     {
         if (stuff.Get<PlayerNameForbidden>().Any(row => name.Contains(row.Text, StringComparison.Ordinal)))
             throw new ArgumentException($"RenamePlayer forbidden `{name}`");
         if (!PlayerNames.IsAllowed(name)) throw new ArgumentException($"RenamePlayer mismatch `{name}`");
 
-        player.Nickname = name;
+        if (!await player.TryRenameAsync(name)) return false;
+
         modelPlayer.PlayerInfo.IsNameSelected = true;
+        return true;
     }
 }

@@ -255,6 +255,29 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void Where_names_are_unique_the_window_tells_that_one_is_taken_and_stays()
+    {
+        using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
+        List<string>[] toasts = [Enter("Anna"), Enter("anna", "Bella")];
+        Assert.Equal([[], ["arena_select_name_error_taken"]], toasts);
+
+        List<string> Enter(params string[] names)
+        {
+            TestClient player = host.AddClient().LogIn(seed => seed.Veteran().Player.PlayerInfo.IsNameSelected = false);
+            player.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+            List<string> told = player.WatchToasts();
+            foreach (string name in names)
+            {
+                Assert.IsType<RenamePlayerState>(player.Window);
+                player.Get<IInputPlayerNameViewModel>().Accept(name);
+                player.Settle();
+            }
+            Assert.IsType<ArenaEntryState>(player.Window);
+            return told;
+        }
+    }
+
+    [Fact]
     public void The_leagues_ranking_opens_after_the_first_bouts()
     {
         Assert.Equal(RatingType.Calibration, Screen.RatingType.Value);

@@ -17,6 +17,7 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     ICreature CreatureModel { get; }
     IFightCreatureHealth Health { get; }
     IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth { get; }
+    IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
     IReadOnlyModelItem<bool> Alive { get; }
     IReadOnlyModelItem<bool> MarkAsTarget { get; }
     IReadOnlyModelItem<bool> IsCreautreActive { get; }
