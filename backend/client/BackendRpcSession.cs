@@ -14,6 +14,7 @@ public abstract class BackendRpcSession : RpcSession
     private readonly BackendRpcSessionContext backendContext;
     private readonly RemotingInvocationRules invocationRules;
     private volatile Installed? installed;
+    private volatile RemotingObjectScheme? lastScheme;
     private volatile bool broken;
 
     private protected BackendRpcSession(BackendRpcSessionContext backendContext, RpcSessionContext context)
@@ -31,6 +32,7 @@ public abstract class BackendRpcSession : RpcSession
         var started = new Installed(session, new RemotingObjectScheme(invocationRules, session.GetType()));
         if (Interlocked.CompareExchange(ref installed, started, null) is not null)
             throw new InvalidOperationException("User session already started");
+        lastScheme = started.Scheme;
 
         Logger.Meta[PlayerLabel] = session.PlayerId;
         Logger.Info($"{session} initialized!");
@@ -120,6 +122,9 @@ public abstract class BackendRpcSession : RpcSession
             throw;
         }
     }
+
+    /// <summary>Also once the user session is over: a call that comes late is refused, not taken for nonsense.</summary>
+    private protected bool UserSessionTakes(Type argument) => lastScheme?.Takes(argument) ?? false;
 
     // Each side overrides the requests that travel towards it.
     private protected virtual Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request) =>

@@ -122,6 +122,7 @@ public sealed class LocalBackend : IAsyncDisposable
         var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => new LocalVerifier());
         foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
 
+        PrivateFolder.Create(settings.Data, log);
         var stores = new Stores(settings, time, services);
         if (stores.Rescue is { } rescue)
             log.Error($"The records were {(rescue.DamagedFile is { } file ? $"damaged and lie in {file}" : "missing")}. "
@@ -132,7 +133,7 @@ public sealed class LocalBackend : IAsyncDisposable
             var context = new HostContext(settings, rules, stores, time) { LogManagerBackend = logs, LogManagerBackendUser = logs };
             rpc = new RpcService(settings, context, project, game, certificates);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
-            return new LocalBackend(context, rpc, await WebServer.StartAsync(settings.WebEndPoint, certificates, api), log);
+            return new LocalBackend(context, rpc, await WebServer.StartAsync(settings, certificates, api), log);
         }
         catch
         {

@@ -3,8 +3,6 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Tarnel.Logging;
-using Tarnel.Logging.Formatters;
-using Tarnel.Logging.Handlers;
 
 namespace Cinderlot.Host;
 
@@ -35,7 +33,7 @@ internal static class Program
         using var interrupt = StopOn(PosixSignal.SIGINT, stop);
         using var terminate = StopOn(PosixSignal.SIGTERM, stop);
 
-        var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
+        var logs = new LogManager(settings.LogLevel, new LimitedLog(settings.LogSize));
         ILogger log = logs.GetLogger(nameof(Program));
         TaskScheduler.UnobservedTaskException += (_, unobserved) => log.Error($"Nobody looked at this failure: {unobserved.Exception}");
 

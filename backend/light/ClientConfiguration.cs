@@ -17,6 +17,5 @@ public class ClientConfiguration
 
     public string? Version { get; set; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public string? StorageVersion { get; set; }
 }

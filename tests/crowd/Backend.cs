@@ -16,17 +16,26 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     private readonly SemaphoreSlim clockMoved = new(0);
     private readonly Poller poller = new();
     private HostProcess host = null!;
-    private IPEndPoint address = null!;
+    private long logged;
     private Task watching = Task.CompletedTask;
+
+    public IPEndPoint Address { get; private set; } = null!;
+    public IPEndPoint WebAddress => new(Address.Address, host.WebAddress.Port);
+
+    /// <summary>While attackers are about, an error may be theirs.</summary>
+    public bool IsBesieged { get; set; }
 
     /// <summary>What the host's clock shows, or a moment before.</summary>
     public DateTime Now => clock.GetUtcNow().UtcDateTime;
 
-    public async Task StartAsync()
+    /// <param name="handles">How many files and connections the system lets the host open; not on Windows.</param>
+    public async Task StartAsync(int? handles = null)
     {
         var real = new HostSettings();
-        host = new HostProcess(folder, "--rules", real.Rules, "--game-files", real.GameFiles, "--test-clock");
-        address = await host.ReadyAsync();
+        string[] settings =
+            ["--rules", real.Rules, "--game-files", real.GameFiles, "--test-clock", "--connections-per-address", $"{int.MaxValue}"];
+        host = new HostProcess(folder, handles, settings);
+        Address = await host.ReadyAsync();
         watching = WatchAsync();
         poller.StartPolling();
     }
@@ -36,7 +45,7 @@ internal sealed class Backend(Report report) : IAsyncDisposable
         BackendConfigurationClient configuration = TestClient.Configure();
         configuration.SessionFactory = new Line.Factory();
         configuration.SharedPoller = poller;
-        return TestClient.ConnectAsync(address, configuration);
+        return TestClient.ConnectAsync(Address, configuration);
     }
 
     public async Task AdvanceAsync(TimeSpan step)
@@ -48,7 +57,8 @@ internal sealed class Backend(Report report) : IAsyncDisposable
 
     public string DescribeCosts(TimeSpan length) =>
         $"In {length.TotalSeconds:0} s the host used {host.Process.TotalProcessorTime / length:0.00} cores and at most "
-        + $"{host.Process.PeakWorkingSet64 >> 20} MiB, the players {Environment.CpuUsage.TotalTime / length:0.00} cores.";
+        + $"{host.Process.PeakWorkingSet64 >> 20} MiB, the players {Environment.CpuUsage.TotalTime / length:0.00} cores. "
+        + $"It keeps {new DirectoryInfo(folder.Data).EnumerateFiles().Sum(file => file.Length) >> 20} MiB and has logged {logged >> 10} KiB.";
 
     public async ValueTask DisposeAsync()
     {
@@ -64,8 +74,10 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     {
         while (await host.Process.StandardOutput.ReadLineAsync() is { } line)
         {
+            logged += line.Length;
             if (line.StartsWith("clock ", StringComparison.Ordinal)) clockMoved.Release();
-            else if ((line.Contains("ERROR") || line.Contains("CRITICAL")) && !JudgedElsewhere.Any(line.Contains)) report.Fault(line);
+            else if (line.Contains("CRITICAL") || (line.Contains("ERROR") && !IsBesieged && !JudgedElsewhere.Any(line.Contains)))
+                report.Fault(line);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Tarnel.Logging;
 using Tarnel.Rpc.Events;
 using Tarnel.Rpc.Payload;
 using static Tarnel.Rpc.Payload.RemotingException;
@@ -8,6 +9,7 @@ namespace Tarnel.Rpc;
 public abstract partial class RpcSession
 {
     private readonly ExecutionQueue incoming;
+    private readonly LineQuota failures;
 
     /// <summary>Runs one call of the other side; whatever it throws goes back as the answer.</summary>
     protected abstract Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request);
@@ -86,7 +88,7 @@ public abstract partial class RpcSession
 
     private void FailLocally(RemotingRequest request, RemotingException error)
     {
-        Logger.Error($"{LogsSign} local method execution exception on {request}: {error}");
+        if (failures.TryTake()) Logger.Error($"{LogsSign} local method execution exception on {request}: {error}");
         AnswerWithError(request, error);
         var args = new LocalExecutionExceptionEventArgs(error, new ExecutionRequest(request));
         RunFailureHook(nameof(OnLocalExecutionException), () => OnLocalExecutionException(args));

@@ -1,3 +1,4 @@
+using Tarnel.Logging;
 using Tarnel.Rpc.Events;
 using Tarnel.Rpc.Payload;
 using static Tarnel.Rpc.Payload.RemotingException;
@@ -7,6 +8,8 @@ namespace Tarnel.Rpc;
 /// <summary>Carries remote calls in both directions over one connection; it closes once and is never reopened.</summary>
 public abstract partial class RpcSession : RpcSessionBase, IRpcSession
 {
+    private const int FailuresLoggedPerMinute = 10;
+
     private readonly RpcSessionContext context;
     private volatile bool closed;
 
@@ -14,6 +17,7 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
     {
         context = sessionContext;
         TaskScheduler scheduler = context.TaskScheduler ?? throw new ArgumentNullException(nameof(context.TaskScheduler));
+        failures = new LineQuota(FailuresLoggedPerMinute, context.TimeProvider);
         incoming = new ExecutionQueue(scheduler, context.OrderedExecution,
             context.OrderedExecutionMaxQueue, context.OrderedExecutionMaxQueueSize, ExecuteRequestInternalAsync);
     }
@@ -25,6 +29,7 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
         if (Interlocked.Exchange(ref closed, true)) return false;
 
         CloseConnection();
+        if (failures.TakeLeftOut() is > 0 and var unwritten) Logger.Error($"{LogsSign} {unwritten} more failed calls were not written");
         foreach (RemotingRequest request in requests.Close())
         {
             var error = new RemotingException($"{GetType().Name} was closed prematurely!", StatusCodeEnum.ConnectionIssues);

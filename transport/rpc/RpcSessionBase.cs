@@ -57,6 +57,9 @@ public abstract class RpcSessionBase
         }
     }
 
+    /// <summary>Whether a message of that class is of use here. One that is not ends the connection, and nothing is built from it.</summary>
+    protected internal virtual bool Expects(Type messageClass) => true;
+
     public override string ToString() => $"{GetType().Name}[connection_id={Id},endpoint={connection.RemoteEndpoint}]";
 
     protected virtual void RemotingRequest(RemotingRequest request) => throw Unexpected(request);

@@ -28,7 +28,6 @@ public class SessionCreationContextServer(
         }
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public IMatchmakingProvider MatchmakingProvider
     {
         get

@@ -1,21 +1,37 @@
+using System.Runtime.CompilerServices;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Threading.Channels;
+using Microsoft.Data.Sqlite;
 using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Records;
 
 /// <summary>Takes analytics events without ever holding a session up, and writes them in batches.</summary>
-internal sealed class AnalyticsStore(Database database, TimeProvider time)
+internal sealed class AnalyticsStore(Database database, TimeProvider time, HostSettings settings)
 {
     private const int MaxTextLength = 64;
     private const int MaxParameters = 16;
+    private const int PlayersBehindAddress = 10; // who are that busy in the same minute
+    private const int WrittenTogether = 500; // a player who is saved meanwhile does not wait for more
+    private const int RemovedTogether = 100;
+    private const int RowOverhead = 64; // with its two entries in indexes
     private static readonly TimeSpan KeptFor = TimeSpan.FromDays(30);
 
-    private readonly Channel<Entry> waiting = Channel.CreateBounded<Entry>(50_000);
+    // The usual escapes would make six bytes of every letter outside of English.
+    private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public SendAnalyticsEventResult Add(long playerId, AnalyticsEvent? sent)
+    private readonly Channel<Entry> waiting = Channel.CreateBounded<Entry>(50_000);
+    private readonly Allowance<long> ofPlayers = new(settings.AnalyticsPerMinute, time);
+    private readonly Allowance<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, time);
+
+    // Counted once and then kept up to date: to add up the whole table takes a while.
+    private long? size;
+
+    public SendAnalyticsEventResult Add(long playerId, string address, AnalyticsEvent? sent)
     {
         if (sent is not { EventName.Length: > 0 }) return new(false, "The event has no name");
+        if (!ofPlayers.TryTake(playerId) || !ofAddresses.TryTake(address)) return new(false, "Too many events in a minute");
 
         var entry = new Entry(
             time.GetUtcNow().UtcDateTime,
@@ -26,26 +42,69 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time)
         return waiting.Writer.TryWrite(entry) ? new(true) : new(false, "Too many events are waiting");
     }
 
-    /// <summary>Writes what has gathered, and forgets what has grown old.</summary>
+    /// <summary>Writes what has gathered, and forgets what has grown old or too much.</summary>
     public async Task FlushAsync()
     {
-        List<Entry> gathered = [];
-        for (int left = waiting.Reader.Count; left > 0 && waiting.Reader.TryRead(out Entry? entry); left--) gathered.Add(entry);
-        if (gathered.Count == 0) return;
-
-        await database.WriteAsync(db =>
+        for (int left = waiting.Reader.Count; left > 0; left -= WrittenTogether)
         {
-            // The account may have been deleted while its event waited.
-            foreach (Entry entry in gathered)
-                db.Execute($"""
-                    INSERT INTO analytics_event (at, player_id, name, ints, strings)
-                    VALUES ({entry.At}, (SELECT player_id FROM account WHERE player_id = {entry.PlayerId}), {entry.Name},
-                        {JsonSerializer.Serialize(entry.Ints)}, {JsonSerializer.Serialize(entry.Strings)})
-                    """);
+            List<Entry> gathered = [];
+            while (gathered.Count < WrittenTogether && waiting.Reader.TryRead(out Entry? entry)) gathered.Add(entry);
+            await WriteAsync(gathered);
+        }
+    }
 
-            return db.Execute($"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - KeptFor}");
-        });
+    private async Task WriteAsync(List<Entry> gathered) => size = await database.WriteAsync(db =>
+    {
+        long total = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
+
+        // The account may have been deleted while its event waited.
+        foreach (Entry entry in gathered)
+            total += Weigh(db, $"""
+                INSERT INTO analytics_event (at, player_id, name, ints, strings)
+                VALUES ({entry.At}, (SELECT player_id FROM account WHERE player_id = {entry.PlayerId}), {entry.Name},
+                    {JsonSerializer.Serialize(entry.Ints)}, {JsonSerializer.Serialize(entry.Strings, Plain)})
+                """);
+
+        total -= Weigh(db, $"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - KeptFor}");
+        while (total > settings.AnalyticsSize * 1024L * 1024)
+        {
+            long removed = Weigh(db, $"""
+                DELETE FROM analytics_event WHERE id IN (SELECT id FROM analytics_event ORDER BY id LIMIT {RemovedTogether})
+                """);
+            total = removed > 0 ? total - removed : 0;
+        }
+        return total;
+    });
+
+    /// <summary>What the rows take that a statement adds or removes.</summary>
+    private static long Weigh(SqliteConnection db, FormattableString change)
+    {
+        string statement = $"{change.Format} RETURNING octet_length(name || ints || strings)";
+        return db.Query(FormattableStringFactory.Create(statement, change.GetArguments()), row => row.GetInt64(0) + RowOverhead).Sum();
     }
 
     private sealed record Entry(DateTime At, long PlayerId, string Name, int[] Ints, string[] Strings);
+
+    /// <summary>Counts what each has had in this minute.</summary>
+    private sealed class Allowance<T>(int perMinute, TimeProvider time) where T : notnull
+    {
+        private readonly Dictionary<T, int> taken = [];
+        private DateTimeOffset minuteBegan;
+
+        public bool TryTake(T who)
+        {
+            lock (taken)
+            {
+                DateTimeOffset now = time.GetUtcNow();
+                if (now - minuteBegan >= TimeSpan.FromMinutes(1))
+                {
+                    taken.Clear();
+                    minuteBegan = now;
+                }
+                int count = taken.GetValueOrDefault(who);
+                taken[who] = count + 1;
+                return count < perMinute;
+            }
+        }
+    }
 }

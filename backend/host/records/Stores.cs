@@ -15,7 +15,7 @@ internal sealed class Stores : IDisposable
         Bindings = new BindingStore(database, Accounts, verifiers);
         Players = new PlayerStore(database);
         Profiles = new ProfileStore(database, time);
-        Analytics = new AnalyticsStore(database, time);
+        Analytics = new AnalyticsStore(database, time, settings);
     }
 
     public Rescue? Rescue => database.Rescue;

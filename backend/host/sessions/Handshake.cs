@@ -12,6 +12,8 @@ internal sealed class Handshake(AuthSessionContext context, Project project) : A
 {
     private static readonly TimeSpan TimeToReadRefusal = TimeSpan.FromSeconds(1);
 
+    protected override bool Expects(Type messageClass) => messageClass == typeof(ProtoHandshakeRequest);
+
     protected override object Auth(object? arg) => arg switch
     {
         not ProtoHandshakeRequest => throw Refuse("A handshake was expected"),

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Net;
 using Microsoft.Data.Sqlite;
 using Tarnel.Rpc;
@@ -16,6 +17,13 @@ internal sealed partial class HostConnection : BackendRpcSession
     private static readonly TimeSpan TimeToHangUp = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan TimeToAnswerPushes = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan TimeUntilStuck = TimeSpan.FromSeconds(60);
+
+    private static readonly FrozenSet<Type> Requests =
+    [
+        typeof(ProtoSessionStartRequest), typeof(ProtoProjectSettingsRequest), typeof(ProtoRegisterRequest),
+        typeof(ProtoRestoreAccountRequest), typeof(ProtoCloseSessionRequest), typeof(ProtoDeleteAccountRequest),
+        typeof(ConnectionError), typeof(ProtoWarning),
+    ];
 
     private readonly HostContext host;
     private readonly PushWindow pushes;
@@ -88,6 +96,8 @@ internal sealed partial class HostConnection : BackendRpcSession
         await pushes.FlushAsync(TimeToAnswerPushes);
         return response;
     }
+
+    protected override bool Expects(Type messageClass) => Requests.Contains(messageClass) || UserSessionTakes(messageClass);
 
     // The ordinary way to save: a client that quits just hangs up.
     protected override void OnClose(OnCloseEventArgs args) => _ = Task.Run(EndAsync);

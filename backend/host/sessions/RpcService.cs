@@ -39,6 +39,13 @@ internal sealed class RpcService : IAsyncDisposable
             DefaultExecutionTimeout = 10_000,
             CompressionThreshold = 1300,
             ListenBacklog = 1024, // after a restart everybody comes back at once
+            MaximumConnections = Math.Min(settings.Connections, HandleLimit.ForPlayers),
+            MaximumConnectionsPerAddress = settings.ConnectionsPerAddress,
+            MaxHandshakeMessageSize = 4096,
+            MaxMessageSize = settings.CallSize,
+            MaxUnpackedMessageSize = settings.CallSize,
+            MaxMessageMemory = settings.CallSize,
+            OrderedExecutionMaxQueueSize = 2 * settings.CallSize,
             SendStackTraces = settings.StackTraces ?? settings.IsLoopback,
             Tls = certificates is null
                 ? null

@@ -67,6 +67,24 @@ public sealed class HostSettings
 
     public LogSeverity LogLevel { get; set; } = LogSeverity.WARNING;
 
+    /// <summary>The warnings and errors that the host's program writes in a minute, in kilobytes; the others are counted.</summary>
+    public int LogSize { get; set; } = 1024;
+
+    /// <summary>The connections that each port takes, if the process has handles for so many.</summary>
+    public int Connections { get; set; } = 10_000;
+
+    /// <summary>The connections that each port takes from one address, which a hundred players may share.</summary>
+    public int ConnectionsPerAddress { get; set; } = 256;
+
+    /// <summary>What one call may weigh in bytes, both unpacked and once it is built.</summary>
+    public int CallSize { get; set; } = 512 * 1024;
+
+    /// <summary>The analytics events that are taken from a player in a minute; from one address, ten times as many.</summary>
+    public int AnalyticsPerMinute { get; set; } = 2000;
+
+    /// <summary>The megabytes of analytics events that are kept. The oldest go first.</summary>
+    public int AnalyticsSize { get; set; } = 256;
+
     /// <summary>Shuts down when standard input ends, so that a host does not outlive the game that started it.</summary>
     public bool UntilInputEnds { get; set; }
 

@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
+using Tarnel.Networking;
 
 namespace Cinderlot.Host.Web;
 
@@ -12,18 +13,23 @@ namespace Cinderlot.Host.Web;
 internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 {
     private static readonly TimeSpan TimeForDownloadsToEnd = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
     public Uri Address { get; } = new(application.Urls.Single());
 
-    public static async Task<WebServer> StartAsync(IPEndPoint address, X509Certificate2Collection? certificates, WebApi api)
+    public static async Task<WebServer> StartAsync(HostSettings settings, X509Certificate2Collection? certificates, WebApi api)
     {
+        IPEndPoint address = settings.WebEndPoint;
+        var places = new ConnectionPlaces(Math.Min(settings.Connections, HandleLimit.ForRequests), settings.ConnectionsPerAddress);
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, WithoutSignals>();
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
+            kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = LongestSilence;
             kestrel.Listen(address, listener =>
             {
+                listener.Use(next => connection => ServeAsync(next, connection, places));
                 if (certificates is not null) listener.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
             });
         });
@@ -47,6 +53,15 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         using var limit = new CancellationTokenSource(TimeForDownloadsToEnd);
         await application.StopAsync(limit.Token);
         await application.DisposeAsync();
+    }
+
+    // Requests are short, so the oldest connection is one that nobody is using.
+    private static async Task ServeAsync(ConnectionDelegate next, ConnectionContext connection, ConnectionPlaces places)
+    {
+        IPAddress address = (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
+        using IDisposable? place = places.TryTake(address, canBeSpared: () => true, connection.Abort);
+        if (place is null) connection.Abort();
+        else await next(connection);
     }
 
     /// <summary>Leaves Ctrl+C and SIGTERM to the program that the host lives in.</summary>

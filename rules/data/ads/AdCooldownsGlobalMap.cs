@@ -9,7 +9,6 @@ public sealed class AdCooldownsGlobalMap : BaseItem
     /// <summary>In minutes.</summary>
     public int Period { get; init; }
 
-    /// <summary>The views within the period after which this wait follows.</summary>
     public int Count { get; init; }
 
     /// <summary>In minutes.</summary>

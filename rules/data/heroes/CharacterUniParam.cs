@@ -14,6 +14,5 @@ public sealed class CharacterUniParam : BaseItem
     [DataName("MasterSoftCost")]
     public int Cost { get; init; }
 
-    /// <summary>How many of the class's item it takes.</summary>
     public int MasterItemAmount { get; init; }
 }

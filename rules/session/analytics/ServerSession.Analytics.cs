@@ -5,28 +5,15 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    private const int ClientEventsPerMinute = 2000;
-
     /// <summary>The events that only the server may tell.</summary>
     private static readonly string[] OwnEvents = ["SessionStart", "SessionClose", "CombatResultPower", "CombatResultSquad"];
 
     private DateTime? sessionStartTime;
-    private DateTime clientEventsSince;
-    private int clientEvents;
 
     [RemotingMethod(nameof(Calls.ZelkorAnalytics))]
     public void ZelkorAnalytics(Msg.AnalyticsRequest request)
     {
-        if (clock.UtcNow() - clientEventsSince >= TimeSpan.FromMinutes(1))
-        {
-            clientEventsSince = clock.UtcNow();
-            clientEvents = 0;
-        }
-
-        Msg.AnalyticsEventInfo[] events =
-            [.. request.Events.Where(info => !OwnEvents.Contains(info.EventName)).Take(ClientEventsPerMinute - clientEvents)];
-        clientEvents += events.Length;
-        foreach (Msg.AnalyticsEventInfo info in events)
+        foreach (Msg.AnalyticsEventInfo info in request.Events.Where(info => !OwnEvents.Contains(info.EventName)))
             Report(info.EventName, info.IntArgs, info.StringArgs.Where(text => text != ""));
     }
 

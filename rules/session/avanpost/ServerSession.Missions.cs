@@ -13,11 +13,11 @@ public partial class ServerSession
     {
         (int carIndex, Car? car) = modelPlayer.Garage.Cars.Index().FirstOrDefault(entry => entry.Item.State == CarState.Free);
         if (car is null) throw new InvalidOperationException("No available cars");
-        List<Hero> crew = modelPlayer.PickCrew(request.HeroesId);
+        List<Hero> crew = PickCrew(request.HeroesId);
         AvailableMission offered = modelPlayer.Avanpost.GetAcceptableMission(crew);
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
-        modelPlayer.ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
+        ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             Pushes.AcceptMissionResult,
@@ -137,7 +137,7 @@ public partial class ServerSession
         ItemsHolder.PutResult received = modelPlayer.Inventory.Put(mission.Items, force: true);
         modelPlayer.Currencies.Add(
             mission.CurrencyRewards.Select(reward => KeyValuePair.Create(reward.Type, reward.Amount)), out Currencies.AddResult earned);
-        modelPlayer.FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);
+        FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);
 
         return new Msg.CompleteMissionResponse(
             ItemsHolderChangeMessageFactory.Create(stuff, received),

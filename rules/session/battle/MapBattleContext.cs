@@ -9,8 +9,9 @@ public sealed class MapBattleContext(
     Player modelPlayer, SessionCreationContextServer context, ServerSession serverSession, IRandom random, IStuff stuff, IUserLogger log)
     : BattleContext(modelPlayer, context, random, stuff)
 {
-    // The state from which the client last took the battle up. With the reported turns, it lets us replay a disagreement.
-    private Save.V16.BattleLog currentBattleLog = new();
+    // The state from which the client last took the battle up. With the reported turns, it lets us replay a disagreement. It is long,
+    // so only the first one writes it down: a changed client can go on to disagree for ever.
+    private Save.V16.BattleLog? currentBattleLog;
 
     protected override string EnemyKey => Battle.Monster!.Key;
 
@@ -46,6 +47,9 @@ public sealed class MapBattleContext(
     protected override void OnError()
     {
         SendAnalytics("BattleError");
+        if (currentBattleLog is null) return;
+
         log.Error("Battle error data: " + Convert.ToBase64String(currentBattleLog.ToByteArray()));
+        currentBattleLog = null;
     }
 }

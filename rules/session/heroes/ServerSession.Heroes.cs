@@ -102,7 +102,7 @@ public partial class ServerSession
         {
             if (car.State != CarState.OnMission || modelPlayer.Avanpost.ActiveMissions.Any(mission => mission.CarIndex == index)) continue;
 
-            modelPlayer.FreeCar(car);
+            FreeCar(car);
         }
     }
 }

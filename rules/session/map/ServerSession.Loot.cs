@@ -12,8 +12,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.LootSync))]
     public void LootSync(Msg.LootSyncRequest request)
     {
-        MapInfo map = modelPlayer.Map.GetCurrent();
-        CarTrunk trunk = modelPlayer.Garage.CarOf(map).Trunk;
+        MapInfo map = CurrentMap;
+        CarTrunk trunk = CarOf(map).Trunk;
 
         questFeed.MoveAfter(() =>
         {

@@ -20,19 +20,12 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
-    public async Task A_client_cannot_flood_the_host_or_speak_for_the_server()
+    public async Task A_client_cannot_speak_for_the_server()
     {
         Game game = await Game.StartAsync();
-        int before = game.Host.Analytics.Count();
-
-        foreach (string name in (string[])["SessionClose", "Flood", "Flood"])
-            await game.CallAsync(
-                Calls.ZelkorAnalytics, new Msg.AnalyticsRequest(Enumerable.Repeat(new Msg.AnalyticsEventInfo { EventName = name }, 1500)));
-        Assert.Equal(2000, game.Host.Analytics.Skip(before).Count(sent => sent.EventName == "Flood"));
+        await game.CallAsync(
+            Calls.ZelkorAnalytics, new Msg.AnalyticsRequest([new() { EventName = "SessionClose" }, new() { EventName = "Opened" }]));
+        Assert.Contains(game.Host.Analytics, sent => sent.EventName == "Opened");
         Assert.DoesNotContain(game.Host.Analytics, sent => sent.EventName == "SessionClose");
-
-        game.Host.Time.Advance(TimeSpan.FromMinutes(1));
-        await game.CallAsync(Calls.ZelkorAnalytics, new Msg.AnalyticsRequest([new Msg.AnalyticsEventInfo { EventName = "Later" }]));
-        Assert.Contains(game.Host.Analytics, sent => sent.EventName == "Later");
     }
 }

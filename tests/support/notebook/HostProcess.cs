@@ -7,7 +7,14 @@ namespace Cinderlot.Tests.Support;
 /// <remarks>The project that uses it must reference the host, so that the program lies beside it.</remarks>
 public sealed class HostProcess : IDisposable
 {
-    public HostProcess(HostFolder folder, params string[] settings)
+    public HostProcess(HostFolder folder, params string[] settings) : this(folder, handles: null, settings)
+    {
+    }
+
+    /// <param name="folder">Where it keeps its records.</param>
+    /// <param name="handles">How many files and connections the system lets it open; not on Windows.</param>
+    /// <param name="settings">More than what every test needs.</param>
+    public HostProcess(HostFolder folder, int? handles, params string[] settings)
     {
         string[] arguments =
         [
@@ -15,23 +22,26 @@ public sealed class HostProcess : IDisposable
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
             "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0", .. settings,
         ];
-        Process = Process.Start(new ProcessStartInfo("dotnet", arguments)
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
+        var start = handles is null
+            ? new ProcessStartInfo("dotnet", arguments)
+            : new ProcessStartInfo("sh", ["-c", $"ulimit -n {handles}; exec dotnet \"$@\"", "sh", .. arguments]);
+        start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
 
-            // Otherwise whoever is killed leaves the pipes for his debugger behind.
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
-        })!;
+        // Otherwise whoever is killed leaves the pipes for his debugger behind.
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
+        Process = Process.Start(start)!;
     }
 
     public Process Process { get; }
+
+    /// <summary>Where its web API listens, once it is ready.</summary>
+    public Uri WebAddress { get; private set; } = null!;
 
     /// <summary>Waits until the host is ready and tells where its RPC service listens.</summary>
     public async Task<IPEndPoint> ReadyAsync()
     {
         string[] words = (await ReadLineAsync("ready")).Split(' ', '=');
+        WebAddress = new Uri(words[4]);
         return IPEndPoint.Parse(words[2]);
     }
 

@@ -43,6 +43,14 @@ public class LoggingTests
     }
 
     [Fact]
+    public void A_message_of_somebody_who_likes_to_talk_is_cut()
+    {
+        log.Formatter = new LoggingFormatterDefault(time) { MaxMessageLength = 3, IncludeTimestampInMessage = false };
+        new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn("blah blah");
+        Assert.Equal("[Test] [WARNING] bla... (9 letters)", Assert.Single(log.Lines));
+    }
+
+    [Fact]
     public void A_JSON_line_has_the_labels_of_all_three_levels_and_the_nearest_wins()
     {
         log.Formatter = new LoggingFormatterJson(time) { IncludeTimestampInMessage = false, IncludeLoggerNameInMessage = false };

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Tarnel.Networking.Cryptography;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
+using Tarnel.Tests.Schemas;
 using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
@@ -63,6 +64,54 @@ public class HostileClientTests
 
         await peer.SendAsync(packed ? Frame(Raw(large).Compress().ToArray(), first: 4) : Frame(large)[..10]);
         await peer.ExpectCutOffAsync();
+    }
+
+    [Fact]
+    public async Task A_small_frame_that_would_fill_the_memory_ends_its_own_connection_only()
+    {
+        using var rig = new Rig(configure: configuration => configuration.MaxMessageMemory = 1_000_000);
+        TestSession honest = await rig.LogInAsync();
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+        await SendAsync(peer, Login);
+        await peer.ReadBodyAsync();
+
+        var caravan = new Caravan { Followers = { Enumerable.Repeat(new Caravan(), 50_000) } };
+        byte[] call = Written(new RemotingRequest { MethodKey = "Echo", HasArgument = true, Argument = caravan }.WriteTo);
+        byte[] packed = Raw(call).Compress().ToArray();
+        Assert.InRange(packed.Length, 0, 1000);
+        await peer.SendAsync(Frame(packed, first: 4));
+        await peer.ExpectCutOffAsync();
+
+        await rig.Log.Shows("would take more than the 1000000 bytes of memory");
+        Assert.Equal(2, await honest.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Fact]
+    public async Task When_all_places_are_taken_a_newcomer_gets_that_of_a_stranger_but_not_that_of_a_player()
+    {
+        using var rig = new Rig(configure: configuration => configuration.MaximumConnections = 2);
+        TestSession player = await rig.LogInAsync();
+        using RawPeer silent = await RawPeer.ConnectAsync(rig.Endpoint);
+        await Eventually.True(() => rig.Server.SessionsCount == 2);
+
+        TestSession newcomer = await rig.LogInAsync();
+        await silent.ExpectCutOffAsync();
+        foreach (TestSession known in (TestSession[])[player, newcomer]) Assert.Equal(2, await known.ExecuteAsync<int, int>(7, 1));
+
+        using RawPeer late = await RawPeer.ConnectAsync(rig.Endpoint);
+        await late.ExpectCutOffAsync();
+    }
+
+    [Fact]
+    public async Task Of_many_failed_calls_the_log_shows_some_and_counts_the_rest()
+    {
+        using var rig = new Rig();
+        TestSession player = await rig.LogInAsync();
+        for (int i = 0; i < 13; i++) await Assert.ThrowsAsync<RemotingException>(() => player.ExecuteAsync("Crash"));
+        Assert.Equal(10, rig.Log.Lines.Count(line => line.Contains("local method execution exception")));
+
+        player.Close();
+        await rig.Log.Shows("3 more failed calls were not written");
     }
 
     [Theory]

@@ -38,7 +38,7 @@ internal static class Bytes
     {
         var serializer = new RpcSerializer();
         IEnumerable<Type> types = PeerReflection.Descriptor.MessageTypes.Select(message => message.ClrType);
-        foreach (Type type in types.Concat([typeof(PlayerInitData), typeof(ApplyPromocodeResponse), typeof(Numbered)]))
+        foreach (Type type in types.Concat([typeof(PlayerInitData), typeof(ApplyPromocodeResponse), typeof(Numbered), typeof(Caravan)]))
             serializer.RegisterType(type);
         return serializer;
     }

@@ -15,6 +15,35 @@ public class SerializerTests
         Assert.Equal(new Numbered { Value = 5 }, Readable(bytes).ReadObject());
     }
 
+    [Theory]
+    [InlineData("empty messages", 10_000)]
+    [InlineData("map", 1000)]
+    [InlineData("texts", 10_000)]
+    [InlineData("numbers", 100_000)]
+    [InlineData("bytes", 100_000)]
+    [InlineData("unknown fields", 1000)]
+    [InlineData("nested", 90)]
+    public void What_a_message_will_take_is_known_before_it_is_built(string content, int count)
+    {
+        byte[] bytes = content switch
+        {
+            "empty messages" => new Caravan { Followers = { Enumerable.Repeat(new Caravan(), count) } }.ToByteArray(),
+            "map" => new Caravan { Scouts = { Enumerable.Range(0, count).ToDictionary(key => $"{key}", _ => new Caravan()) } }.ToByteArray(),
+            "texts" => new Caravan { Towns = { Enumerable.Repeat("Oasis", count) } }.ToByteArray(),
+            "numbers" => new Caravan { Days = { Enumerable.Repeat(1, count) } }.ToByteArray(),
+            "bytes" => new Caravan { Load = ByteString.CopyFrom(new byte[count]) }.ToByteArray(),
+            "nested" => Enumerable.Range(0, count).Aggregate(new Caravan(), (inner, _) => new() { Followers = { inner } }).ToByteArray(),
+            _ => [.. Enumerable.Range(100, count).SelectMany(number => Written(message => message.WriteVarInt((uint)number << 3)).Append((byte)0))],
+        };
+        Caravan.Parser.ParseFrom(bytes);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Caravan.Parser.ParseFrom(bytes);
+        long taken = GC.GetAllocatedBytesForCurrentThread() - before;
+
+        Assert.InRange(MessageMeter.Measure(Caravan.Descriptor, bytes, int.MaxValue), 0.6 * taken, 4 * taken);
+        Assert.Throws<InvalidDataException>(() => MessageMeter.Measure(Caravan.Descriptor, bytes, (int)taken / 2));
+    }
+
     [Fact]
     public void An_enumeration_travels_as_its_integer() =>
         Assert.Equal(3, Readable(Written(message => message.WriteObject(DayOfWeek.Wednesday))).ReadObject());

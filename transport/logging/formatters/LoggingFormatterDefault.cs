@@ -8,6 +8,9 @@ public class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormat
 {
     private readonly ThreadLocal<StringBuilder> builders = new(() => new StringBuilder());
 
+    /// <summary>The letters of a message that are written; who asks for trouble may have chosen the rest.</summary>
+    public int MaxMessageLength { get; set; } = 16 * 1024;
+
     public string DateTimeFormat { get; set; } = "yyyy-MM-dd HH:mm:ss.fff";
     public bool IncludeTimestampInMessage { get; set; } = true;
     public bool IncludeLoggerNameInMessage { get; set; } = true;
@@ -18,13 +21,15 @@ public class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormat
     public virtual string Format(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
         ArgumentNullException.ThrowIfNull(message);
-        string? text = message.ToString();
+        ReadOnlySpan<char> text = message.ToString();
 
         StringBuilder line = EmptyBuilder();
         if (IncludeTimestampInMessage) line.Append($"[{UtcNow.ToString(DateTimeFormat, CultureInfo.InvariantCulture)}] ");
         if (IncludeLoggerNameInMessage) line.Append($"[{logger.Name}] ");
         if (IncludeSeverityInMessage) line.Append($"[{severity}] ");
-        return line.Append(text).Replace("\r", @"\r").Replace("\n", @"\n").Replace("\t", @"\t").ToString();
+        line.Append(text[..Math.Min(text.Length, MaxMessageLength)]);
+        if (text.Length > MaxMessageLength) line.Append($"... ({text.Length} letters)");
+        return line.Replace("\r", @"\r").Replace("\n", @"\n").Replace("\t", @"\t").ToString();
     }
 
     public void Dispose()

@@ -55,8 +55,6 @@ public class TcpConnection : IDisposable
     public DateTime? LastKeepAliveRequestReceived { get; private set; }
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
-
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public int SendQueueSize => sendQueue?.Count ?? 0;
 
     /// <summary>Cancelled by the close.</summary>
@@ -64,6 +62,9 @@ public class TcpConnection : IDisposable
 
     /// <summary>Why the connection closed; null while it is open and after an orderly close.</summary>
     public Exception? ClosingException { get; private set; }
+
+    /// <summary>Whether the peer has yet to say who he is; a full server may give his place to another.</summary>
+    protected internal virtual bool IsStrangers => false;
 
     /// <summary>The longest frame that the peer may announce now.</summary>
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Authentication;
+using Tarnel.Logging;
 
 namespace Tarnel.Networking.Tcp;
 
@@ -16,6 +17,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
 
     private readonly ConcurrentDictionary<long, TcpConnection> connections = new();
     private readonly CancellationTokenSource stopping = new();
+    private readonly LineQuota rejections = new(perMinute: 10, configuration.TimeProvider);
     private Socket? serverSocket;
 
     public IReadOnlyDictionary<long, TcpConnection> Connections => connections;
@@ -39,9 +41,9 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         Socket listener = serverSocket = OpenListener(endPoint);
         LocalEndpoint = (IPEndPoint?)listener.LocalEndPoint;
 
-        var limits = new ConnectionLimits(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
+        var places = new ConnectionPlaces(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
         for (int i = 0; i < configuration.AcceptThreads; i++)
-            _ = Task.Run(() => AcceptAsync(listener, limits));
+            _ = Task.Run(() => AcceptAsync(listener, places));
         Logger.Debug($"Listening on {LocalEndpoint}");
     }
 
@@ -115,14 +117,14 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         }
     }
 
-    private async Task AcceptAsync(Socket listener, ConnectionLimits limits)
+    private async Task AcceptAsync(Socket listener, ConnectionPlaces places)
     {
         while (!stopping.IsCancellationRequested)
         {
             try
             {
                 Socket socket = await listener.AcceptAsync(stopping.Token).ConfigureAwait(false);
-                _ = Task.Run(() => AdmitAsync(socket, limits));
+                _ = Task.Run(() => AdmitAsync(socket, places));
             }
             catch (Exception error)
             {
@@ -133,24 +135,36 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         }
     }
 
-    private async Task AdmitAsync(Socket socket, ConnectionLimits limits)
+    private async Task AdmitAsync(Socket socket, ConnectionPlaces places)
     {
         Logger.Debug("Accepting new connection...");
+        TcpConnection? connection = null;
         IPAddress address = (socket.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
-        if (!limits.TryEnter(address))
+        if (places.TryTake(address, () => connection is null or { IsStrangers: true }, Drop) is not { } place)
         {
-            Logger.Warn("New connection rejected due to max connection limit");
+            if (rejections.TryTake())
+            {
+                string before = rejections.TakeLeftOut() is > 0 and var others ? $" ({others} others were too)" : "";
+                Logger.Warn($"New connection rejected due to max connection limit{before}");
+            }
             socket.Dispose();
             return;
         }
 
-        if (await TryOpenAsync(socket).ConfigureAwait(false) is { } connection)
+        connection = await TryOpenAsync(socket).ConfigureAwait(false);
+        if (connection is not null)
         {
-            connection.CancellationToken.Register(() => limits.Leave(address));
+            connection.CancellationToken.Register(place.Dispose);
         }
         else
         {
-            limits.Leave(address);
+            place.Dispose();
+            socket.Dispose();
+        }
+
+        void Drop()
+        {
+            connection?.Close();
             socket.Dispose();
         }
     }
@@ -169,7 +183,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
             }
             Logger.Debug("Server rejected new connection");
         }
-        catch (Exception error) when (error is AuthenticationException or IOException or SocketException or OperationCanceledException)
+        catch (Exception error) when (
+            error is AuthenticationException or IOException or SocketException or OperationCanceledException or ObjectDisposedException)
         {
             Logger.Debug($"Server lost new connection: {error.Message}");
         }

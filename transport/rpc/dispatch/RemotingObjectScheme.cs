@@ -9,10 +9,15 @@ namespace Tarnel.Rpc;
 public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type entityType)
 {
     // Every login asks for the scheme of the same class, so reflection and compiled invokers are shared.
-    private static readonly ConcurrentDictionary<(RemotingInvocationRules, Type), FrozenDictionary<object, MethodContainer>> Tables = new();
+    private static readonly ConcurrentDictionary<(RemotingInvocationRules, Type), Table> Tables = new();
+
+    private readonly Table table = Tables.GetOrAdd((rules, entityType), BuildTable);
 
     public Type EntityType => entityType;
-    public IReadOnlyDictionary<object, MethodContainer> Methods { get; } = Tables.GetOrAdd((rules, entityType), BuildTable);
+    public IReadOnlyDictionary<object, MethodContainer> Methods => table.Methods;
+
+    /// <summary>Whether any of the methods can be given an object of that class.</summary>
+    public bool Takes(Type argument) => Array.Exists(table.Parameters, argument.IsAssignableTo);
 
     public MethodContainer GetInvocationContainer(object key) =>
         Methods.GetValueOrDefault(key) ?? throw new ArgumentException($"Method key `{key}` not found in type {entityType.Name}");
@@ -25,7 +30,7 @@ public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type ent
         return new ExecutionResponse(method.DoesReturnValue, result);
     }
 
-    private static FrozenDictionary<object, MethodContainer> BuildTable((RemotingInvocationRules Rules, Type Type) wanted)
+    private static Table BuildTable((RemotingInvocationRules Rules, Type Type) wanted)
     {
         BindingFlags visible = BindingFlags.Instance | BindingFlags.Public;
         if (wanted.Rules.AllowNonPublicMethods) visible |= BindingFlags.NonPublic;
@@ -39,7 +44,8 @@ public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type ent
             Check(container, wanted.Rules, wanted.Type);
             table.Add(KeyOf(method, mark), container);
         }
-        return table.ToFrozenDictionary();
+        var parameters = table.Values.SelectMany(method => method.Parameters).Select(parameter => parameter.ParameterType).Distinct();
+        return new Table(table.ToFrozenDictionary(), [.. parameters]);
     }
 
     private static void Check(MethodContainer method, RemotingInvocationRules rules, Type type)
@@ -62,4 +68,6 @@ public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type ent
         { MethodIdentityType: MethodIdentityTypeEnum.Default } => method.Name,
         _ => throw new ArgumentException($"Could not get method identification for {method.Name}"),
     };
+
+    private sealed record Table(FrozenDictionary<object, MethodContainer> Methods, Type[] Parameters);
 }

@@ -28,6 +28,9 @@ internal sealed class Reception
         aside = new Inbox(capacityAside, () => receiver is RpcSession, Deliver);
     }
 
+    /// <inheritdoc cref="RpcConfiguration.MaxMessageMemory"/>
+    public int MaxMessageMemory { get; init; } = int.MaxValue;
+
     /// <summary>Takes over the next message of the handshake and of the calls after it.</summary>
     public void Add(RawMessage message) => Add(inbox, message);
 
@@ -86,7 +89,10 @@ internal sealed class Reception
         {
             if (middlewares.ProcessRecvMessage(arrived) is not { } plain) return;
 
-            using var message = new RpcMessage(serializer, plain);
+            using var message = new RpcMessage(serializer, plain)
+            {
+                Guard = receiver is { } reader ? new MessageGuard(reader.Expects, MaxMessageMemory) : null,
+            };
             receiver?.OnMessage(message);
         }
         catch (Exception error)

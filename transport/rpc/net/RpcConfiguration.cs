@@ -23,6 +23,13 @@ public class RpcConfiguration : LockableConfiguration
     public int OrderedExecutionMaxQueue { get; set => field = Unlocked(value); } = 32;
     public int CompressionThreshold { get; set => field = Unlocked(value); } = 1024;
     public int MaxUnpackedMessageSize { get; set => field = Unlocked(value); } = RawMessage.DefaultMaxUnpackedSize;
+
+    /// <summary>
+    /// What one received message may take in memory, by an estimate made before it is built. Without a limit, which suits whoever
+    /// trusts his peer, nothing is estimated.
+    /// </summary>
+    public int MaxMessageMemory { get; set => field = Unlocked(value); } = int.MaxValue;
+
     public KeyExchangeModulus KeyExchangeModulus { get; set => field = Required(value); } = KeyExchangeModulus.Default;
 
     /// <summary>What the ordered calls that wait or run may weigh together, unpacked; packed, a full queue costs a peer little.</summary>

@@ -35,7 +35,7 @@ internal sealed class RpcLink : IDisposable
             configuration.Serializer,
             capacity: 2L * network.MaxMessageSize,
             capacityAside: 2L * LimitForStrangers(network.MaxMessageSize),
-            error => Fail("OnMessageReceived", error));
+            error => Fail("OnMessageReceived", error)) { MaxMessageMemory = configuration.MaxMessageMemory };
         handshake = new Handshake(connection, configuration, network.TimeProvider, reception, slot);
     }
 
@@ -71,11 +71,12 @@ internal sealed class RpcLink : IDisposable
         }
     }
 
-    /// <summary>Lowers a limit while nobody knows whom the messages come from.</summary>
+    /// <summary>Whether nobody knows yet whom the messages come from.</summary>
+    public bool HasStranger => Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null };
+
+    /// <summary>Lowers a limit for a stranger.</summary>
     public int LimitForStrangers(int limit) =>
-        Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null } server
-            ? Math.Min(limit, server.MaxHandshakeMessageSize)
-            : limit;
+        HasStranger ? Math.Min(limit, ((IRpcServerConfiguration)configuration).MaxHandshakeMessageSize) : limit;
 
     /// <summary>Takes over the message. A failure closes the connection; callers hear of it from the closing session, not here.</summary>
     public async Task SendAsync(RawMessage message, DeliveryType deliveryType, int channel)

@@ -27,7 +27,7 @@ public sealed class RemotingRequest : RemotingPayload
     public uint RequestId { get; set; }
     public RemotingResponse? Response { get; private set; }
 
-    /// <summary>The bytes of the message that a received request was read from, once unpacked.</summary>
+    /// <summary>What a received request weighs: the bytes that it was read from, once unpacked, and what was built from them.</summary>
     internal int ReceivedSize { get; private set; }
 
     /// <inheritdoc cref="ExecutionOptions.OnAnswer"/>
@@ -60,8 +60,8 @@ public sealed class RemotingRequest : RemotingPayload
 
     public override void MergeFrom(IRpcMessage message)
     {
-        ReceivedSize = message.Length;
         int flags = ReadArgument(message);
+        ReceivedSize = message.Length + (message is RpcMessage { Guard: { } guard } ? guard.Memory : 0);
         ExpectResult = (flags & ExpectResultBit) != 0;
         ExpectResponse = (flags & ExpectResponseBit) != 0;
         RequestId = message.ReadVarUInt32();

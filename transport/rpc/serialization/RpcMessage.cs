@@ -14,9 +14,12 @@ public sealed class RpcMessage(RpcSerializer serializer, RawMessage message) : B
 {
     private readonly RawMessage message = message;
 
+    /// <summary>Without one, any registered message of any size is read.</summary>
+    internal MessageGuard? Guard { get; init; }
+
     public static explicit operator RawMessage(RpcMessage rpcMessage) => rpcMessage.message;
 
-    public object? ReadObject() => serializer.ParseBinary(this);
+    public object? ReadObject() => serializer.ParseBinary(this, Guard);
 
     public void WriteObject(object? value) => serializer.WriteBinary(this, value);
 

@@ -49,7 +49,6 @@ public class RpcSerializer
             if (!type.IsAbstract && type.IsAssignableTo(typeof(IMessage))) RegisterType(type);
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void RegisterTypesFromCurrentAssembly() =>
         RegisterTypesFromAssembly(Assembly.GetEntryAssembly() ?? throw new NullReferenceException("Couldn't get current assembly"));
 
@@ -74,7 +73,11 @@ public class RpcSerializer
         }
     }
 
-    public object? ParseBinary(IRawMessage message)
+    public object? ParseBinary(IRawMessage message) => ParseBinary(message, null);
+
+    /// <param name="message">Where the value stands.</param>
+    /// <param name="guard">Judges a message of the value before it is built.</param>
+    internal object? ParseBinary(IRawMessage message, MessageGuard? guard)
     {
         ArgumentNullException.ThrowIfNull(message);
         int length = message.ReadVarInt32();
@@ -84,7 +87,7 @@ public class RpcSerializer
         return (PayloadType)(kind & ~ByIdBit) switch
         {
             PayloadType.TypeCode => PrimitiveCodec.Read(message, length),
-            PayloadType.Protobuf => ReadMessage(message, length, byId: (kind & ByIdBit) != 0),
+            PayloadType.Protobuf => ReadMessage(message, length, byId: (kind & ByIdBit) != 0, guard),
             var other => throw new InvalidOperationException($"Unsupported payload type {other}"),
         };
     }
@@ -116,11 +119,13 @@ public class RpcSerializer
         value.WriteTo(message.Reserve(size));
     }
 
-    private IMessage ReadMessage(IRawMessage message, int length, bool byId)
+    private IMessage ReadMessage(IRawMessage message, int length, bool byId, MessageGuard? guard)
     {
         MessageInfo info = byId ? Find(message.ReadVarUInt32()) : Find(message.ReadString());
         LimitedReadStream.CheckLength(message.Length - message.Position, length);
-        return info.Parser.ParseFrom(message.Take(length));
+        ReadOnlySpan<byte> bytes = message.Take(length);
+        guard?.Check(info.Descriptor, bytes);
+        return info.Parser.ParseFrom(bytes);
     }
 
     private MessageInfo Find(uint id) => messageMapId.TryGetValue(id, out MessageInfo info)

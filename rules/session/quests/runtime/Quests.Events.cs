@@ -57,7 +57,6 @@ public sealed partial class Quests
         return result;
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public QuestInfos HeroesCountPerRarityChanged(IReadOnlyDictionary<RarityEnum, int> rarities)
     {
         StoreHeroesCountPerRarity(rarities);
@@ -70,14 +69,12 @@ public sealed partial class Quests
         return GetNext();
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public QuestInfos TopSquadStatsChanged(IReadOnlyDictionary<StatType, decimal> statsValues)
     {
         StoreTopSquadStats(statsValues);
         return GetNext();
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public QuestInfos SquadPowerChanged(decimal value) => Event(EventID.SquadPowerCheck.LocalID, "", value);
 
     /// <summary>Stores the number of free heroes of each rarity or a higher one, and moves no quest.</summary>

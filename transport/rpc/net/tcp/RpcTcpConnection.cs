@@ -24,6 +24,8 @@ public class RpcTcpConnection : TcpConnection, ISessionCarrier
 
     internal RpcLink Link { get; }
 
+    protected internal override bool IsStrangers => Link.HasStranger;
+
     protected override int MaxMessageSize => Link.LimitForStrangers(base.MaxMessageSize);
 
     /// <inheritdoc cref="RpcLink.Start"/>

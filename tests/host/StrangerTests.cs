@@ -1,0 +1,111 @@
+using System.Net;
+using System.Net.Sockets;
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Tarnel.Rpc.Net;
+using Tarnel.Rpc.Net.Tcp;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Service;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>Whoever means ill may harm himself, but not the host or another player.</summary>
+public class StrangerTests : HostTest
+{
+    private static readonly string LongText = new('x', 64);
+
+    [Fact]
+    public async Task A_message_that_nobody_takes_ends_its_own_connection_unread()
+    {
+        TestClient honest = await PlayAsync();
+        TestClient player = await PlayAsync();
+        RpcTcpConfigurationClient configuration = TestClient.Configure().BuildPeerConfiguration();
+        configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
+        configuration.SessionFactory = new InlineSessionFactory(_ => throw new InvalidOperationException("A stranger was let in"));
+        var stranger = new RpcTcpClient(configuration);
+        stranger.Start();
+        await stranger.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
+
+        await Assert.ThrowsAnyAsync<Exception>(() => player.Game.ExecuteAsync("Write", new Endpoint()));
+        await Assert.ThrowsAnyAsync<Exception>(() => stranger.StartSessionWithAuth(new Endpoint()));
+
+        stranger.Shutdown();
+        await player.Closed;
+        Assert.Equal(2, Log.Errors.Count(error => error.Contains("Nobody here takes a message of the type")));
+        Assert.Equal("", await honest.ReadAsync());
+    }
+
+    [Fact]
+    public async Task A_player_gets_no_more_analytics_events_by_logging_in_again()
+    {
+        Settings.AnalyticsPerMinute = 50;
+        TestClient flooder = await PlayAsync();
+        Assert.InRange(CountTaken(flooder), 40, 49);
+        await flooder.CloseSessionAsync();
+        await flooder.PlayAsync(flooder.Account);
+        Assert.Equal(0, CountTaken(flooder));
+        Assert.NotEqual(0, CountTaken(await PlayAsync())); // others behind his address may go on
+
+        Time.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(50, CountTaken(flooder));
+
+        int CountTaken(TestClient client) => Enumerable.Range(0, 100).Count(_ => Send(client, "flood"));
+    }
+
+    [Fact]
+    public async Task Of_too_many_analytics_events_the_oldest_go()
+    {
+        (Settings.AnalyticsSize, Settings.AnalyticsPerMinute) = (1, int.MaxValue / 100);
+        TestClient player = await PlayAsync();
+        for (int i = 0; i < 3000; i++) Assert.True(Send(player, $"{i}"));
+        await StopAsync();
+
+        using var records = OpenRecords();
+        Assert.InRange(records.Number($"SELECT sum(length(strings)) FROM analytics_event")!.Value, 100_000, 1024 * 1024);
+        Assert.Equal(1, records.Number($"SELECT count(*) FROM analytics_event WHERE name = '2999'"));
+        Assert.Equal(0, records.Number($"SELECT count(*) FROM analytics_event WHERE name = '0'"));
+    }
+
+    [Fact]
+    public async Task Silent_connections_keep_nobody_from_the_web_API()
+    {
+        Settings.Connections = 3;
+        Uri web = (await HostAsync()).WebAddress;
+        Socket[] silent = [.. Enumerable.Range(0, 10).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+        foreach (Socket socket in silent) await socket.ConnectAsync(IPAddress.Loopback, web.Port);
+
+        using var http = new HttpClient();
+        Assert.Contains("<!doctype html>", await http.GetStringAsync(new Uri(web, "/papers/privacy/English")));
+        Array.ForEach(silent, socket => socket.Dispose());
+    }
+
+    [Fact]
+    public async Task The_records_are_closed_to_other_users_of_the_machine()
+    {
+        if (OperatingSystem.IsWindows()) return;
+
+        Directory.CreateDirectory(Folder.Data, (UnixFileMode)0b111_101_101);
+        await HostAsync();
+        Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(Folder.Data));
+    }
+
+    [Fact]
+    public async Task Nobody_fills_the_disk_with_the_log()
+    {
+        using var host = new HostProcess(Folder, "--log-size", "2");
+        using TestClient player = await (await TestClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
+        for (int i = 0; i < 5; i++) await Assert.ThrowsAnyAsync<Exception>(() => player.Game.ExecuteAsync("Fail"));
+        await Assert.ThrowsAnyAsync<Exception>(() => player.Game.ExecuteAsync(new string('x', 100_000)));
+
+        host.Process.StandardInput.Close();
+        Assert.InRange((await host.Process.StandardOutput.ReadToEndAsync()).Length, 500, 2500);
+    }
+
+    private bool Send(TestClient client, string name)
+    {
+        var sent = new AnalyticsEvent(name);
+        for (int i = 0; i < 16; i++) sent.AddParameter(LongText);
+        return SessionOf(client).Context.DataLayer.SendAnalytics(sent).Success;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Net;
+
+namespace Tarnel.Networking;
+
+/// <summary>
+/// The places that a server gives out, in all and to each address. When none is left, a newcomer gets the oldest that can be spared, so
+/// that silent sockets keep nobody out.
+/// </summary>
+public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
+{
+    private readonly Dictionary<IPAddress, int> byAddress = [];
+    private readonly LinkedList<Place> taken = [];
+
+    /// <summary>Null when there is no place; otherwise whoever disposes it leaves it.</summary>
+    /// <param name="address">Where the newcomer comes from.</param>
+    /// <param name="canBeSpared">Whether another may have his place now.</param>
+    /// <param name="close">Ends his connection, whose place is free already.</param>
+    public IDisposable? TryTake(IPAddress address, Func<bool> canBeSpared, Action close)
+    {
+        Place? spared = null;
+        var place = new Place(this, address, canBeSpared, close);
+        lock (taken)
+        {
+            if (byAddress.GetValueOrDefault(address) >= maximumPerAddress) return null;
+            if (taken.Count >= maximum)
+            {
+                spared = taken.FirstOrDefault(other => other.CanBeSpared());
+                if (spared is null) return null;
+                Leave(spared);
+            }
+
+            byAddress[address] = byAddress.GetValueOrDefault(address) + 1;
+            place.Entry = taken.AddLast(place);
+        }
+
+        spared?.Close();
+        return place;
+    }
+
+    private void Leave(Place place)
+    {
+        lock (taken)
+        {
+            if (place.Entry is null) return;
+
+            taken.Remove(place.Entry);
+            place.Entry = null;
+            if (--byAddress[place.Address] == 0) byAddress.Remove(place.Address);
+        }
+    }
+
+    private sealed class Place(ConnectionPlaces places, IPAddress address, Func<bool> canBeSpared, Action close) : IDisposable
+    {
+        public IPAddress Address => address;
+        public Func<bool> CanBeSpared => canBeSpared;
+        public Action Close => close;
+        public LinkedListNode<Place>? Entry { get; set; }
+
+        public void Dispose() => places.Leave(this);
+    }
+}
