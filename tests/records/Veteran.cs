@@ -97,7 +97,7 @@ public sealed partial class Veteran
             hero.LevelUp();
         hero.PromoteHero(hero.OfferedClasses.First());
         hero.EquipEquipment(1, Equipment(0));
-        hero.EquipTalisman(1, Talisman());
+        hero.EquipTalisman(0, Talisman());
         hero.Health = hero.MaxHealth - 1.5m;
         hero.CurrentCValue = 0.25m;
         hero.IsAutoControl = true;

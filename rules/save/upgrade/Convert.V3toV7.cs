@@ -51,7 +51,7 @@ public static partial class Convert
             if ((ItemEnum)item.Type != ItemEnum.TalismanItem) continue;
 
             hero.EquipmentItems.Remove(slot);
-            hero.TalismanItems.Add(hero.TalismanItems.Count + 1, item);
+            hero.TalismanItems.Add(hero.TalismanItems.Count, item);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class Hero : Creature, IHeroCreature
             LevelUp();
 
         Equipment.Set(equipment);
-        Talismans.Set(talismans);
+        Talismans.Set(WithinReach(talismans));
         masterClasses.AddRange(save.MasterClasses);
         Health = save.Health;
         CurrentCValue = save.CurrentCValue;
@@ -206,6 +206,12 @@ public sealed class Hero : Creature, IHeroCreature
         Talismans.Remove(index);
         Reset();
     }
+
+    // In what was once upgraded from the oldest saves the slots are counted from 1, and the last one cannot be opened.
+    private IEnumerable<KeyValuePair<int, TalismanItem>> WithinReach(IEnumerable<KeyValuePair<int, TalismanItem>> talismans) =>
+        talismans.Any(slot => slot.Key == TalismanCount) && talismans.All(slot => slot.Key > 0)
+            ? talismans.Select(slot => KeyValuePair.Create(slot.Key - 1, slot.Value))
+            : talismans;
 
     private void TakeClass(StuffHeroClass heroClass)
     {

@@ -74,7 +74,7 @@ public sealed class UpgradeStepTests
         Save.V4.Hero upgraded = Convert.V3toV4(new Save.V3.Player { Heroes = { hero } }).Heroes[0];
 
         Assert.Equal([(1, 10ul, 0)], upgraded.EquipmentItems.Select(slot => (slot.Key, slot.Value.Id, slot.Value.Level)));
-        Assert.Equal([(1, 20ul, 1), (2, 30ul, 1)], upgraded.TalismanItems.Select(slot => (slot.Key, slot.Value.Id, slot.Value.Level)));
+        Assert.Equal([(0, 20ul, 1), (1, 30ul, 1)], upgraded.TalismanItems.Select(slot => (slot.Key, slot.Value.Id, slot.Value.Level)));
     }
 
     [Fact]
