@@ -58,7 +58,8 @@ public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
     private static long LastOfferTicks =>
         long.TryParse(OxmirePlayerPrefs.GetString(TimeKey), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
 
-    private TimeSpan TimePassed => new(clock.GetUtcNow().UtcTicks - LastOfferTicks);
+    // Either way: a clock that was ahead then must not keep the next offer away.
+    private TimeSpan TimePassed => new TimeSpan(clock.GetUtcNow().UtcTicks - LastOfferTicks).Duration();
 
     public bool MatchConditions() => !IsFacebookGlobalDisabled
         && tutorial.IsTutorialEnded(TutorialGroupEnum.workshop)

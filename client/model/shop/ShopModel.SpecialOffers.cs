@@ -54,8 +54,9 @@ public sealed partial class ShopModel
         OxmireAnalytics.Report(() => new MonetizationOfferShown(offer.Key, source));
     }
 
+    // A clock that was ahead when the last one was shown must not keep the next away until then.
     public bool SpecialOfferDisplayCooldownReady() =>
-        PlayerPrefsWrapper.GetSpecialOfferShowTime() + specialOfferDisplayInterval.Ticks <= clock.GetUtcNow().UtcTicks;
+        Math.Abs(clock.GetUtcNow().UtcTicks - PlayerPrefsWrapper.GetSpecialOfferShowTime()) >= specialOfferDisplayInterval.Ticks;
 
     public ISpecialOffer GetSpecialOfferActiveOnGroup(ISpecialOffer offer) => GroupOf(offer).GetActiveOffer();
 
