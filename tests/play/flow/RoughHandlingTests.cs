@@ -1,0 +1,152 @@
+using System.Diagnostics;
+using Cinderlot.Engine.Platform;
+using Microsoft.Data.Sqlite;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>The program itself, started on what a bad day has left of a player's files. He must find his town as it was.</summary>
+public sealed class RoughHandlingTests : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
+
+    private string RecordsFile => Path.Combine(data.FullName, "backend", "records.db");
+
+    private string PreferencesFile => Path.Combine(data.FullName, "preferences.json");
+
+    public void Dispose() => data.Delete(recursive: true);
+
+    /// <param name="harm">What has happened to his files.</param>
+    /// <param name="daysAhead">By how much the clock was wrong when he last played.</param>
+    [Theory]
+    [InlineData("preferences deleted", 7)]
+    [InlineData("preferences halved", 20 * 365)]
+    [InlineData("records deleted", 0.1)]
+    [InlineData("a bad sector in his record", 0)]
+    public void The_next_start_finds_the_same_money_heroes_and_countdowns(string harm, double daysAhead)
+    {
+        Town before = Play(daysAhead);
+        switch (harm)
+        {
+            case "preferences deleted": File.Delete(PreferencesFile); break;
+            case "preferences halved": File.WriteAllBytes(PreferencesFile, File.ReadAllBytes(PreferencesFile)[..100]); break;
+            case "records deleted": File.Delete(RecordsFile); break;
+            default: ClearSectorOfRecord(); break;
+        }
+
+        Start(() => { });
+
+        before.AssertSame(ReadTown());
+    }
+
+    [Fact]
+    public void A_folder_that_is_deleted_under_the_game_is_there_again_at_the_next_start()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Town before = Play(daysAhead: 0);
+
+        Start(() =>
+        {
+            data.Delete(recursive: true);
+            Await(() => File.Exists(RecordsFile) && File.Exists(PreferencesFile));
+        });
+        Start(() => { });
+
+        before.AssertSame(ReadTown());
+    }
+
+    private static void Await(Func<bool> condition)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(watch.Elapsed < Patience, "The game does not get there");
+            Thread.Sleep(100);
+        }
+    }
+
+    /// <summary>Leaves a player who has played with such a clock, and whose key this device has.</summary>
+    private Town Play(double daysAhead)
+    {
+        using (var host = new TestHost(TestWorld.Town, settings => settings.Data = Path.GetDirectoryName(RecordsFile)!))
+        {
+            host.Clock.Advance(TimeSpan.FromDays(daysAhead));
+            DateTime now = host.Clock.GetUtcNow().UtcDateTime;
+            TestClient player = host.AddClient().LogIn(seed => seed.Veteran().FillTavern(3)
+                .Injure(TimeSpan.FromHours(5), host.Clock).Send("car", 0, CarState.Pushing, now.AddHours(3)));
+            var device = new Preferences(PreferencesFile);
+            foreach (string key in (string[])["credentials", "privacy_policy_version"])
+                device.SetString(key, player.Preferences.GetString(key));
+            device.Flush();
+        }
+
+        return ReadTown();
+    }
+
+    private void ClearSectorOfRecord()
+    {
+        byte[] records = File.ReadAllBytes(RecordsFile);
+        byte[] sector = ReadRecord().Data.AsSpan(8000, 16).ToArray();
+        records.AsSpan(records.AsSpan().IndexOf(sector), 512).Clear();
+        File.WriteAllBytes(RecordsFile, records);
+    }
+
+    /// <summary>Runs the program into town, does something to it there, and closes it in good order.</summary>
+    private void Start(Action inTown)
+    {
+        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", start)
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
+        })!;
+        game.OutputDataReceived += (_, _) => { };
+        game.BeginOutputReadLine();
+        string log = Path.Combine(data.FullName, "game.log");
+        Await(() => File.Exists(log) && ReadShared(log).Contains("DowntownState was reached"));
+        inTown();
+        Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+        Assert.True(game.WaitForExit(Patience));
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    private static string ReadShared(string file)
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        return new StreamReader(stream).ReadToEnd();
+    }
+
+    private (byte[] Data, DateTime Saved) ReadRecord()
+    {
+        using var records = new SqliteConnection($"Data Source={RecordsFile};Mode=ReadOnly;Pooling=false");
+        records.Open();
+        using var query = new SqliteCommand("SELECT data, last_update FROM player", records);
+        using SqliteDataReader row = query.ExecuteReader();
+        Assert.True(row.Read());
+        var found = ((byte[])row[0], new DateTime(row.GetInt64(1)));
+        Assert.False(row.Read(), "Somebody has begun a second town");
+        return found;
+    }
+
+    private Town ReadTown()
+    {
+        (byte[] data, DateTime saved) = ReadRecord();
+        SavedPlayer record = SavedPlayer.Parser.ParseFrom(data);
+        return new Town(
+            string.Join(' ', record.Currencies.OrderBy(entry => entry.Key)),
+            string.Join(' ', record.Heroes.Concat(record.Hospital.HeroesHealing.Select(patient => patient.Hero)).Select(hero => hero.Name)),
+            new DateTime(record.Garage.Cars[0].ReturningTime) - saved,
+            new DateTime(record.Hospital.HeroesHealing[0].HealTimer.LastTime) - saved);
+    }
+
+    private sealed record Town(string Money, string Heroes, TimeSpan UntilCarReturns, TimeSpan SinceInjury)
+    {
+        public void AssertSame(Town later)
+        {
+            Assert.Equal((Money, Heroes), (later.Money, later.Heroes));
+            Assert.InRange(UntilCarReturns - later.UntilCarReturns, TimeSpan.Zero, 2 * Patience);
+            Assert.InRange(SinceInjury - later.SinceInjury, TimeSpan.Zero, 2 * Patience);
+        }
+    }
+}
