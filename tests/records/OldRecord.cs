@@ -22,6 +22,18 @@ public sealed class OldRecord
         this.stuff = stuff;
     }
 
+    /// <summary>Adds the parts that a record lacks, as they are for somebody who has nothing in them.</summary>
+    public static T Complete<T>(T record) where T : IMessage
+    {
+        foreach (FieldDescriptor field in record.Descriptor.Fields.InFieldNumberOrder())
+        {
+            if (field is { FieldType: FieldType.Message, IsRepeated: false } && field.Accessor.GetValue(record) is null)
+                field.Accessor.SetValue(record, field.MessageType.Parser.ParseFrom(ByteString.Empty));
+        }
+
+        return record;
+    }
+
     public static IMessage Of(SavedPlayer record, int version, IStuff stuff)
     {
         string space = version == 0 ? "Save" : $"Save.V{version}";

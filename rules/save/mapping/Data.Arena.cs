@@ -18,7 +18,8 @@ public static partial class Data
         foreach (long enemy in record.LastEnemies)
             arena.LastEnemies.Enqueue(enemy);
         arena.Shop.Restore(
-            GetOffered(record.ShopStock?.Offers ?? [], offer => OfferFactory.CreateArenaShopOffer(offer, player, services)),
+            GetOffered(
+                record.ShopStock?.Offers ?? [], "arena offer", NameOf, offer => OfferFactory.CreateArenaShopOffer(offer, player, services)),
             SavedTime.At(record.ShopUpdateTimer?.LastTime ?? 0),
             ByName<ServiceTypeEnum>(record.ManualRefreshIndex));
         return arena;

@@ -15,9 +15,13 @@ public static partial class Data
             SavedTime.At(SavedTime.At(record.NextRefreshDateTime).Ticks - avanpost.DeliveryTimer.Interval.Ticks);
         avanpost.FameLevel.Set(Math.Clamp(record.FameLevel, 1, avanpost.FameLevel.MaxLevel), record.FamePoints);
         foreach (Save.Faction faction in record.Factions)
-            avanpost.FindFaction(faction.Key)?.RelationShipLevel.Set(faction.RelationshipLevel, faction.RelationshipPoints);
+        {
+            if (avanpost.FindFaction(faction.Key) is { } known)
+                known.RelationShipLevel.Set(faction.RelationshipLevel, faction.RelationshipPoints);
+            else LeftOut.Note("faction", faction.Key);
+        }
 
-        avanpost.AvailableMissions.Set(GetOffered(record.AvailableMissions, mission => new AvailableMission(
+        avanpost.AvailableMissions.Set(GetOffered(record.AvailableMissions, "job", mission => mission.Key, mission => new AvailableMission(
             mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
             mission.RequireClasses.Select(role => (CharacterRoleEnum)role), ItemsFactory.GetItems(mission.Items, stuff), mission.IsLocked,
             mission.FameReward, mission.FactionReward, mission.CurrencyReward.Select(GetCurrencyReward))));

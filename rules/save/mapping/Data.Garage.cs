@@ -21,7 +21,11 @@ public static partial class Data
         }
 
         foreach ((string key, int flags) in record.LocationAvailable)
-            garage.FindLocation(key)?.UpdateLocationStatus((LocationFlag)flags);
+        {
+            if (garage.FindLocation(key) is { } location) location.UpdateLocationStatus((LocationFlag)flags);
+            else LeftOut.Note("location", key);
+        }
+
         if (record.AllLocationAvailable) garage.UnlockAll();
         return garage;
     }

@@ -9,7 +9,11 @@ public static partial class Data
 
     private static MapInfo? GetMapInfo(Save.V5.CurrentMap record, IStuff stuff)
     {
-        if (stuff.Get<DungeonsTable>().Find(record.Key) is not { } location) return null;
+        if (stuff.Get<DungeonsTable>().Find(record.Key) is not { } location)
+        {
+            LeftOut.Note("journey to", record.Key);
+            return null;
+        }
 
         var map = new MapInfo(
             record.Key, record.CurrentFuel, record.ReservedCarIndex, location.MovementCost, GetPosition(record.PlayerPosition),

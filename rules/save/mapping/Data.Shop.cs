@@ -21,14 +21,18 @@ public static partial class Data
             PurchasedSpecialOffers = record.PurchasedSpecialOffers,
             PurchasedTalismanOffersLimited = record.PurchasedTalismanOffersLimited,
             OfferTimersLimited =
-                record.PurchasedOffersTimeLimited.Where(limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
+                record.PurchasedOffersTimeLimited
+                    .Known("limited offer", limit => limit.Key, limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
             CurrencyRealSpent = record.CurrencyRealSpent,
             LastIndexDailyOffers = record.LastIndexDailyOffers,
             DailyOfferTimer = SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0),
         });
 
-        IEnumerable<T> Stock<T>(Save.V16.Stock? stock) =>
-            GetOffered((stock?.Offers ?? []).Where(HasRow), offer => OfferFactory.Create(offer, player, services)).Cast<T>();
+        IEnumerable<T> Stock<T>(Save.V16.Stock? stock)
+        {
+            IEnumerable<Save.V16.Offer> known = (stock?.Offers ?? []).Known("offer", NameOf, HasRow);
+            return GetOffered(known, "offer", NameOf, offer => OfferFactory.Create(offer, player, services)).Cast<T>();
+        }
 
         // A limited offer asks for its row again when it is bought.
         bool HasRow(Save.V16.Offer offer) => ((OfferEnum)offer.Type, (OfferLimitType)offer.LimitType) switch
@@ -46,6 +50,8 @@ public static partial class Data
             return new GoldOfferLimit(limit.Key, limit.CountPurchased, timer);
         }
     }
+
+    private static string NameOf(Save.V16.Offer offer) => offer.Key == "" ? $"{offer.Id}" : offer.Key;
 
     private static Save.V16.Shop GetShop(Shop shop) => new()
     {

@@ -13,9 +13,9 @@ public static partial class Data
     private static ABTesting GetABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
         // Who is in none of today's groups counts as older than the test.
-        HashSet<(string, string)> groups = [.. stuff.Get<ABTestingMap>().Select(row => (row.TestingId, row.TestingGroupId))];
-        ABTesting tests = ABTestingFactory.Create(
-            record.ABTesting.Where(saved => groups.Contains((saved.TargetID, saved.GroupID))), stuff, random);
+        HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
+        ABTesting tests =
+            ABTestingFactory.Create(record.ABTesting.Known("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
         tests.Init(newUser: false);
 
         // Who is older than a test but has begun one of its tutorials stays on that track.
@@ -26,12 +26,17 @@ public static partial class Data
 
     // The wait at a place that has been taken out of the game is forgotten.
     private static AdCooldowns GetAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
-        [.. record.AdCooldowns.Where(saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
-        [.. record.AdCooldownsGlobal.Where(saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
+        [.. record.AdCooldowns.Known("advertisement", NameOf, saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
+        [.. record.AdCooldownsGlobal.Known("advertisements", NameOf, saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
         stuff, clock);
 
+    private static string NameOf(Save.V7.AdCooldown saved) => saved.AdvertismentID;
+
+    private static string NameOf(Save.V5.ABTesting saved) => $"{saved.TargetID}/{saved.GroupID}";
+
     /// <summary>Reads what the player was only offered. He owns none of it, so what names a row that is gone is left out.</summary>
-    private static IEnumerable<T> GetOffered<TRecord, T>(IEnumerable<TRecord> records, Func<TRecord, T> restore)
+    private static IEnumerable<T> GetOffered<TRecord, T>(
+        IEnumerable<TRecord> records, string kind, Func<TRecord, object> key, Func<TRecord, T> restore)
     {
         foreach (TRecord record in records)
         {
@@ -42,6 +47,7 @@ public static partial class Data
             }
             catch (KeyNotFoundException)
             {
+                LeftOut.Note(kind, key(record));
                 continue;
             }
 

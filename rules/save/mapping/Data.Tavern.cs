@@ -6,7 +6,8 @@ public static partial class Data
     {
         if (record is null) return new Tavern(stuff, clock);
 
-        IEnumerable<Recruit> recruits = GetOffered(record.Recruits, recruit => RecruitFactory.Create(recruit, stuff));
+        IEnumerable<Recruit> recruits =
+            GetOffered(record.Recruits, "recruit", recruit => recruit.ClassKey, recruit => RecruitFactory.Create(recruit, stuff));
         var tavern = new Tavern(stuff, clock, recruits, SavedTime.At(record.NextUpdate))
         {
             Level = Math.Max(1, record.Level),

@@ -8,20 +8,22 @@ public static partial class Data
     private static ResourcesHolder GetResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
     {
         var resources = new ResourcesHolder(stuff);
-        foreach (Save.V8.ResourceItem saved in amounts)
-            resources.Resources.GetValueOrDefault((ResourceEnum)saved.Type)?.Add(saved.Amount, force: true);
+        foreach (Save.V8.ResourceItem saved in amounts.Known("resource", saved => saved.Type, saved => IsKnown(saved.Type)))
+            resources.Resources[(ResourceEnum)saved.Type].Add(saved.Amount, force: true);
 
         Table<StuffBarrackStorage> levels = stuff.Get<StuffBarrackStorage>();
-        foreach (Save.V8.Building building in manor.Buildings)
+        foreach (Save.V8.Building building in manor.Buildings.Known("store", saved => saved.Type, saved => IsKnown(saved.Type)))
         {
             var type = (ResourceEnum)building.Type;
             int level = Math.Min(building.Level, levels.Max(row => row.Level));
             StuffBarrackStorage storage = levels.Find(level) ?? throw new ArgumentException($"Unknown building level {building.Level}");
             if (storage.Capacity.TryGetValue(type, out int capacity))
-                resources.Resources.GetValueOrDefault(type)?.SetCapacity(capacity, force: true);
+                resources.Resources[type].SetCapacity(capacity, force: true);
         }
 
         return resources;
+
+        bool IsKnown(int type) => resources.Resources.ContainsKey((ResourceEnum)type);
     }
 
     private static IEnumerable<Save.V8.ResourceItem> GetResourceHolder(ResourcesHolder resources) =>
@@ -47,7 +49,7 @@ public static partial class Data
     };
 
     private static Downtown GetDowntown(Save.Downtown record) =>
-        new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).Where(Enum.IsDefined));
+        new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).Known("building", Enum.IsDefined));
 
     // A town that is open as a whole lists nothing, so that a building added to the game is open in it too.
     private static Save.Downtown GetDowntown(Downtown downtown) => new(

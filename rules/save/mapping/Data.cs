@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Lib.Model.Services;
 using Zelkor.ZelkorLib.Data.Backend;
 using Zelkor.ZelkorLib.Logging;
@@ -5,7 +6,7 @@ using Zelkor.ZelkorLib.Logging;
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>Builds a player from the newest save record, and the record from the player; each of his parts has a file of its own.</summary>
-/// <remarks>What the tables say is never saved but looked up again at every load. An absent sub-record counts as an empty one.</remarks>
+/// <remarks>What the tables say is never saved but looked up again at every load.</remarks>
 public static partial class Data
 {
     /// <summary>A new player.</summary>
@@ -26,21 +27,21 @@ public static partial class Data
         TimeProvider clock = services.Clock;
         var player = new Player(new Random(services.Random.Next()));
 
-        player.IdGenerator = GetIdGenerator(record.IdGenerator ?? new());
-        player.Services = ServicesFactory.Create(record.Services, stuff);
+        player.IdGenerator = GetIdGenerator(Part(record.IdGenerator));
+        player.Services = ServicesFactory.Create(Part(record.Services), stuff);
         player.SubscriptionCollection = GetSubscriptions(record.Subscriptions, stuff, clock);
         player.Currencies = new Currencies(record.Currencies);
-        player.Map = GetMap(record.Map ?? new(), stuff);
+        player.Map = GetMap(Part(record.Map), stuff);
         player.Tavern = GetTavern(record.Tavern, stuff, clock);
-        player.Workshop = GetWorkshop(record.Workshop ?? new(), services);
+        player.Workshop = GetWorkshop(Part(record.Workshop), services);
         player.Quests = QuestsFactory.GetQuests(stuff.Quests, record.Quests, stuff, services.Random);
-        player.Downtown = GetDowntown(record.Downtown ?? new());
+        player.Downtown = GetDowntown(Part(record.Downtown));
         player.ABTesting = GetABTesting(record, stuff, player.Random);
-        player.ResourcesHolder = GetResourceHolder(record.Resources, record.Manor ?? new(), stuff);
-        player.Manor = GetManor(record.Manor ?? new(), player, stuff, clock);
-        player.Avanpost = GetAvanpost(record.Avanpost ?? new(), stuff, clock);
-        player.Inventory = GetInventory(record.Inventory ?? new(), player.IdGenerator, services);
-        player.Garage = GetGarage(record.Garage ?? new(), player, stuff);
+        player.ResourcesHolder = GetResourceHolder(record.Resources, Part(record.Manor), stuff);
+        player.Manor = GetManor(record.Manor, player, stuff, clock);
+        player.Avanpost = GetAvanpost(Part(record.Avanpost), stuff, clock);
+        player.Inventory = GetInventory(Part(record.Inventory), player.IdGenerator, services);
+        player.Garage = GetGarage(Part(record.Garage), player, stuff);
         player.Heroes = GetHeroes(record.Heroes, stuff, player.Random);
         player.Loot = new LootContainer(player.IdGenerator, ItemsFactory.GetItems(record.Loot, stuff));
         player.Tutorial = new Tutorial(ByName<TutorialEnum>(record.Tutorial), stuff, player.ABTesting);
@@ -50,7 +51,7 @@ public static partial class Data
         player.DailyQuests.LoadFromSave(record.DailyQuests);
         SettleAfterAbsence(player, stuff);
 
-        player.Shop = GetShop(record.Shop ?? new(), player, services);
+        player.Shop = GetShop(Part(record.Shop), player, services);
         player.Battle = GetBattle(record.BattleProcessor ?? new(), player, stuff);
         player.AdCooldowns = GetAdCooldowns(record, stuff, clock);
         player.Arena = GetArena(record.Arena, profile, player, services);
@@ -62,6 +63,10 @@ public static partial class Data
         player.AdMarathon = new AdMarathon(record.AdMarathon?.TotalWatched ?? 0);
         return player;
     }
+
+    /// <summary>Refuses a record that has lost a part which every version has: the next save would make the loss final.</summary>
+    private static T Part<T>(T? part, [CallerArgumentExpression(nameof(part))] string name = "") where T : class =>
+        part ?? throw new InvalidDataException($"{name} is missing");
 
     private static void SettleAfterAbsence(Player player, IStuff stuff)
     {

@@ -6,7 +6,9 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// <remarks>What the graph no longer has is left out: a story that was rewritten must not lock the player out.</remarks>
 internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff stuff)
 {
-    public IEnumerable<Save.V3.Quest> Upgrade() => savedQuests.Select(Upgrade).OfType<Save.V3.Quest>();
+    public IEnumerable<Save.V3.Quest> Upgrade() => savedQuests
+        .Select(old => (Old: old, Upgraded: Upgrade(old)))
+        .Known("quest", quest => quest.Old.ID, quest => quest.Upgraded is not null).Select(quest => quest.Upgraded!);
 
     /// <summary>The packed id of the node that has placed a chip, or 0 when no quest has a node of that number.</summary>
     public uint Spawner(int nodeId)

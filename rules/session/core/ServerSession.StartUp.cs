@@ -71,9 +71,14 @@ public partial class ServerSession
         var services = new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory);
         if (newPlayer) return Data.Data.GetPlayer(services, log);
 
-        SavedPlayer record = VersionProvider.GetActual(player, stuff);
-        LibVersionProvider.Validate(record);
-        EarlierClock.Adjust(record, player.LastUpdate, clock.UtcNow());
-        return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
+        return LeftOut.During(Load, thing => log.Warn($"Player {player.Id} had a {thing}, which the game no longer knows"));
+
+        Player Load()
+        {
+            SavedPlayer record = VersionProvider.GetActual(player, stuff);
+            LibVersionProvider.Validate(record);
+            EarlierClock.Adjust(record, player.LastUpdate, clock.UtcNow());
+            return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Lib.Data;
+
 namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class DailyQuestsModel
@@ -26,11 +28,14 @@ public sealed partial class DailyQuestsModel
     private DailyQuestGroup Read(Save.V19.DailyQuestGroupData saved, DailyGroupEnum groupType)
     {
         IEnumerable<Dailys.QuestInfo> quests =
-            from entry in saved.Tasks
+            from entry in saved.Tasks.Known("task", entry => (TaskTypeEnum)entry.Type, HasTask)
             from task in GetTasks(groupType, saved.DungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
             select new Dailys.QuestInfo(task, entry.Progress, entry.Meta);
         var timer = new TimerInterval(clock, new TimeSpan(saved.Timer.Interval), new DateTime(saved.Timer.LastTime, DateTimeKind.Utc));
 
         return new DailyQuestGroup(timer, quests, saved.DungeonLevel) { Score = saved.Score, RewardedScore = saved.RewardedScore };
+
+        bool HasTask(Save.V19.DailyQuestTaskProgressData entry) =>
+            GetTasks(groupType, saved.DungeonLevel).Any(task => task.Type == (TaskTypeEnum)entry.Type);
     }
 }

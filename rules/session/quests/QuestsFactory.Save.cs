@@ -17,7 +17,9 @@ public static partial class QuestsFactory
     public static Quests GetQuests(Graph.IQuests dataQuests, IEnumerable<Save.V16.Quest>? saveQuests, IStuff stuff, Random random)
     {
         Entities entities = new();
-        ILookup<uint, Save.V16.Quest> records = (saveQuests ?? []).ToLookup(saved => saved.ID);
+        HashSet<uint> known = [.. dataQuests.Select(quest => (uint)quest.ID)];
+        ILookup<uint, Save.V16.Quest> records =
+            (saveQuests ?? []).Known("quest", saved => saved.ID, saved => known.Contains(saved.ID)).ToLookup(saved => saved.ID);
 
         return new Quests(entities, dataQuests.Select(Restore));
 
@@ -34,9 +36,11 @@ public static partial class QuestsFactory
     {
         quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);
         bool isComplete = (QuestStateEnum)saved.State == QuestStateEnum.Complete;
-        if (node is Graph.ExitNode == isComplete) return node;
+        if (node is not null && node is Graph.ExitNode == isComplete) return node;
 
-        return isComplete ? quest.Values.First(other => other is Graph.ExitNode) : null;
+        if (isComplete) return quest.Values.First(other => other is Graph.ExitNode);
+        LeftOut.Note("quest stage", $"{quest.ID}:{saved.Current}");
+        return null;
     }
 
     private static Graph.INode GetRoot(Graph.IQuest quest) => quest.Values.Single(node => node is Graph.RootNode);

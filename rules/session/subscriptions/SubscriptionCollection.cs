@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Brassfold.Cinderlot.Lib.Data;
 
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
@@ -35,7 +36,11 @@ public sealed class SubscriptionCollection(TimeProvider clock)
     /// <summary>Restores a subscription, unless it has run out or the tables no longer know it.</summary>
     public void AddSavedSubscription(string key, long lastUpdate, int lastReceivedRewardIndex)
     {
-        if (FindInfo(key) is not { } info) return;
+        if (FindInfo(key) is not { } info)
+        {
+            LeftOut.Note("subscription", key);
+            return;
+        }
 
         var subscription = new Subscription(info, clock, new DateTime(lastUpdate, DateTimeKind.Utc), lastReceivedRewardIndex);
         if (subscription.DueRewardIndex < info.Rewards.Count) subscriptions.Add(subscription);

@@ -19,9 +19,9 @@ public sealed class LoadingTests
 
     [Theory]
     [MemberData(nameof(RoundTripTests.Versions), MemberType = typeof(RoundTripTests))]
-    public async Task A_record_without_any_of_its_parts_logs_in(int version)
+    public async Task A_record_with_nothing_in_its_parts_logs_in(int version)
     {
-        IMessage empty = OldRecord.Of(record, version, game.Stuff).Descriptor.Parser.ParseFrom(ByteString.Empty);
+        IMessage empty = OldRecord.Complete(OldRecord.Of(record, version, game.Stuff).Descriptor.Parser.ParseFrom(ByteString.Empty));
         ((IDictionary<int, int>)empty.Descriptor.Fields["Currencies"].Accessor.GetValue(empty)).Add((int)CurrencyEnum.Hard, 7);
         game.Account.Store(empty, new Version(1, version));
 
@@ -29,6 +29,25 @@ public sealed class LoadingTests
         await game.LoginAgainAsync();
 
         Assert.Equal((false, 7, 2), (game.Snapshot.NewPlayer, game.Balance(CurrencyEnum.Hard), game.Player.Garage.Cars.Count));
+    }
+
+    [Theory]
+    [InlineData(false, "Tavern", "Hospital", "DailyQuests", "BattleProcessor", "PvpEnergyLastUpdate", "BattleAnalyzer", "AdMarathon")]
+    [InlineData(false, "Arena")] // which the older half of the versions do not have
+    [InlineData(true, "Inventory")]
+    [InlineData(true, "Garage")]
+    [InlineData(true, "IdGenerator")]
+    [InlineData(true, "Manor")]
+    [InlineData(true, "Services")]
+    public async Task Only_parts_that_can_begin_anew_may_be_missing(bool isRefused, params string[] missing)
+    {
+        foreach (string part in missing) SavedPlayer.Descriptor.Fields[part].Accessor.Clear(record);
+
+        Exception? error = await Record.ExceptionAsync(LoginAsync);
+        await game.Connection.CloseAsync();
+
+        Assert.Equal(isRefused, error is InvalidDataException);
+        Assert.Equal(isRefused ? 0 : 1, game.Account.Saves);
     }
 
     [Theory]
@@ -88,6 +107,15 @@ public sealed class LoadingTests
 
         await LoginAsync();
 
+        string[] lines = [.. game.Host.Log.Lines.Select(line => line.Text).Where(text => text.EndsWith("no longer knows"))];
+        Assert.All(lines, line => Assert.StartsWith($"Player {game.Account.Id} had a ", line));
+        Assert.Equal(
+            """
+            advertisement "gone", advertisements "gone", blueprint "gone", building "99", design "gone", faction "gone",
+            limited offer "gone", location "gone", offer "gone", quest stage "655:60000", recruit "gone",
+            resource "99", store "99", test group "gone/old_ftue", test group "tutorial_ftue/gone"
+            """.ReplaceLineEndings(" "),
+            string.Join(", ", lines.Select(line => line.Split([" had a ", ", which"], StringSplitOptions.None)[1]).Order()));
         StuffBarrackStorage highest = game.Stuff.Get<StuffBarrackStorage>()[^1];
         ManorBuilding store = game.Player.Manor.Buildings[ResourceEnum.Fuel];
         Assert.Equal((highest.Level, highest.Capacity[ResourceEnum.Fuel]), (store.Level, store.Capacity));
@@ -218,7 +246,7 @@ public sealed class LoadingTests
         Assert.Equal((strong.Name, survivor), (survivor.Name, game.Player.Heroes[^1]));
         Assert.Equal(
             [true, true, false, false],
-            new[] { weak.EquipmentItems[1], weak.TalismanItems[1], strong.EquipmentItems[1], strong.TalismanItems[1] }
+            new[] { weak.EquipmentItems[1], weak.TalismanItems[0], strong.EquipmentItems[1], strong.TalismanItems[0] }
                 .Select(item => game.Player.Inventory.Contains(item.Id)));
     }
 

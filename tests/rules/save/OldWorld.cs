@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
@@ -21,11 +22,11 @@ internal static class OldWorld
         return story;
     }
 
-    /// <summary>Stores a record under the version of its own schema.</summary>
+    /// <summary>Stores a record under the version of its own schema, with the parts that a test has left out.</summary>
     public static Game Storing(IMessage record, IStuff? stuff = null)
     {
         Game game = Game.Register(stuff);
-        game.Account.Store(record, VersionProvider.GetVersion(record.GetType()));
+        game.Account.Store(OldRecord.Complete(record), VersionProvider.GetVersion(record.GetType()));
         return game;
     }
 
