@@ -29,6 +29,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     public bool Vertical { get; set; } = true;
     public ScrollMovement Movement { get; set; }
 
+    /// <summary>Whether a content smaller than the viewport rests at its foot, not at its head.</summary>
+    public bool RestsBelow { get; set; }
+
     /// <summary>The seconds in which most of a pull beyond the end springs back.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
@@ -74,8 +77,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentBox.Size - Viewport.Rect.Size);
 
-    /// <summary>How far the content has left its lower left end. One smaller than the viewport rests in the upper left.</summary>
-    private Vector2 Scrolled => new(Viewport.Rect.Min.X - ContentBox.Min.X, Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
+    /// <summary>How far the content has left its lower left end. One smaller than the viewport rests at the end that it is to rest at.</summary>
+    private Vector2 Scrolled => new(Viewport.Rect.Min.X - ContentBox.Min.X, RestsBelow ? Viewport.Rect.Min.Y - ContentBox.Min.Y : Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
 
     /// <summary>Scrolls as little as brings a part of the content into sight. Of one too large, the upper left end is seen.</summary>
     /// <param name="part">Something in the content.</param>

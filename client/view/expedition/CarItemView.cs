@@ -13,6 +13,7 @@ public sealed class CarItemView : BaseBindableBehaviour
     private ButtonInfo readyButton = null!;
     private ButtonInfo collectButton = null!;
     private ButtonInfo returnButton = null!;
+    private ButtonInfo rewardButton = null!;
     private AdvancedButton renameButton = null!;
     private AdvancedButton carButton = null!;
 
@@ -36,7 +37,8 @@ public sealed class CarItemView : BaseBindableBehaviour
         this.car = car;
         BindButton(readyButton, "ready", car.ActionButtonPressed);
         BindButton(collectButton, "expedition_garage_collectcar", car.ActionButtonPressed);
-        returnButton.Setup(car.ActionButtonPressed, SoundManager);
+        BindButton(returnButton, "expedition_garage_returncar", car.ActionButtonPressed);
+        BindButton(rewardButton, "jobsboard_mission_complete", car.ActionButtonPressed);
         renameButton.Setup(car.RenameButtonClick, SoundManager);
         carButton.Setup(car.RenameButtonClick, SoundManager);
 
@@ -45,7 +47,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         BindLocalized(UpdateState, car.State);
         Bind(car.ActionInProgress, inProgress =>
         {
-            foreach (ButtonInfo button in (ButtonInfo[])[readyButton, collectButton, returnButton]) button.SetInteractable(!inProgress);
+            foreach (ButtonInfo button in (ButtonInfo[])[readyButton, collectButton, returnButton, rewardButton]) button.SetInteractable(!inProgress);
         });
     }
 
@@ -67,12 +69,12 @@ public sealed class CarItemView : BaseBindableBehaviour
     private void UpdateState()
     {
         CarState state = car.State.Value;
-        picture.Sprite = Helper.GetSprite($"expedition/garage_{Helper.GetCarLook(car.Index)}{(IsAway ? "_away" : "")}");
+        ShowPicture(IsAway);
         waitingFrame.SetActive(state == CarState.WaitForUnload);
         readyButton.ObjectActive(state == CarState.Free);
         collectButton.ObjectActive(state == CarState.WaitForUnload);
         returnButton.ObjectActive(IsAway);
-        returnButton.SetText(Localization.GetText("expedition_garage_returncar"));
+        rewardButton.ObjectActive(false);
 
         (string infoKey, infoLabel.Color) = state switch
         {
@@ -107,6 +109,11 @@ public sealed class CarItemView : BaseBindableBehaviour
         infoLabel.Color = WaitingColor;
         timerLabel.Owner.SetActive(false);
         waitingFrame.SetActive(true);
-        returnButton.SetText(Localization.GetText("jobsboard_mission_complete"));
+        returnButton.ObjectActive(false);
+        rewardButton.ObjectActive(true);
+        ShowPicture(isAway: false);
     }
+
+    private void ShowPicture(bool isAway) =>
+        picture.Sprite = Helper.GetSprite($"expedition/garage_{Helper.GetCarLook(car.Index)}{(isAway ? "_away" : "")}");
 }

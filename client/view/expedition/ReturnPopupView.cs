@@ -12,6 +12,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     private AmountView soft = null!;
     private ScrollView scroll = null!;
     private LongGrid cells = null!;
+    private TextLabel nothingLabel = null!;
     private ButtonInfo dumpButtonInfo = null!;
     private ButtonInfo buttonReady = null!;
     private ButtonInfo buttonTimed = null!;
@@ -64,11 +65,15 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     }
 
     /// <summary>Rare things first, and one cell for each of them.</summary>
-    private void ShowItems(IReadOnlyList<IItemViewModel> items) => cells.Show(
-        from item in items
-        orderby item.Rarity descending
-        from cell in Enumerable.Repeat(item, Math.Max(1, (item as ICellContentQuantityViewModel)?.Quantity.Value ?? 1))
-        select cell);
+    private void ShowItems(IReadOnlyList<IItemViewModel> items)
+    {
+        nothingLabel.Owner.SetActive(items.Count == 0);
+        cells.Show(
+            from item in items
+            orderby item.Rarity descending
+            from cell in Enumerable.Repeat(item, Math.Max(1, (item as ICellContentQuantityViewModel)?.Quantity.Value ?? 1))
+            select cell);
+    }
 
     private void ShowMoney()
     {

@@ -13,6 +13,7 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
     private TextLabel lootContainerLabel = null!;
     private TextLabel trunkContainerLabel = null!;
     private TextLabel capacityLabel = null!;
+    private TextLabel emptyTrunkLabel = null!;
     private Image capacityImage = null!;
     private ButtonInfo leaveButtonInfo = null!;
 
@@ -35,7 +36,11 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
         BindLocalized(() => lootContainerLabel.Text = LootCaption);
         BindButton(leaveButtonInfo, leaveKey, trays.LeaveButtonPressed);
         BindToChangeCollection(trays.LootItemsContainer, loot.Show);
-        BindToChangeCollection(trays.TrunkItemsContainer, trunk.Show);
+        BindToChangeCollection(trays.TrunkItemsContainer, things =>
+        {
+            trunk.Show(things);
+            emptyTrunkLabel.Owner.SetActive(!things.Any());
+        });
 
         IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent;
         IReadOnlyModelItem<int> room = trays.TrunkWeightMaxCapacity;

@@ -7,6 +7,7 @@ public sealed class NpcWindowView : DefaultAnimatedView
 {
     private TextLabel header = null!;
     private TextLabel noNpcLabel = null!;
+    private SceneObject quietOutpost = null!;
     private NpcView npc = null!;
     private ButtonInfo closeAdvancedButton = null!;
 
@@ -31,15 +32,15 @@ public sealed class NpcWindowView : DefaultAnimatedView
     {
         base.OnStarted();
         npcViews = BindViews(people.Npcs, Add);
-        BindToChangeCollection(people.Npcs, _ => UpdateNoNpcLabel());
+        BindToChangeCollection(people.Npcs, _ => UpdateQuietOutpost());
     }
 
     private NpcView Add(INpcViewModel person)
     {
-        BindWithoutArgument(person.Show, UpdateNoNpcLabel, invokeOnStart: false);
+        BindWithoutArgument(person.Show, UpdateQuietOutpost, invokeOnStart: false);
         return npc.Clone(card => card.Initialize(person));
     }
 
     /// <summary>Who has nothing to say stays hidden, and does not count.</summary>
-    private void UpdateNoNpcLabel() => noNpcLabel.Owner.SetActive(people.Npcs.All(person => !person.Show.Value));
+    private void UpdateQuietOutpost() => quietOutpost.SetActive(people.Npcs.All(person => !person.Show.Value));
 }

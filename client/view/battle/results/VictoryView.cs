@@ -9,6 +9,11 @@ public sealed class VictoryView : ResultView
     private readonly List<RewardTrayView> trays = [];
 
     private StaticCharacterView[] heroes = [];
+    private RectTransform squad = null!;
+
+    /// <summary>How far to the right one, two, three or four people must go to stand in the middle.</summary>
+    private float[] offsets = [];
+
     private RewardTrayView rewardTemplate = null!;
     private TextLabel fallenText = null!;
 
@@ -38,8 +43,11 @@ public sealed class VictoryView : ResultView
         }
     }
 
-    private void ShowHeroes(IReadOnlyList<IHeroViewModel> squad)
+    private void ShowHeroes(IReadOnlyList<IHeroViewModel> winners)
     {
-        for (int i = 0; i < heroes.Length; i++) heroes[i].Show(squad.ElementAtOrDefault(i)?.AppearanceKey);
+        // The last place is at the back right, where a shield hides nobody.
+        IHeroViewModel[] standing = [.. winners.OrderBy(hero => hero.Role == CharacterRoleEnum.Defender)];
+        for (int i = 0; i < heroes.Length; i++) heroes[i].Show(standing.ElementAtOrDefault(i)?.AppearanceKey);
+        if (standing.Length > 0) squad.AnchoredPosition = new(offsets[Math.Min(standing.Length, offsets.Length) - 1], 0);
     }
 }

@@ -6,6 +6,9 @@ namespace Brassfold.Cinderlot.View.Warehouse;
 /// <summary>Shows what the fire has made of a piece. Until all its bars stand, they can only be hurried.</summary>
 public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
 {
+    /// <summary>The answers appear where "skip" stood: a press that comes too late must not pay for another try.</summary>
+    private const float DeafTime = 0.4f;
+
     private TextLabel nameText = null!;
     private CellContentView itemView = null!;
     private ReforgedStatsView resultView = null!;
@@ -16,6 +19,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
     private IWarehouseItemReforgeResultViewModel viewModel = null!;
     private bool isWaiting;
     private bool isHurried;
+    private float hearsFrom;
 
     [SetByCode]
     private CellContentView? itemCell;
@@ -27,8 +31,8 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(nameText, "reforge_result");
         BindButton(skipButtonInfo, "general_skip", Skip);
-        BindButton(repeatButtonInfo, "reforge_repeat", viewModel.Repeat);
-        BindButton(closeButtonInfo, "general_accept", viewModel.Close);
+        BindButton(repeatButtonInfo, "reforge_repeat", () => Answer(viewModel.Repeat));
+        BindButton(closeButtonInfo, "general_accept", () => Answer(viewModel.Close));
 
         Bind(viewModel.RepeatInProgress, OnProgressChanged, cached: false);
         viewModel.OnStatsUpdated += ShowResult;
@@ -93,8 +97,14 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         if (!isWaiting) resultView.SkipAnimation();
     }
 
+    private void Answer(Action deed)
+    {
+        if (Time.Now >= hearsFrom) deed();
+    }
+
     private void SetAnimated(bool value)
     {
+        if (!value) hearsFrom = Time.Now + DeafTime;
         skipButtonInfo.ObjectActive(value);
         repeatButtonInfo.ObjectActive(!value);
         closeButtonInfo.ObjectActive(!value);
