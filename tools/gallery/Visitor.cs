@@ -33,7 +33,7 @@ internal sealed class Visitor : IDisposable
 
     private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
 
-    private readonly TestClient game = TestClient.Watch(Furnish, World);
+    private readonly TestClient game = TestClient.Watch(Furnish, World, ConnectedStore.Installer);
 
     /// <summary>He knows the town, and has errands to run.</summary>
     public Visitor()

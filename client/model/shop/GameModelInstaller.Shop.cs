@@ -8,6 +8,7 @@ public sealed partial class GameModelInstaller
     private void InstallShop()
     {
         Bind<ShopModel>().As<IShopModel>().As<IShopModelInternal>().As<ITickable>();
+        Bind<NoStore>().As<IStore>();
         Bind<OfferInfoPopupModel>().AsAllContracts();
         Bind<SpecialOfferPopupModel>().AsAllContracts();
         Bind<SubscriptionsModel>().AsAllContracts();

@@ -31,6 +31,9 @@ public interface IShopModel : IDealer, IConfirmAds
     IReadOnlyModelItem<bool> HardCurrencyAdVisible { get; }
     IReadOnlyModelItem<bool> RefreshAdVisible { get; }
 
+    /// <summary>Whether anything can be bought for real money.</summary>
+    bool HasStore { get; }
+
     /// <summary>Whether there is a page with other ways to pay.</summary>
     bool HasBrowserShop { get; }
 

@@ -18,6 +18,7 @@ public sealed partial class ShopModel(
     ITimerService timers,
     IWallet wallet,
     IPlayerCurrenciesModelInternal currencies,
+    IStore store,
     IAdvertisement advertisement,
     IAdCooldownModelInternal adCooldown,
     ICommonToastSender toasts,
@@ -60,6 +61,8 @@ public sealed partial class ShopModel(
     public IReadOnlyModelItem<ShopTab> Tab => tab;
 
     public IReadOnlyModelItem<bool> CanPurchase => canPurchase;
+
+    public bool HasStore => store.IsConnected;
 
     public bool HasBrowserShop => BrowserShopLink is not null;
 

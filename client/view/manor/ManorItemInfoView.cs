@@ -36,11 +36,19 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     public Color GainColor { get; set; }
 
+    public Color NameColor { get; set; }
+
+    /// <summary>Dims the store's bar.</summary>
+    public Color LockedFill { get; set; }
+
     public RectTransform WorkersRect => workersRect;
 
     public RectTransform WorkersButtonRect => buttonPlus.RectTransform;
 
     public RectTransform UpgradeButtonRect => buttonUpgradeInfo.RectTransform;
+
+    /// <summary>No worker can be sent there yet.</summary>
+    private bool IsLocked => viewModel.MaxWorkers.Value == 0;
 
     private bool IsFull => viewModel.ResourceValue.Value >= viewModel.ResourceCapacity.Value;
 
@@ -98,7 +106,9 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         workers.Color = canChange ? Color.White : IdleColor;
         production.Text = $"+{gain:0.#}";
         production.Color = gain > 0 ? GainColor : IdleColor;
-        productionObject.SetActive(viewModel.MaxWorkers.Value == 0);
+        productionObject.SetActive(IsLocked);
+        itemName.Color = IsLocked ? FillingColor : NameColor;
+        fillImage.Color = IsLocked ? LockedFill : Color.White;
         ShowFillDuration();
     }
 
@@ -108,7 +118,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         shownSeconds = (long)left.TotalSeconds;
         (fillDuration.Text, fillDuration.Color) = viewModel switch
         {
-            { MaxWorkers.Value: 0 } => (Localization.GetText("manor_production_unavialable"), StoppedColor),
+            _ when IsLocked => (Localization.GetText("manor_production_unavialable"), FillingColor),
             _ when IsFull => (Localization.GetText("full"), FullColor),
             { ProductionCount.Value: > 0 } =>
                 ($"{Localization.GetText("est")} {Helper.GetTimeText(Helper.GetTimeSymbols(Localization), left)}", FillingColor),

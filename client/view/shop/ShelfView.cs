@@ -43,11 +43,16 @@ public sealed class GoodsShelfView : ShelfView
 public sealed class PacksShelfView : ShelfView
 {
     private HardOfferView tileTemplate = null!;
+    private CanvasGroup light = null!;
+
+    /// <summary>How brightly the packs shine while nobody can buy them.</summary>
+    public float NotForSale { get; set; } = 1;
 
     [Inject]
     public void Initialize(IShopViewModel shop)
     {
         Follow(shop);
+        light.Alpha = shop.HasStore ? 1 : NotForSale;
         BindViews(shop.HardOffers, pack => tileTemplate.Clone(tile =>
         {
             tile.Initialize(pack);

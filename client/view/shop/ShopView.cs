@@ -45,6 +45,7 @@ public sealed class ShopView : DefaultAnimatedView
         marketTab.Initialize(openTabs[ShopTab.Market], viewModel.OpenMarketTab, SoundManager);
         hardTab.Initialize(openTabs[ShopTab.Hard], viewModel.OpenHardTab, SoundManager);
         softTab.Initialize(openTabs[ShopTab.Soft], viewModel.OpenSoftTab, SoundManager);
+        if (!viewModel.HasStore) marketTab.Transform.MoveLast();
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => titleText.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
 

@@ -16,6 +16,10 @@ public interface IShowSpecialOfferPopupViewModel
 public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopupViewModel
 {
     ITimerViewModel DeliveryTimer { get; }
+
+    /// <summary>Whether anything can be bought for real money.</summary>
+    bool HasStore { get; }
+
     IReadOnlyModelItem<ShopTab> Tab { get; }
 
     /// <summary>Only the tabs of common offers can be refilled.</summary>

@@ -51,6 +51,8 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
 
     public ITimerViewModel DeliveryTimer { get; }
 
+    public bool HasStore => shop.HasStore;
+
     public IReadOnlyModelItem<ShopTab> Tab => shop.Tab;
 
     public IReadOnlyModelItem<bool> IsRefreshButtonActive => isRefreshButtonActive;

@@ -232,5 +232,6 @@ public sealed class SpecialOfferTests
             seed.Veteran();
             foreach (string key in keys) seed.Player.Shop.TryAddSpecialOffer(world.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
         },
-        world);
+        world,
+        ConnectedStore.Installer);
 }

@@ -20,7 +20,8 @@ public sealed class OfferRowTests
                 foreach (string key in (string[])["offer_road_pack", "offer_field_surgeon"])
                     seed.Player.Shop.TryAddSpecialOffer(world.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
             },
-            world);
+            world,
+            ConnectedStore.Installer);
         game.Advance(TimeSpan.FromHours(1));
         CloseOffers(game);
         game.Stage.Picture("town-offers");

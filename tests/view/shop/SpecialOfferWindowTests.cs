@@ -155,7 +155,8 @@ public sealed class SpecialOfferWindowTests
                 seed.Veteran();
                 foreach (string key in keys) seed.Player.Shop.TryAddSpecialOffer(world.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
             },
-            world);
+            world,
+            ConnectedStore.Installer);
         game.Advance(TimeSpan.FromHours(1));
         return game;
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The special offers that a screen lists: those that the player has seen, and of each group only the first.</summary>
+/// <summary>The special offers that a screen lists: those that the player has seen and could buy, and of each group only the first.</summary>
 public sealed class ShownSpecialOffers : BaseBindable
 {
     private readonly IShopModel shop;
@@ -29,7 +29,10 @@ public sealed class ShownSpecialOffers : BaseBindable
         return watch;
     }
 
-    private void Rescan() =>
+    private void Rescan()
+    {
+        if (!shop.HasStore) return;
         listed.AddRange(
             [.. shop.SpecialOffers.Where(offer => offer.WasShown.Value && shop.IsSpecialOfferActiveInGroup(offer)).Except(listed)]);
+    }
 }

@@ -33,6 +33,8 @@ public sealed class SpecialOffersViewModel : BaseBindable
 
     private bool CheckOffers()
     {
+        if (!shop.HasStore) return false;
+
         // Whoever comes home closes one window at most: the next offer waits, new as it may be.
         if (!shop.SpecialOfferDisplayCooldownReady()) return false;
 
