@@ -11,4 +11,11 @@ public static class HeroNames
         string key = $"heroname_{name.ToLowerInvariant()}";
         return localization.HasText(key) ? localization.GetText(key) : name;
     }
+
+    /// <summary>What somebody with this look says of himself.</summary>
+    public static string GetLine(string appearanceKey, ILocalization localization)
+    {
+        string key = $"{appearanceKey}_line";
+        return localization.HasText(key) ? localization.GetText(key) : "";
+    }
 }

@@ -7,6 +7,9 @@ namespace Brassfold.Cinderlot.Model.Tavern;
 /// <summary>The tavern as its screens read and command it.</summary>
 public interface ITavernModel : INewNotificationEntitiesHolder
 {
+    /// <summary>Raised with each recruit who has become a hero.</summary>
+    event Action<IHero>? HeroHired;
+
     IReadOnlyModelItem<int> Level { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 

@@ -32,6 +32,8 @@ public sealed partial class TavernModel(
     private readonly ModelItem<bool> nobodyOnOffer = new(false);
     private readonly TimerModel deliveryTimer = new(clock);
 
+    public event Action<IHero>? HeroHired;
+
     public IReadOnlyModelItem<int> Level => level;
     public IReadOnlyModelItem<bool> IsMaxLevel => isMaxLevel;
     public IReadOnlyModelItem<int> Capacity => capacity;
@@ -160,6 +162,7 @@ public sealed partial class TavernModel(
         nobodyOnOffer.Set(recruits.Count == 0);
         freeHeroes.Add(hero);
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.BarHiring);
+        HeroHired?.Invoke(hero);
     }
 
     /// <summary>Keeps the items that screens are bound to. A rarity may have no chance before a certain level.</summary>

@@ -37,15 +37,40 @@ public sealed class RecruitsTests
         game.Stage.Click(cards[0].ActionButtonRect);
         game.Stage.Picture($"hire-letter-{language}");
         game.Stage.Tap("general_hire");
-        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("bar_label_hired")));
-        game.Stage.Picture($"recruits-hired-{language}");
         game.Settle();
-        game.Stage.RunFor(1);
+        game.Stage.RunFor(2);
         game.Stage.Picture($"recruits-seat-{language}");
 
         Assert.Equal((money, heroes + 1), (game.OnServer.Currencies.Get(CurrencyEnum.Soft), game.OnServer.Heroes.Count));
         Assert.Equal(cards[1..], game.Shown<RecruitView>());
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData("English", 2.05, false)]
+    [InlineData("Russian", 0.8, true)]
+    public void Whoever_is_hired_says_his_line_until_a_press_or_two_seconds_end_it(string language, double seconds, bool isPressed)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.Speak(language);
+        game.ShowRecruits();
+        game.Stage.Tap("hire");
+        game.Stage.Tap("general_hire");
+        game.RunUntil(() => game.Shown<HiredHeroView>().Length > 0);
+        double start = game.Stage.Clock.Now;
+
+        game.Stage.RunFor(0.4);
+        game.Stage.Picture($"hired-{language}");
+        var hero = game.Get<ITavernModel>().FreeHeroes[^1];
+        ILocalization texts = game.Get<ILocalization>();
+        Assert.Superset(
+            new HashSet<string>([texts.GetText($"{hero.AppearanceKey}_line"), HeroNames.Show(hero.Name, texts)]),
+            new HashSet<string>(game.Shown<HiredHeroView>()[0].Words()));
+
+        if (isPressed) game.Stage.Click(game.Shown<HiredHeroView>()[0]);
+        game.Stage.RunFor(start + seconds - game.Stage.Clock.Now);
+        Assert.Empty(game.Shown<HiredHeroView>());
+        Assert.True(game.Stage.Views<TavernRecrutingView>().Single().GetInChildren<CanvasGroup>()!.Interactable);
     }
 
     [Theory]
@@ -81,14 +106,14 @@ public sealed class RecruitsTests
 
         for (int guests = 3; guests > 0; guests--)
         {
-            game.Stage.RunFor(1);
+            game.Stage.RunFor(2);
             Assert.Equal(guests, game.Shown<RecruitView>().Length);
             game.Stage.Tap("hire");
             game.Stage.Tap("general_hire");
             game.Settle();
         }
 
-        game.Stage.RunFor(1);
+        game.Stage.RunFor(2);
         game.Stage.Picture($"recruits-none-{language}");
         game.Stage.Tap("back");
         Assert.Equal(3, game.Shown<BarHeroItemView>().Length);

@@ -15,6 +15,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private TextLabel textLvl = null!;
     private TextLabel experienceLabel = null!;
     private TextLabel textName = null!;
+    private TextLabel textLine = null!;
     private TextLabel iconClass = null!;
     private TextLabel textClass = null!;
     private TextLabel masterLevelStars = null!;
@@ -95,6 +96,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         Follow(textLvl, viewModel.LevelLabel);
         Follow(experienceLabel, viewModel.FormattedExperienceCount);
         BindLocalized(() => textName.Text = HeroNames.Show(viewModel.NameLabel.Value, Localization), viewModel.NameLabel);
+        BindLocalized(() => textLine.Text = HeroNames.GetLine(viewModel.ApperanceKey.Value, Localization), viewModel.ApperanceKey);
         Follow(iconClass, viewModel.RoleIconFromString);
         Follow(textClass, viewModel.ClassLabel);
         Follow(masterLevelStars, viewModel.MasterLevelStars);

@@ -8,7 +8,6 @@ public sealed class RecruitView : BaseBindableBehaviour
 {
     private const float ShowTime = 0.2f;
     private const float HideTime = 0.1f;
-    private const float HandshakeTime = 0.7f;
     private const float Margin = 100;
 
     private RecruitPicture picture = null!;
@@ -24,7 +23,6 @@ public sealed class RecruitView : BaseBindableBehaviour
     private ButtonInfo actionButtonInfo = null!;
     private RectTransform rarityEffectContainer = null!;
     private RecruitNewNotificationView newNotification = null!;
-    private SceneObject hiredMark = null!;
     private IRecruitViewModel recruit = null!;
 
     public RectTransform ActionButtonRect => actionButtonInfo.RectTransform;
@@ -62,18 +60,16 @@ public sealed class RecruitView : BaseBindableBehaviour
     public void PlayShow() => Slide(ShowTime, progress => (1 - Easings.CubicEaseOut(progress)) * Away);
 
     /// <summary>Takes no more taps, since the recruit has gone already.</summary>
-    /// <param name="isHired">Whether he leaves because the player has hired him, which is worth a moment.</param>
-    public void PlayHide(bool isHired)
+    public void PlayHide()
     {
         Get<CanvasGroup>()!.Interactable = false;
-        hiredMark.SetActive(isHired);
-        Slide(HideTime, progress => -Easings.CircularEaseOut(progress) * Away, delay: isHired ? HandshakeTime : 0).Add(Owner.Destroy);
+        Slide(HideTime, progress => -Easings.CircularEaseOut(progress) * Away).Add(Owner.Destroy);
     }
 
-    private ContinuesPath Slide(float time, Func<float, float> placeAt, float delay = 0)
+    private ContinuesPath Slide(float time, Func<float, float> placeAt)
     {
         Move(0);
-        Path = new ContinuesPath().Wait(delay).Add(time, Move);
+        Path = new ContinuesPath().Add(time, Move);
         return Path;
 
         void Move(float progress) => Transform.Shift = new(placeAt(progress), 0);

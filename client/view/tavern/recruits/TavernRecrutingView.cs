@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.View.Timer;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 
@@ -28,6 +29,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
     private AdvancedButton addCapacityAdvancedButton = null!;
     private ButtonInfo backButtonInfo = null!;
     private ButtonInfo switchAdditionalPanelButtonInfo = null!;
+    private HiredHeroView newcomer = null!;
     private ITavernRecrutingViewModel recrutingViewModel = null!;
     private float nextCardTime;
 
@@ -69,10 +71,15 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         refreshTimer.Initialize(tavern.DeliveryTimer);
         Bind(viewModel.UpdateTavernTimerVisibility, isQuiet => (quietTavern.Enabled, smallTimer.Enabled) = (isQuiet, !isQuiet));
         BindToRemoveItem(viewModel.Recruits, Remove, cached: false);
+
+        viewModel.HeroHired += Welcome;
+        OnUnbind(() => viewModel.HeroHired -= Welcome);
     }
 
     protected override void SetInteractive(bool value)
     {
+        // A lesson, too, lets the newcomer have his moment.
+        value = value && !newcomer.IsPlaying;
         base.SetInteractive(value);
         canvasGroup.Interactable = value;
     }
@@ -100,7 +107,15 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
 
     private void Remove(IRecruitViewModel recruit)
     {
-        if (recruitViews.Remove(recruit, out RecruitView? card)) card.PlayHide(recrutingViewModel.IsHired(recruit.Id));
+        if (recruitViews.Remove(recruit, out RecruitView? card)) card.PlayHide();
+    }
+
+    private void Welcome(IHero hero)
+    {
+        if (!IsActiveInCanvas) return;
+
+        newcomer.Welcome(hero, onEnd: () => SetInteractive(IsInteractive));
+        SetInteractive(false);
     }
 
     private bool IsFree(RectTransform seat) => recruitViews.Values.All(card => card.Transform.Parent != seat);

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Tavern;
@@ -10,6 +11,9 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
 {
+    /// <summary>Raised with whoever has just been hired, as he will be from now on.</summary>
+    event Action<IHero> HeroHired;
+
     IReadOnlyModelItem<bool> UpdateTavernTimerVisibility { get; }
     IReadOnlyModelItem<bool> ChansePanelVisibility { get; }
     IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility { get; }
@@ -29,9 +33,6 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
     void LeaveToDowntown();
     void SwitchAdditionalPanel();
     void HireRecruit(ulong recruitId);
-
-    /// <summary>Whether the player has paid for this recruit. It still holds at the moment when he leaves the offer.</summary>
-    bool IsHired(ulong recruitId);
     void ForceGenerateNewMercenaryes(CurrencyEnum currencyType);
     void ForceGenerateNewMercenariesForAds();
     void TicketMercenaryGeneration();
@@ -89,6 +90,12 @@ public sealed class TavernRecrutingViewModel
         OnUnbind(() => markers.GetEntities(NewNotificationEntityEnum.Recruit).UnbindToAddItem(MarkIfSeen));
     }
 
+    public event Action<IHero> HeroHired
+    {
+        add => tavern.HeroHired += value;
+        remove => tavern.HeroHired -= value;
+    }
+
     public IReadOnlyModelItem<bool> UpdateTavernTimerVisibility => tavern.UpdateTavernTimerVisibility;
     public IReadOnlyModelItem<bool> ChansePanelVisibility => recruiting.ChansePanelVisibility;
     public IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility => recruiting.RefreshButtonsPanelVisibility;
@@ -129,8 +136,6 @@ public sealed class TavernRecrutingViewModel
         recruiting.ShowPurchaseMercenaryDialogue();
     }
 
-    public bool IsHired(ulong recruitId) => tavern.PurchasingRecruits.Contains(recruitId);
-
     public void ForceGenerateNewMercenaryes(CurrencyEnum currencyType)
     {
         switch (currencyType)
@@ -166,6 +171,9 @@ public sealed class TavernRecrutingViewModel
     public void ShowSkillInfoWindow() => recruiting.ShowSkillInfoWindow();
 
     protected override void Enter() => markers.SetEntitiesDisplayed(tavern.NewNotificationEntities);
+
+    /// <summary>Whether the player has paid for this recruit. It still holds at the moment when he leaves the offer.</summary>
+    private bool IsHired(ulong recruitId) => tavern.PurchasingRecruits.Contains(recruitId);
 
     /// <summary>Until the answer: what is asked for twice is refused, and costs the connection.</summary>
     private void LockRefresh()

@@ -1,0 +1,65 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.View.Reward;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>Whoever has just been hired steps into the light, and says his line. A press ends it.</summary>
+public sealed class HiredHeroView : CustomBehaviour
+{
+    private const float Duration = 2;
+
+    /// <summary>A press that was meant for the window before still lets him step forward.</summary>
+    private const float FirstStep = 0.4f;
+
+    private AdvancedButton endButton = null!;
+    private TurningRays rays = null!;
+    private FigureRenderer figure = null!;
+    private Image bubble = null!;
+    private TextLabel lineText = null!;
+    private Image stamp = null!;
+    private TextLabel nameText = null!;
+    private TextLabel classText = null!;
+    private TextLabel healthText = null!;
+    private TextLabel powerText = null!;
+    private HiredStatView[] stats = [];
+    private bool isPressed;
+
+    public bool IsPlaying => Owner.Active;
+
+    /// <param name="hero">The newcomer.</param>
+    /// <param name="onEnd">What waits until the player has seen him.</param>
+    public void Welcome(IHero hero, Action onEnd)
+    {
+        endButton.Setup(() => isPressed = true, SoundManager);
+        Show(hero);
+        isPressed = false;
+        Owner.SetActive(false);
+        Owner.SetActive(true);
+        Path = new ContinuesPath().Add(WaitForEnd).Add(() =>
+        {
+            Owner.SetActive(false);
+            onEnd();
+        });
+    }
+
+    private Statuses WaitForEnd(ContinuesPath path) =>
+        path.DeltaF >= Duration || (isPressed && path.DeltaF >= FirstStep) ? Statuses.Next : Statuses.Wait;
+
+    private void Show(IHero hero)
+    {
+        figure.Figure = Stage.Resources.Load<Figure>("figures/" + hero.AppearanceKey);
+
+        // Beside his mouth, however tall he is.
+        bubble.Transform.Shift = new(0, -figure.FaceBox.Center.Y * figure.Transform.Scale);
+        lineText.Text = HeroNames.GetLine(hero.AppearanceKey, Localization);
+        nameText.Text = HeroNames.Show(hero.Name, Localization);
+        nameText.Color = stamp.Color = Helper.GetRarityColor(hero.Rarity);
+        rays.Color = nameText.Color.WithAlpha(0.6f);
+        classText.Text = Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);
+        healthText.Text = Helper.GetTextSprite("health") + $"{Math.Ceiling(hero.CreatureStatsSum.Health.Value.Value):0}";
+        powerText.Text = Helper.GetPowerText(Math.Round(hero.Power.Value, MidpointRounding.AwayFromZero));
+        foreach ((HiredStatView row, StatType type) in stats.Zip(StatsBarChartTavernPanel.Shown))
+            row.Initialize(new StatViewModel(hero.CreatureStatsSum.Stats.First(stat => stat.Type == type)));
+    }
+}
