@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// </remarks>
 public sealed class Portrait
 {
-    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    internal const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, (FieldInfo Field, string Name)[]> Fields = [];
 
@@ -23,6 +23,7 @@ public sealed class Portrait
 
     public Portrait(HeadlessGame game)
     {
+        Assert.Empty(Omissions.Stale);
         ResponseHandlerModel registry = game.Get<ResponseHandlerModel>();
         models = [.. registry.GetType().GetProperties().Select(model => model.GetValue(registry)!).Distinct()];
         services = [.. models.SelectMany(model => DependenciesOf(model.GetType()))];
@@ -58,7 +59,7 @@ public sealed class Portrait
         .Select(parameter => parameter.ParameterType);
 
     /// <summary>Without the marks that the compiler gives to the fields behind properties and parameters.</summary>
-    private static string NameOf(FieldInfo field) => field.Name.Split('<', '>').First(part => part != "");
+    internal static string NameOf(FieldInfo field) => field.Name.Split('<', '>').First(part => part != "");
 
     /// <summary>A login brings many lists in another order, so an entry goes by its key where it has one.</summary>
     private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");

@@ -14,15 +14,15 @@ public class HandshakeTests
     private readonly PaperConnection connection = new();
     private readonly Diary peer = new();
     private readonly SessionSlot slot;
-    private readonly Reception reception;
+    private readonly MessageDispatcher dispatcher;
     private readonly Handshake handshake;
 
     public HandshakeTests()
     {
         var configuration = new RpcConfiguration { SessionFactory = new InlineSessionFactory(context => new TestSession(context)) };
         slot = new SessionSlot(peer, connection);
-        reception = new Reception(configuration.CreateMiddlewares(connection), Serializer, 100_000, 100_000, connection.Close);
-        handshake = new Handshake(connection, configuration, time, reception, slot);
+        dispatcher = new MessageDispatcher(configuration.CreateMiddlewares(connection), Serializer, 100_000, 100_000, connection.Close);
+        handshake = new Handshake(connection, configuration, time, dispatcher, slot);
     }
 
     [Theory]
@@ -94,7 +94,7 @@ public class HandshakeTests
     }
 
     private void Answer(string text) =>
-        reception.Add(Raw(Written(new AuthenticationResponse { HasArgument = true, Argument = text }.WriteTo)));
+        dispatcher.Add(Raw(Written(new AuthenticationResponse { HasArgument = true, Argument = text }.WriteTo)));
 
     private sealed class Diary : IRpcPeer
     {

@@ -18,7 +18,7 @@ public enum TcpClientStatus
 public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configuration, nameof(TcpClient))
 {
     private readonly Lock statusMutex = new();
-    private readonly Herald<ClientStatusChangedEventArgs> news = new();
+    private readonly EventQueue<ClientStatusChangedEventArgs> statusEvents = new();
 
     // Whatever ends an attempt names it, so that the late end of an old one cannot disturb its successor.
     private volatile Attempt? current;
@@ -124,7 +124,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
             current = attempt = new Attempt(GetNewSocket());
             ChangeStatus(TcpClientStatus.Connecting);
         }
-        news.Flush(Tell);
+        statusEvents.Flush(Tell);
         return attempt;
     }
 
@@ -146,7 +146,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
             if (newStatus == TcpClientStatus.Disconnected) current = null;
             Connection = current?.Connection;
         }
-        news.Flush(Tell);
+        statusEvents.Flush(Tell);
         return true;
     }
 
@@ -154,7 +154,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
     {
         Logger.Info($"{nameof(TcpClient)} status changed from {Status} to {newStatus}");
         Status = newStatus;
-        news.Add(new ClientStatusChangedEventArgs(newStatus, this));
+        statusEvents.Add(new ClientStatusChangedEventArgs(newStatus, this));
     }
 
     private void Tell(ClientStatusChangedEventArgs args) =>

@@ -8,7 +8,7 @@ namespace Tarnel.Networking.Udp;
 public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configuration, nameof(UdpClient))
 {
     private readonly Lock mutex = new();
-    private readonly Herald<ClientStatusChangedEventArgs> news = new();
+    private readonly EventQueue<ClientStatusChangedEventArgs> statusEvents = new();
 
     // Each connection has a socket of its own, and keeps it until its goodbye has arrived. The next one need not wait for that.
     private volatile Line[] lines = [];
@@ -119,7 +119,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             Connection = connection;
             ChangeStatus(UdpClientStatus.Connecting);
         }
-        news.Flush(Tell);
+        statusEvents.Flush(Tell);
     }
 
     /// <summary>False when the client has gone on without that connection, or it was closed while it opened.</summary>
@@ -136,7 +136,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
                 LocalEndpoint = null;
             }
         }
-        news.Flush(Tell);
+        statusEvents.Flush(Tell);
         return true;
     }
 
@@ -144,7 +144,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
     {
         Logger.Info($"{nameof(UdpClient)} status changed from {Status} to {newStatus}");
         Status = newStatus;
-        news.Add(new ClientStatusChangedEventArgs(newStatus, this));
+        statusEvents.Add(new ClientStatusChangedEventArgs(newStatus, this));
     }
 
     private void Tell(ClientStatusChangedEventArgs args) =>

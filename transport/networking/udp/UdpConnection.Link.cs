@@ -143,7 +143,7 @@ public partial class UdpConnection : IChannelConnection
         else if (IsLinked)
             SendService(MessageType.ConnectResp);
         else if (status == UdpConnectionStatus.InitialWaiting)
-            announcer.Add(DecideOnAdmission);
+            events.Add(DecideOnAdmission);
     }
 
     private void DecideOnAdmission()
@@ -174,7 +174,7 @@ public partial class UdpConnection : IChannelConnection
         ChangeStatus(UdpConnectionStatus.Connected);
         logger.Info($"#{Id} opened");
         var args = new ConnectionOpenedEventArgs(this);
-        announcer.Add(() =>
+        events.Add(() =>
         {
             configuration.SynchronizeSafe(logger, "UdpConnection.OnConnectionOpened", () => OnConnectionOpened(args));
             Parent.OnConnectionOpenedInternal(args);

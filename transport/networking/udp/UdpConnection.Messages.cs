@@ -97,7 +97,7 @@ public partial class UdpConnection
     /// <summary>What is turned away here is not acknowledged, so it comes again when there may be room.</summary>
     private bool HasRoomFor(Datagram datagram)
     {
-        if (Connected) return announcer.WaitingBytes <= 2L * MaxMessageSize;
+        if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;
         if (awaitsProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= RoomBeforeOpening;
 
         // It overtook the answer to our request, or we are leaving. Only where it cannot overtake may it go on to its
@@ -124,19 +124,19 @@ public partial class UdpConnection
         }
         else if (Connected)
         {
-            announcer.Add(message);
+            events.Add(message);
         }
         else
         {
             earlyMessages.Enqueue(message);
-            earlyBytes += Announcer.SizeOf(message);
+            earlyBytes += UdpEventQueue.SizeOf(message);
         }
     }
 
     private void ReleaseEarlyMessages()
     {
         while (earlyMessages.TryDequeue(out UdpRawMessage? message))
-            announcer.Add(message);
+            events.Add(message);
     }
 
     private void DropMessages()
@@ -168,14 +168,14 @@ public partial class UdpConnection
 
     private void RaiseMessageReceived(UdpRawMessage message)
     {
-        int size = Announcer.SizeOf(message);
+        int size = UdpEventQueue.SizeOf(message);
         try
         {
             OnMessageReceived(message);
         }
         finally
         {
-            announcer.Forget(size);
+            events.Forget(size);
         }
     }
 }

@@ -21,7 +21,7 @@ public partial class UdpConnection : IDisposable
     private readonly UdpConfigurationPeer configuration;
     private readonly ILogger logger;
     private readonly Lock sync = new();
-    private readonly Announcer announcer;
+    private readonly UdpEventQueue events;
     private readonly CancellationTokenSource closing = new();
     private readonly TaskCompletionSource connecting = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource disconnecting = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -44,7 +44,7 @@ public partial class UdpConnection : IDisposable
         logger.Meta["kind"] = GetType().Name;
         logger.Meta["id"] = Id;
 
-        announcer = new Announcer(logger, Deliver);
+        events = new UdpEventQueue(logger, Deliver);
         raiseMessageReceived = message => RaiseMessageReceived((UdpRawMessage)message!);
         service = (ReliableChannel)ChannelOf(ChannelDescriptor.ReliableService);
         pings = new Pings(Statistics);
@@ -228,7 +228,7 @@ public partial class UdpConnection : IDisposable
         lastStatusChange = lastSignOfLife = Now;
 
         var args = new ConnectionStatusChangedEventArgs(newStatus, this);
-        announcer.Add(() =>
+        events.Add(() =>
         {
             configuration.SynchronizeSafe(logger, "UdpConnection.OnStatusChanged", () => OnStatusChanged(args));
             Parent.OnConnectionStatusChangedInternal(args);
@@ -253,7 +253,7 @@ public partial class UdpConnection : IDisposable
             {
                 logger.Info($"#{Id} closed ({reason})");
                 var args = new ConnectionClosedEventArgs(this, reason);
-                announcer.Add(() =>
+                events.Add(() =>
                 {
                     configuration.SynchronizeSafe(logger, "UdpConnection.OnConnectionClosed", () => OnConnectionClosed(args));
                     Parent.OnConnectionClosedInternal(args);
@@ -273,7 +273,7 @@ public partial class UdpConnection : IDisposable
     private void Announce()
     {
         if (status == UdpConnectionStatus.Disconnected) closing.CancelSafely(logger);
-        announcer.Flush();
+        events.Flush();
 
         if (Connected) connecting.TrySetResult();
         if (status != UdpConnectionStatus.Disconnected || disconnecting.Task.IsCompleted) return;

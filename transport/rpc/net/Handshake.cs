@@ -6,7 +6,7 @@ namespace Tarnel.Rpc.Net;
 
 /// <summary>Brings a connection to its session step by step: its middlewares start, then the client may have to log in.</summary>
 internal sealed class Handshake(
-    ISessionCarrier connection, RpcConfiguration configuration, TimeProvider time, Reception reception, SessionSlot slot)
+    ISessionCarrier connection, RpcConfiguration configuration, TimeProvider time, MessageDispatcher dispatcher, SessionSlot slot)
 {
     private readonly ILogger logger = configuration.LogManager.GetLogger(nameof(Handshake));
     private long begun = time.GetTimestamp();
@@ -22,7 +22,7 @@ internal sealed class Handshake(
     public Task StartMiddlewares(CancellationToken cancellationToken) => RunStep(async token =>
     {
         logger.Trace($"#{connection.Id} starting middlewares...");
-        await reception.StartMiddlewares(token).ConfigureAwait(false);
+        await dispatcher.StartMiddlewares(token).ConfigureAwait(false);
         logger.Trace($"#{connection.Id} middlewares started!");
     }, cancellationToken);
 
@@ -43,7 +43,7 @@ internal sealed class Handshake(
             return;
         }
         logger.Debug($"#{connection.Id} waiting for auth...");
-        reception.HandOverTo(authSessionFactory.CreateSession(CreateAuthContext(OpenSession)));
+        dispatcher.HandOverTo(authSessionFactory.CreateSession(CreateAuthContext(OpenSession)));
     }
 
     private async Task RunStep(Func<CancellationToken, Task> step, CancellationToken cancellationToken)
@@ -73,7 +73,7 @@ internal sealed class Handshake(
 
         logger.Debug($"#{connection.Id} waiting for auth...");
         var authSession = new AuthSessionClient(CreateAuthContext(successCallback: null));
-        reception.HandOverTo(authSession);
+        dispatcher.HandOverTo(authSession);
         try
         {
             await authSession.Start(authObject, token).ConfigureAwait(false);
@@ -81,7 +81,7 @@ internal sealed class Handshake(
         }
         catch
         {
-            reception.DropLateAnswers();
+            dispatcher.DropLateAnswers();
             throw;
         }
     }
@@ -91,7 +91,7 @@ internal sealed class Handshake(
         try
         {
             RpcSession? session = slot.Open(() => configuration.SessionFactory!.CreateSession(CreateSessionContext(authSession)));
-            if (session is not null) reception.HandOverTo(session);
+            if (session is not null) dispatcher.HandOverTo(session);
         }
         catch (Exception error)
         {

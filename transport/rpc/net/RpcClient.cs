@@ -9,7 +9,7 @@ namespace Tarnel.Rpc.Net;
 public abstract class RpcClient : RpcPeer
 {
     private readonly Lock statusMutex = new();
-    private readonly Herald<RpcClientStatusChangedEventArgs> news = new();
+    private readonly EventQueue<RpcClientStatusChangedEventArgs> statusEvents = new();
 
     // Each change of status names its attempt, so that the late end of an old connection cannot disturb a new one.
     private volatile Attempt? current;
@@ -102,7 +102,7 @@ public abstract class RpcClient : RpcPeer
             if (newStatus != Status) SetStatus(newStatus);
             if (newStatus == RpcClientStatus.Disconnected) current = null;
         }
-        news.Flush(Tell);
+        statusEvents.Flush(Tell);
         if (newStatus == RpcClientStatus.Disconnected) attempt.Ended.TrySetResult();
         return true;
     }
@@ -122,14 +122,14 @@ public abstract class RpcClient : RpcPeer
             current = attempt = new Attempt();
             SetStatus(RpcClientStatus.Connecting);
         }
-        news.Flush(Tell);
+        statusEvents.Flush(Tell);
         return attempt;
     }
 
     private void SetStatus(RpcClientStatus newStatus)
     {
         Logger.Info($"Changed status from {Status} to {newStatus}");
-        news.Add(new RpcClientStatusChangedEventArgs(this, Status, newStatus));
+        statusEvents.Add(new RpcClientStatusChangedEventArgs(this, Status, newStatus));
         Status = newStatus;
     }
 

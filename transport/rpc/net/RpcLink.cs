@@ -13,7 +13,7 @@ internal sealed class RpcLink : IDisposable
     private readonly RpcConfiguration configuration;
     private readonly ILogger logger;
     private readonly Middlewares middlewares;
-    private readonly Reception reception;
+    private readonly MessageDispatcher dispatcher;
     private readonly SessionSlot slot;
     private readonly Handshake handshake;
 
@@ -30,13 +30,13 @@ internal sealed class RpcLink : IDisposable
         // Built here, so that the chain stands before the first byte is read, however late the opened event is handled.
         middlewares = configuration.CreateMiddlewares(connection);
         slot = new SessionSlot(rpcPeer, connection);
-        reception = new Reception(
+        dispatcher = new MessageDispatcher(
             middlewares,
             configuration.Serializer,
             capacity: 2L * network.MaxMessageSize,
             capacityAside: 2L * LimitForStrangers(network.MaxMessageSize),
             error => Fail("OnMessageReceived", error)) { MaxMessageMemory = configuration.MaxMessageMemory };
-        handshake = new Handshake(connection, configuration, network.TimeProvider, reception, slot);
+        handshake = new Handshake(connection, configuration, network.TimeProvider, dispatcher, slot);
     }
 
     public ISessionCarrier Connection { get; }
@@ -106,11 +106,11 @@ internal sealed class RpcLink : IDisposable
 
     public void NoteDropped(string reason) => logger.Debug($"#{Connection.Id} dropped a message: {reason}");
 
-    /// <inheritdoc cref="Reception.Add(RawMessage)"/>
-    public void Receive(RawMessage message) => reception.Add(message);
+    /// <inheritdoc cref="MessageDispatcher.Add(RawMessage)"/>
+    public void Receive(RawMessage message) => dispatcher.Add(message);
 
-    /// <inheritdoc cref="Reception.AddAside"/>
-    public void ReceiveAside(RawMessage message) => reception.AddAside(message);
+    /// <inheritdoc cref="MessageDispatcher.AddAside"/>
+    public void ReceiveAside(RawMessage message) => dispatcher.AddAside(message);
 
     public void Poll()
     {
@@ -122,7 +122,7 @@ internal sealed class RpcLink : IDisposable
 
     public void Dispose()
     {
-        reception.Close();
+        dispatcher.Close();
         middlewares.Dispose();
     }
 

@@ -4,11 +4,11 @@ using System.Net.Sockets;
 namespace Tarnel.Networking.Udp;
 
 /// <summary>Loses and delays what passes a socket, both ways.</summary>
-internal sealed class PoorNetwork(ConnectionSimulation simulation, TimeProvider time)
+internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProvider time)
 {
     public static DatagramSocketFactory Between(DatagramSocketFactory open, ConnectionSimulation simulation, TimeProvider time)
     {
-        var network = new PoorNetwork(simulation, time);
+        var network = new NetworkSimulator(simulation, time);
         return (local, arrived) => new Line(network, open(local, (datagram, from) =>
             network.Pass(datagram, from, (late, sender) => arrived(late, sender))));
     }
@@ -35,7 +35,7 @@ internal sealed class PoorNetwork(ConnectionSimulation simulation, TimeProvider 
         return copy;
     }
 
-    private sealed class Line(PoorNetwork network, IDatagramSocket socket) : IDatagramSocket
+    private sealed class Line(NetworkSimulator network, IDatagramSocket socket) : IDatagramSocket
     {
         public IPEndPoint LocalEndpoint => socket.LocalEndpoint;
 

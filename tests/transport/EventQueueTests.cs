@@ -2,24 +2,24 @@ using Tarnel.Networking;
 
 namespace Tarnel.Tests;
 
-public sealed class HeraldTests
+public sealed class EventQueueTests
 {
     [Fact]
     public void News_from_another_thread_wait_until_the_earlier_ones_are_told()
     {
-        var herald = new Herald<string>();
+        var queue = new EventQueue<string>();
         List<string> told = [];
-        herald.Add("connected");
+        queue.Add("connected");
 
-        herald.Flush(Tell);
+        queue.Flush(Tell);
         Assert.Equal(["connected", "disconnected"], told);
 
         void Tell(string news)
         {
             if (news == "connected")
             {
-                herald.Add("disconnected");
-                Task.Run(() => herald.Flush(Tell)).Wait();
+                queue.Add("disconnected");
+                Task.Run(() => queue.Flush(Tell)).Wait();
             }
 
             told.Add(news);

@@ -6,7 +6,7 @@ using Tarnel.Rpc.Serialization;
 namespace Tarnel.Rpc.Net;
 
 /// <summary>Leads what arrives through the middlewares to whoever is in charge: an authentication session, then the session.</summary>
-internal sealed class Reception
+internal sealed class MessageDispatcher
 {
     private readonly Middlewares middlewares;
     private readonly RpcSerializer serializer;
@@ -19,7 +19,7 @@ internal sealed class Reception
     /// <param name="capacity">How many bytes may wait for their receiver.</param>
     /// <param name="capacityAside">How many more may wait that came by other ways than the handshake.</param>
     /// <param name="fail">Told of each message that could not be handled.</param>
-    public Reception(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityAside, Action<Exception> fail)
+    public MessageDispatcher(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityAside, Action<Exception> fail)
     {
         this.middlewares = middlewares;
         this.serializer = serializer;

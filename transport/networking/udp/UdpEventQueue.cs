@@ -4,12 +4,12 @@ using Tarnel.Networking.Udp.Messages;
 namespace Tarnel.Networking.Udp;
 
 /// <summary>Tells the user of a connection what happened, one thing at a time and in order, whichever threads it happened on.</summary>
-internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
+internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> deliver)
 {
     // Even the shortest message keeps a pooled array.
     private const int OverheadOfMessage = 1024;
 
-    private readonly Herald<News> herald = new();
+    private readonly EventQueue<News> queue = new();
     private long waitingBytes;
 
     /// <summary>The messages that the user has not handled yet.</summary>
@@ -18,19 +18,19 @@ internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
     /// <summary>What a message takes in memory.</summary>
     public static int SizeOf(UdpRawMessage message) => message.Message.Length + OverheadOfMessage;
 
-    public void Add(Action happened) => herald.Add(new News(happened, null));
+    public void Add(Action happened) => queue.Add(new News(happened, null));
 
     public void Add(UdpRawMessage message)
     {
         Interlocked.Add(ref waitingBytes, SizeOf(message));
-        herald.Add(new News(null, message));
+        queue.Add(new News(null, message));
     }
 
     /// <summary>To be called when a message was handled, which may be long after it was told.</summary>
     public void Forget(int size) => Interlocked.Add(ref waitingBytes, -size);
 
     /// <summary>No lock may be held, since the user's handlers run here.</summary>
-    public void Flush() => herald.Flush(Tell);
+    public void Flush() => queue.Flush(Tell);
 
     private void Tell(News news)
     {
