@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Stats;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 

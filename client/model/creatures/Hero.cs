@@ -2,7 +2,6 @@ using System.Globalization;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Stats;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 

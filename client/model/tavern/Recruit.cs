@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Stats;
 using BuffStatsProvidersHolder = Brassfold.Cinderlot.Model.Shared.Battle.BuffStatsProvidersHolder;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 

@@ -1,5 +1,4 @@
 using EffectTraits = Brassfold.Cinderlot.Model.Shared.Battle.EffectTraits;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 

@@ -1,5 +1,4 @@
 using static Brassfold.Cinderlot.ViewModel.SkillInfo.SkillDescriptionProcessor;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 

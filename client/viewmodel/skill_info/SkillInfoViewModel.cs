@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Tavern;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 

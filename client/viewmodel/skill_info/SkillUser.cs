@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Stats;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 

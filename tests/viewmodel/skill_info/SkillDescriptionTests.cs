@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.ViewModel.SkillInfo;
 using NSubstitute;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 using ICreatureStatsSum = Brassfold.Cinderlot.Model.Stats.ICreatureStatsSum;
 
 namespace Cinderlot.Client.ViewModel.Tests.SkillInfo;

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Tavern;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.Model.Client;
 

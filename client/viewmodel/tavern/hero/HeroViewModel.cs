@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.ViewModel.Stats;
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
