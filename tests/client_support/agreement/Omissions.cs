@@ -73,7 +73,7 @@ internal static class Omissions
         "StepQueueModel", "TutorialModel.infos", "NpcWindowModel.npcs",
     ];
 
-    /// <summary>The names above that no model or field bears any more. They excuse nothing, and would hide a new field of that name.</summary>
+    /// <summary>The names above that nothing bears any more. They excuse nothing, and would hide a new field of that name.</summary>
     public static string[] Stale { get; } = [.. Names.Except(ModelTypes().SelectMany(NamesIn))];
 
     /// <summary>Single entries of the same kind: of this video a login in town says nothing, since only the map offers it.</summary>
@@ -99,7 +99,9 @@ internal static class Omissions
     public static bool Has(Type owner, string field) => Names.Contains($"{owner.Name}.{field}");
 
     private static IEnumerable<Type> ModelTypes() =>
-        new[] { typeof(Model.Client.ClientSession), typeof(Mathf), typeof(Stage) }.SelectMany(type => type.Assembly.GetTypes());
+        from type in new[] { typeof(Model.Client.ClientSession), typeof(Msg.PlayerInitData), typeof(Mathf), typeof(Stage) }
+        from model in type.Assembly.GetTypes()
+        select model;
 
     private static IEnumerable<string> NamesIn(Type type) =>
         type.GetFields(Portrait.Own).Select(field => $"{type.Name}.{Portrait.NameOf(field)}").Prepend(type.Name);
