@@ -17,6 +17,26 @@ public class BalanceTests
         AssertGoalsMet(Plans.Where(plan => plan.WinGoal <= 60), fights: 500);
 
     [Fact]
+    public async Task A_hand_wins_most_fights_with_the_marked_squads_to_which_tactics_alone_often_lose()
+    {
+        var trials = new Trials(await LoadWorld(), fights: 100);
+        PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
+
+        double Mean(bool byHand) => hardest.AsParallel().Average(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, byHand).PercentWon);
+
+        Assert.InRange(Mean(byHand: false), 40, 60);
+        Assert.InRange(Mean(byHand: true), 70, 95);
+    }
+
+    [Fact]
+    public void Marked_squads_leave_something_better_than_salvage_each_time() => World.AssertNone(
+        from plan in Plans
+        where plan.Rank == "High"
+        let loot = World.Rows("MonsterSquadDrop").Where(drop => drop["SquadKey"] == plan.SquadKey && drop["DropType"] != "Currency").ToArray()
+        where loot.Any(drop => drop["DropKey"].StartsWith("salvage")) || loot.All(drop => drop.Number("DropChance") <= 1)
+        select plan.SquadKey);
+
+    [Fact]
     public async Task Every_fight_ends()
     {
         var trials = new Trials(await LoadWorld(), fights: 5);

@@ -4,7 +4,8 @@ namespace Cinderlot.Crowd;
 
 /// <summary>Who plays, and for how long. The seed decides the players' choices; the server rolls its own dice.</summary>
 /// <param name="Speed">Minutes of play in a minute. At 0 the clock waits for the players, so the machine's load changes nothing.</param>
-/// <param name="MinutesADay">After so many minutes of play at speed 0 everybody sleeps until the same hour of the next day. At 0 nobody sleeps.</param>
+/// <param name="MinutesADay">After so many minutes of play at speed 0 everybody sleeps until the same hour of the next day.</param>
+/// <param name="PercentOfClumsy">How many of them waste whatever they have, again and again.</param>
 public sealed record Plan(int Players, int Minutes, int Seed, int PercentOfLiars, int Speed, int MinutesADay = 0, int PercentOfClumsy = 0);
 
 /// <summary>Lets many small players loose on a fresh backend.</summary>

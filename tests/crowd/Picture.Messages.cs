@@ -33,6 +33,7 @@ internal sealed partial class Picture
             case UpgradeCarResponse car: Store(car.ItemsChanges); break;
             case DrawingsUnlocked learnt: Data.Workshop.Drawings.Add(learnt.Drawings); break;
             case CraftItemResponse craft: Store(craft.ItemsChanges); break;
+            case ReforgeItemResponce forged: Store(forged.InventoryChange); break;
             case CraftEquipmentItemReponse craft: Store(craft.ItemsChanges); break;
             case RecycleResponse scrap: Receive(scrap.AddedCurrencies, scrap.AddedResources, scrap.InventoryChangeResult); break;
             case PurchaseOfferResponse bought: Hear(bought.ConsumeOfferResult); break;

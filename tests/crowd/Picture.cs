@@ -78,7 +78,8 @@ internal sealed partial class Picture
         return items.Where(IsGeneral).Sum(UnitsOf) <= GeneralRoom && pieces <= Data.Inventory.EquipmentInventoryCapacity;
     }
 
-    private static bool IsGeneral(Item item) => (ItemEnum)item.Type is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem or ItemEnum.TalismanItem);
+    private static bool IsGeneral(Item item) =>
+        (ItemEnum)item.Type is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem or ItemEnum.TalismanItem);
 
     /// <summary>All that he owns, wherever it is. Arena tickets are left out: they come back by themselves.</summary>
     public Dictionary<string, double> CountWealth()

@@ -1,18 +1,9 @@
 namespace Cinderlot.Crowd;
 
-// Making, wearing, buying and building.
+// Making, buying and building.
 internal sealed partial class Player
 {
-    // The workshop's lesson, which he cannot read, asks for this piece.
-    private const string LessonPiece = "armor_road_vest";
-    private const string Boots = "jewelry_sunday_boots";
-
     private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt).Where(recipe => recipe.Unlocked);
-
-    private static decimal Worth(Item? piece) => piece is null ? -1 : piece.Stats.Sum(stat => (decimal)stat.Value);
-
-    private static bool Suits(HeroResponse hero, int slot, string type) =>
-        slot != (int)EquipmentSlotEnum.Weapon || type == hero.ClassWeapon;
 
     private bool Affords(PriceMessage? price)
     {
@@ -51,47 +42,18 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Makes a weapon, a vest or boots one rarity above the plainest that his veterans wear.</summary>
-    private async Task CraftGearAsync(Receipt recipe)
-    {
-        ReceptProduct piece = recipe.Product;
-        if (piece.Slot != (int)EquipmentSlotEnum.Weapon && piece.ItemKey is not (LessonPiece or Boots)) return;
-
-        int rarity = 1 + VeteransAtHome.Where(hero => Suits(hero, piece.Slot, piece.EquipmentType))
-            .Select(hero => hero.Equipment.GetValueOrDefault(piece.Slot)?.Rarity ?? -1).DefaultIfEmpty(int.MaxValue - 1).Min();
-        if (piece.ItemKey == LessonPiece && !me.IsOpen(BuildingType.Shop)) rarity = (int)RarityEnum.Common;
-        if (!me.Data.Workshop.Rarities.Contains(rarity)) return;
-        if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
-
-        Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        await BuyAsync(
-            new(priced?.Price, (piece.ItemKey, 1)), nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
-    }
-
-    private async Task DressAsync()
-    {
-        foreach (HeroResponse hero in VeteransAtHome)
-        {
-            var pieces = me.Warehouse.Where(item => item.Type == (int)ItemEnum.EquipmentItem && Suits(hero, item.Slot, item.TypeString));
-            foreach (Item piece in pieces.OrderByDescending(item => (item.Rarity, Worth(item))).ToArray())
-            {
-                Item? worn = hero.Equipment.GetValueOrDefault(piece.Slot);
-                if ((piece.Rarity, Worth(piece)).CompareTo((worn?.Rarity ?? -1, Worth(worn))) <= 0) continue;
-
-                await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, piece.Slot, piece.Id));
-                hero.Equipment[piece.Slot] = piece;
-                me.Warehouse.Remove(piece);
-                if (worn is not null) me.Warehouse.Add(worn);
-            }
-        }
-    }
-
     private async Task SalvageAsync()
     {
+        foreach (Item letter in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ContractItem && !IsWelcomeLetter(item)).ToArray())
+            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, letter.Id));
         foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
             await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
         if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
-            await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, (int)RarityEnum.Rare));
+        {
+            int plainestWorn = VeteransAtHome.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
+            await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, Math.Max((int)RarityEnum.Rare, plainestWorn)));
+        }
+
         await MakeRoomAsync();
     }
 
@@ -99,23 +61,30 @@ internal sealed partial class Player
     private async Task MakeRoomAsync()
     {
         while (me.GeneralRoom < me.CarStat(CarStatsEnum.Trunk)
-            && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem).MinBy(item => item.Rarity) is { } plainest)
+            && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem or ItemEnum.ChestItem)
+                .MinBy(item => item.Rarity) is { } plainest)
         {
             diary.Note("throws a stack away for want of room");
-            if ((ItemEnum)plainest.Type == ItemEnum.ModItem) await CallAsync(
-                nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id));
-            else await CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id));
+            await ((ItemEnum)plainest.Type == ItemEnum.CraftItem
+                ? CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id))
+                : CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id)));
         }
     }
 
-    /// <summary>Spends coins on what he lacks, unless he lacks coins too. His gems he keeps.</summary>
+    /// <summary>Spends coins on what he lacks, unless he lacks coins too. His gems he keeps for letters and powders.</summary>
     private async Task ShopAsync()
     {
-        foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer is { Quantity: > 0, Content.Count: 1 }))
+        foreach (Offer offer in me.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
         {
-            if (lackedBefore.Contains(KeyOf(offer.Content[0])) && !lacking.Contains(nameof(CurrencyEnum.Soft))) await PurchaseAsync(offer);
+            if (offer.Content is [{ Item.Type: (int)ItemEnum.ContractItem or (int)ItemEnum.NaniteItem } goods] && Wants(goods))
+                await PurchaseAsync(offer);
         }
+
+        foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer is { Quantity: > 0, Content.Count: 1 }))
+            if (!lacking.Contains(nameof(CurrencyEnum.Soft)) && Wants(offer.Content[0])) await PurchaseAsync(offer);
     }
+
+    private bool Wants(OfferContent goods) => lackedBefore.Contains(KeyOf(goods)) || goods.Item is { } item && IsWelcomeLetter(item);
 
     private static string KeyOf(OfferContent goods) => goods.Item?.Key ?? $"{(ResourceEnum)goods.ResourceType}";
 
@@ -133,12 +102,14 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Spends the arena's tokens on things that he lacks, and on cans of fuel.</summary>
+    /// <summary>Spends the arena's tokens on things that he lacks, on cans of fuel and, when he has plenty, on a rare chest.</summary>
     private async Task SpendTokensAsync()
     {
-        foreach (Offer offer in me.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0))
+        foreach (Offer offer in me.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0 && IsOpenToHim(offer)))
         {
-            if (offer.Content is not [{ Item: { } item }] || !lackedBefore.Contains(IsFuelSalvage(item) ? Fuel : item.Key)) continue;
+            if (offer.Content is not [{ Item: { } item } goods]) continue;
+            bool isTreat = item is { Type: (int)ItemEnum.ChestItem, Rarity: >= (int)RarityEnum.Epic };
+            if (!Wants(goods) && !(IsFuelSalvage(item) && lackedBefore.Contains(Fuel)) && !isTreat) continue;
             if (!me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
 
             await CallAsync(nameof(Calls.ReserveArenaShopOffer), new ReserveArenaShopOfferRequest(offer.Id));
@@ -146,6 +117,14 @@ internal sealed partial class Player
             await CallAsync(nameof(Calls.PurchaseArenaShopOffer), new PurchaseArenaShopOfferRequest(offer.Id, 1), terms);
             offer.Quantity--;
         }
+    }
+
+    private bool IsOpenToHim(Offer offer)
+    {
+        ArenaStartData arena = me.Data.Arena;
+        Dictionary<string, int> ranks = arena.Leagues.Select(league => (league.Key, league.Priority))
+            .Concat(arena.SuperLeagues.Select(league => (league.Key, league.Priority))).ToDictionary();
+        return offer.Requirements.All(demand => ranks[arena.Rating.HighestSeasonLeague] <= ranks[demand.LeagueKey]);
     }
 
     private async Task BuildAsync()

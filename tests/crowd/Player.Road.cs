@@ -71,7 +71,11 @@ internal sealed partial class Player
         IEnumerable<Int2> errands = map.Quests.Select(chip => chip.Position.ToCell()).Except(visitedChips)
             .Concat(map.Monsters.Where(monster => monster.SpawnerID != 0).Select(monster => monster.Position.ToCell()))
             .Where(cell => roads.FuelTo(cell) <= map.FuelInCar && !IsTooHard(map.Key));
-        IEnumerable<Int2> prey = map.Monsters.Where(monster => monster is { SpawnerID: 0, ThreatLevelEnum: < (int)ThreatLevelEnum.High })
+
+        // Marked squads he leaves alone until he has long outgrown the place.
+        bool isEasy = health > 0.9m && me.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == map.Key);
+        IEnumerable<Int2> prey = map.Monsters
+            .Where(monster => monster.SpawnerID == 0 && (isEasy || monster.ThreatLevelEnum < (int)ThreatLevelEnum.High))
             .Select(monster => monster.Position.ToCell())
             .Where(cell => roads.FuelTo(cell) + (isClumsy ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar);
         return errands.OrderBy(roads.FuelTo).Concat(prey.OrderBy(roads.FuelTo)).Cast<Int2?>().FirstOrDefault();

@@ -44,7 +44,14 @@ internal sealed partial class Player
     /// <summary>Lets a rarer recruit take a veteran's place, and asks for other recruits while nobody is rare enough.</summary>
     private async Task ReplaceAsync()
     {
-        if (VeteransAtHome.Count() < 4 || me.Held(Manual) == 0 || Veterans.Min(hero => hero.Level) < LevelOfPromotion) return;
+        // Those whom he has come first: their promotion costs less than a stranger.
+        if (VeteransAtHome.Count() < 4 || Veterans.Any(hero => hero.Level <= LevelOfPromotion)) return;
+        if (me.Held(Manual) == 0)
+        {
+            // Without one the newcomer would stay a beginner.
+            lacking.Add(Manual);
+            return;
+        }
 
         foreach (RecruitMessage recruit in me.Data.HeroesContainerData.Recruits.OrderByDescending(recruit => recruit.Rarity).ToArray())
         {

@@ -24,8 +24,9 @@ internal sealed partial class Player
         [
             (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, RecruitAsync),
             (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, DressAsync),
-            (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync), (BuildingType.Avanpost, AskForErrandsAsync),
-            (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync), (BuildingType.Arena, EnterArenaAsync),
+            (BuildingType.Warehouse, ReforgeAsync), (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync),
+            (BuildingType.Avanpost, AskForErrandsAsync), (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync),
+            (BuildingType.Arena, EnterArenaAsync),
         ];
         foreach ((BuildingType place, Func<Task> chore) in chores)
         {
@@ -77,7 +78,9 @@ internal sealed partial class Player
         LocationResponse? trip = errands.FirstOrDefault() ?? open.LastOrDefault(place => place.TravelCost > 0)
             ?? me.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
 
-        int fuelWanted = me.IsOpen(BuildingType.Manor) && !isClumsy ? me.CarStat(CarStatsEnum.Fuel) * 3 / 4 : trip?.TravelCost + trip?.MovementCost ?? 0;
+        int fuelWanted = me.IsOpen(BuildingType.Manor) && !isClumsy
+            ? me.CarStat(CarStatsEnum.Fuel) * 3 / 4
+            : trip?.TravelCost + trip?.MovementCost ?? 0;
         if (me.Held(Fuel) >= fuelWanted) return trip;
         lacking.Add(Fuel);
         return null;

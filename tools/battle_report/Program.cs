@@ -16,8 +16,9 @@ internal static class Program
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")));
         var trials = new Trials(stuff, Fights);
 
-        int missed = PrintMonsters(trials, PlannedFight.Load(args.FirstOrDefault() ?? "content"));
-        PrintArena(trials, stuff.Get<RatingLeagueTable>());
+        string? rank = args.ElementAtOrDefault(1);
+        int missed = PrintMonsters(trials, PlannedFight.Load(args.FirstOrDefault() ?? "content").Where(plan => rank is null || plan.Rank == rank));
+        if (rank is null) PrintArena(trials, stuff.Get<RatingLeagueTable>());
         Console.WriteLine($"\n{missed} squads miss their goal.");
         return missed == 0 ? 0 : 1;
     }
@@ -25,14 +26,16 @@ internal static class Program
     private static int PrintMonsters(Trials trials, IEnumerable<PlannedFight> plans)
     {
         var results = plans.AsParallel().AsOrdered()
-            .Select(plan => (Plan: plan, Score: trials.AgainstMonsters(plan.SquadKey, plan.Level)))
+            .Select(plan => (
+                Plan: plan, Score: trials.AgainstMonsters(plan.SquadKey, plan.Level),
+                ByHand: trials.AgainstMonsters(plan.SquadKey, plan.Level, byHand: true)))
             .ToList();
 
-        Console.WriteLine($"{"location",-25}{"squad",-26}{"rank",-8} level  goal   won");
-        foreach ((PlannedFight plan, Score score) in results)
+        Console.WriteLine($"{"location",-25}{"squad",-26}{"rank",-8} level  goal   won  by hand");
+        foreach ((PlannedFight plan, Score score, Score byHand) in results)
         {
             string remark = score.Endless > 0 ? $"  {score.Endless} did not end" : plan.IsMetBy(score) ? "" : "  missed";
-            string numbers = Columns([plan.Level, plan.WinGoal, score.PercentWon]);
+            string numbers = Columns([plan.Level, plan.WinGoal, score.PercentWon, byHand.PercentWon]);
             Console.WriteLine($"{plan.Location,-25}{plan.SquadKey,-26}{plan.Rank,-8}{numbers}{remark}");
         }
 

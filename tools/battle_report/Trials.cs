@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Model.Arena;
+using Brassfold.Cinderlot.Lib.Model.BattleModel;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 
@@ -17,17 +18,22 @@ internal sealed class Trials(IStuff stuff, int fights)
     // Raising a squad takes longer than its fight, so each one fights several times.
     private const int FightsOfOneSquad = 5;
 
-    public Score AgainstMonsters(string squadKey, int level)
+    /// <param name="byHand">Whether somebody takes the heroes' attacks into his own hand.</param>
+    public Score AgainstMonsters(string squadKey, int level, bool byHand = false)
     {
         ABTesting nativeBalance = ABTestingFactory.Create(stuff, new Random(0));
         nativeBalance.Init(newUser: false);
-        return Fight(level, Battle.MapEnrageKey, (_, _) => MonsterSquads.GenerateMonstersSquad(squadKey, nativeBalance, new(), stuff));
+        return Fight(
+            level, Battle.MapEnrageKey, (_, _) => MonsterSquads.GenerateMonstersSquad(squadKey, nativeBalance, new(), stuff),
+            byHand ? Hand.PlayTurn : Replicas.PlayByAI);
     }
 
     public Score AgainstInventedSquads(RatingLeagueTable league, int level) => Fight(level, Battle.ArenaEnrageKey, (heroes, random) =>
-        FakeSquadGenerator.GenerateFakeSquad(heroes, fakeNames: [], new IdGenerator().GenerateMonsterId, league, random, stuff).Creatures);
+        FakeSquadGenerator.GenerateFakeSquad(heroes, fakeNames: [], new IdGenerator().GenerateMonsterId, league, random, stuff).Creatures,
+        Replicas.PlayByAI);
 
-    private Score Fight(int level, string enrageKey, Func<Hero[], Random, IEnumerable<Enemy>> createEnemies)
+    private Score Fight(
+        int level, string enrageKey, Func<Hero[], Random, IEnumerable<Enemy>> createEnemies, Action<Replica, IRandom> playTurn)
     {
         var random = new Random(level);
         var expected = new ExpectedSquad(stuff, random);
@@ -39,7 +45,7 @@ internal sealed class Trials(IStuff stuff, int fights)
             if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level);
 
             var rolls = new SerializableRandom(random.Next(), step: 0);
-            var battle = Forecast.Play(heroes, createEnemies(heroes, random), DefaultTactic, enrageKey, rolls, stuff);
+            var battle = Forecast.Play(heroes, createEnemies(heroes, random), DefaultTactic, enrageKey, rolls, stuff, playTurn);
             if (battle is null) endless++;
             else if (battle.IsOver(out bool win) && win) won++;
         }

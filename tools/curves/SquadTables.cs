@@ -81,7 +81,9 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
     private string AtLevel(string curve, Sheet.Row squad, string factor) =>
         curves.At(curve, (int)squad.Number("Level"), squad.Number(factor), squad);
 
-    private static bool Leaves(Sheet.Row squad, Sheet.Row drop) => drop["From"] == squad["Location"] || drop["From"] == squad["Key"];
+    private static bool Leaves(Sheet.Row squad, Sheet.Row drop) =>
+        (drop["From"] == squad["Location"] || drop["From"] == squad["Key"])
+        && (drop["Ranks"] == "" || drop["Ranks"].Split(' ').Contains(squad["Rank"]));
 
     private static string[] Members(Sheet.Row squad) => squad["Members"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

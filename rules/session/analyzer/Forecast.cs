@@ -12,14 +12,15 @@ public static class Forecast
         IStuff stuff) =>
         Play(heroes, enemies, hero => TacticOf(hero, tactics), Battle.MapEnrageKey, random, stuff);
 
-    /// <summary>The same for any tactics and any enrage. One generator decides ties, choices and rolls.</summary>
+    /// <summary>The same for any tactics, any enrage and any player. One generator decides ties, choices and rolls.</summary>
     public static Replica? Play(
         IEnumerable<Hero> heroes,
         IEnumerable<Enemy> enemies,
         Func<Hero, IEnumerable<CellBehavior>> tacticOf,
         string enrageKey,
         ISerializableRandom random,
-        IStuff stuff)
+        IStuff stuff,
+        Action<Replica, IRandom>? playTurn = null)
     {
         var fighters = FightCreaturesFactory.GenerateFightCreatures(heroes, enemies, random, stuff.GlobalVariables.Combat.CombatStartAP);
         EnrageContainer enrage = Replicas.CreateEnrage(enrageKey, spendedAp: 0, stuff);
@@ -28,7 +29,7 @@ public static class Forecast
         {
             foreach (FightCreatureModel hero in battle.HeroesSquad)
                 hero.InitAI(tacticOf((Hero)hero.CreatureModel));
-            return battle.PlayOut(stuff.GlobalVariables.BattleAnalyzer.TurnsLimit, random) ? battle : null;
+            return battle.PlayOut(stuff.GlobalVariables.BattleAnalyzer.TurnsLimit, random, playTurn ?? Replicas.PlayByAI) ? battle : null;
         }
         finally
         {

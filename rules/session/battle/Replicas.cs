@@ -32,13 +32,13 @@ public static class Replicas
             battle.SkipTurn();
     }
 
-    /// <summary>Lets the AI play both sides; false when the battle outlasts the limit.</summary>
-    public static bool PlayOut(this Replica battle, int turnsLimit, IRandom random)
+    /// <summary>Plays turn after turn; false when the battle outlasts the limit.</summary>
+    public static bool PlayOut(this Replica battle, int turnsLimit, IRandom random, Action<Replica, IRandom> playTurn)
     {
         for (int turn = 0; turn < turnsLimit && !battle.IsOver(out _); turn++)
         {
             battle.UpdateCurrentActiveCreature(out _);
-            battle.PlayByAI(random);
+            playTurn(battle, random);
         }
 
         return battle.IsOver(out _);
