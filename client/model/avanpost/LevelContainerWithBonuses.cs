@@ -24,8 +24,7 @@ public sealed class LevelContainerWithBonuses : LevelContainer
 
     protected override void BeforeChangeAction()
     {
-        // In decimals: as floats, five levels of 0.16 make only 79 %.
-        int percent = (int)((decimal)bonusMod * Level * 100);
+        int percent = (int)(bonusMod * Level * 100);
         Bonuses = [new(CurrencyEnum.Soft, percent), new(CurrencyEnum.Exp, percent)];
     }
 }

@@ -22,7 +22,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     [SetByCode]
     private ITutorialOverlayViewModel lessons = null!;
 
-    private Int2 errand;
+    [SetByCode]
+    private IErrandGuide errand = null!;
+
     private Int2 goal;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
@@ -35,10 +37,13 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
 
     [Inject]
-    public void Initialize(IMapViewModel map, ITutorialOverlayViewModel lessons)
+    public void Initialize(IMapViewModel map, IErrandGuide errand, ITutorialOverlayViewModel lessons)
     {
         this.map = map;
+        this.errand = errand;
         this.lessons = lessons;
+        errand.WayChanged += LookAt;
+        OnUnbind(() => errand.WayChanged -= LookAt);
         panels.ArrowButton.Setup(ShowGoal, SoundManager);
         panels.CarButton.Setup(ShowCar, SoundManager);
     }
@@ -49,8 +54,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         ILocationViewModel here = map.CurrentLocation;
         Int2 lesson = here.TutorialArrow.Value;
         bool isFree = lesson == default && !IsTaught && here.Exists;
-        if (isFree) Follow(here.FindGoal(map.FavoriteQuest.Value?.ID));
-        goal = isFree ? errand : lesson;
+        goal = isFree ? errand.Goal : lesson;
         Int2 car = here.Exists ? here.CarPositionInMatrix.Value : default;
         bool isCarAway = isFree && !new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(car));
 
@@ -88,32 +92,19 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         arrow.AnchoredPosition = place;
     }
 
-    /// <summary>The way to one errand must not stand there as that to another, for whoever has chosen anew.</summary>
-    private void Follow(Int2 next)
-    {
-        bool isLeft = next != errand && IsWayShownTo(errand) && next != map.CurrentLocation.CarPositionInMatrix.Value;
-        if (isLeft && !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value)) return;
-
-        errand = next;
-        if (isLeft) ShowWayTo(next);
-    }
-
     /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
     private void ShowGoal()
     {
-        if (map.CameraControlEnabled && map.MovementStopped.Value) ShowWayTo(goal);
+        if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;
+
+        // A second press on the goal drives there, which nobody means who does not see it.
+        if (IsInSight(goal) || !IsWayShownTo(goal)) map.HandleSingleTouch(goal);
+        LookAt(goal);
     }
 
     private void ShowCar()
     {
         if (map.CameraControlEnabled) LookAt(map.CurrentLocation.CarPositionInMatrix.Value);
-    }
-
-    private void ShowWayTo(Int2 cell)
-    {
-        // A second press on the goal drives there, which nobody means who does not see it.
-        if (IsInSight(cell) || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
-        LookAt(cell);
     }
 
     private bool IsInSight(Int2 cell) => FreeLand.Contains(PlaceOfMark(cell));

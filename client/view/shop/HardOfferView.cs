@@ -24,8 +24,11 @@ public sealed class HardOfferView : BaseBindableBehaviour
     {
         var gems = (IHardOfferContentViewModel)pack.OfferContent.Single();
         icon.Sprite = Helper.GetSprite(gems.IconSpritePath);
-        amountText.Text = plainAmountText.Text = $"{gems.Amount}";
-        doubleAmountText.Text = $"{2 * gems.Amount}";
+        BindLocalized(() =>
+        {
+            amountText.Text = plainAmountText.Text = $"{gems.Amount:N0}";
+            doubleAmountText.Text = $"{2 * gems.Amount:N0}";
+        });
         textPriceView.Initialize(pack.Price);
         discountText.Text = $"{pack.Price.Discount?.Value:-0%}";
         button.Setup(() => OnClick?.Invoke(pack.Id), SoundManager);

@@ -46,7 +46,7 @@ public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
         Teach(lesson.NodeDelete, 0.2f, Next, () => [Highlighter(FirstRow.RemoveNodeButtonRectTransform, Next)]);
         Teach(lesson.Name, 0.5f, Next, () => [Fader(Window.InputFieldRectTransform), Highlighter(Window.InputFieldRectTransform)]);
         Teach(lesson.Share, 0.5f, Next, () =>
-            [Fader(Window.ChangeResetTacticButtonsHolder), Highlighter(Window.ChangeResetTacticButtonsHolder)]);
+            [Fader(Window.ChangeResetTacticButtonsHolder), Highlighter(Window.ChangeResetTacticButtonsHolder, Next)]);
     }
 
     private static AreaView FaderAround(IEnumerable<RectTransform> targets) => new GroupAreaView(targets, AreaTypeEnum.Fader);

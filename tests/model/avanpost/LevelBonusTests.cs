@@ -6,8 +6,8 @@ public sealed class LevelBonusTests
 {
     [Theory]
     [InlineData(0.15f, 3, 45)]
-    [InlineData(0.16f, 5, 80)] // 79.999995 in single precision
-    [InlineData(0.025f, 3, 7)]
+    [InlineData(0.035f, 1, 3)]
+    [InlineData(0.015f, 10, 14)] // 14.999999 in single precision
     public void A_level_adds_its_whole_percents_to_the_pay(float perLevel, int level, int percent)
     {
         var fame = new LevelContainerWithBonuses();

@@ -2,15 +2,19 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The signs of all that lies on a creature, the newest first. Those that do not fit become three dots.</summary>
+/// <summary>The signs of all that lies on a creature, the newest first. A crowd of them moves together, and gets three dots.</summary>
 public sealed class TimedSkillsView : FightCreatureViewComponent
 {
-    private const int MostSigns = 3;
+    private const int FewSigns = 3;
 
     private readonly List<(object Cause, TimedSkillView Sign)> signs = [];
 
     private TimedSkillView timedSkillView = null!;
-    private SceneObject dots = null!;
+    private RectTransform dots = null!;
+    private float? spacing;
+
+    /// <summary>How long the row may grow.</summary>
+    public float Room { get; set; }
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
     {
@@ -47,7 +51,17 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
             signs.Insert(0, (cause, sign));
         }
 
-        for (int i = 0; i < signs.Count; i++) signs[i].Sign.Owner.SetActive(i < MostSigns);
-        dots.SetActive(signs.Count > MostSigns);
+        dots.Owner.SetActive(signs.Count > FewSigns);
+        MoveTogether();
+    }
+
+    private void MoveTogether()
+    {
+        StackLayout row = Get<StackLayout>()!;
+        spacing ??= row.Spacing;
+        float used = timedSkillView.RectTransform.Rect.Width * signs.Count;
+        if (dots.Owner.Active) used += row is VerticalLayout ? dots.Rect.Height : dots.Rect.Width;
+        int gaps = Math.Max(1, dots.Owner.Active ? signs.Count : signs.Count - 1);
+        row.Spacing = Math.Min(spacing.Value, (Room - used) / gaps);
     }
 }

@@ -185,7 +185,7 @@ public sealed class PortraitsQueueView : DefaultView
 
         int place = cells.IndexOf(pointer);
         QueueCell? neighbour = new[] { cells.ElementAtOrDefault(place - 1), cells.ElementAtOrDefault(place + 1) }
-            .FirstOrDefault(cell => cell?.IsOf(active.CurrentCreature) == true && cell != cells[0]);
+            .FirstOrDefault(cell => cell?.IsOf(active.CurrentCreature) == true);
         if (neighbour is not null)
         {
             // One portrait says it as well as two.
