@@ -31,6 +31,8 @@ internal sealed class OwnBackend : IDisposable
         {
             Mail = MailSettings.FromEnvironment(),
             DeveloperTools = developerTools,
+            GamePage = ReadAddress("GAME_PAGE"),
+            Lookups = ReadAddress("IP_LOOKUP") is { } address && ReadAddress("COUNTRY_LOOKUP") is { } country ? (address, country) : null,
             SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
         };
         backend = StartAsync(settings);
@@ -61,6 +63,13 @@ internal sealed class OwnBackend : IDisposable
 
         running.DisposeAsync().AsTask().GetAwaiter().GetResult();
     }
+
+    private static Uri? ReadAddress(string name) => Environment.GetEnvironmentVariable($"CINDERLOT_{name}") switch
+    {
+        null or "" => null,
+        var text when Uri.TryCreate(text, UriKind.Absolute, out Uri? address) => address,
+        var text => throw new InvalidDataException($"CINDERLOT_{name} is no address: {text}"),
+    };
 
     private async Task<LocalBackend> StartAsync(HostSettings settings)
     {

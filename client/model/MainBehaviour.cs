@@ -28,7 +28,8 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         IGameLoadStateManager loadStateManager,
         ISoundManagerReceiver soundManager,
         INewNotificationProvider newNotificationProvider,
-        IPubTimerModel pubTimer)
+        IPubTimerModel pubTimer,
+        ICountryDefinitionModel country)
     {
         status.OnInit(internalCallsComplete: false);
         this.stateMachine = stateMachine;
@@ -40,6 +41,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         this.newNotificationProvider = newNotificationProvider;
         this.pubTimer = pubTimer;
 
+        country.OnNeedUpdate += () => StartRoutine(country.UpdateCountry());
         soundManager.RegisterEmitter(Owner);
         stateMachine.Create(places);
         stateMachine.Start<InitState>();

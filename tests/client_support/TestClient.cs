@@ -38,6 +38,9 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     /// <summary>From where the next start of the program mails bug reports.</summary>
     public MailSettings? Mail { get; set; }
 
+    /// <summary>The game's own page, for its next start.</summary>
+    public Uri? GamePage { get; set; }
+
     public IClientSession Session => Get<IClient>().Session;
 
     /// <summary>The player as the server holds him; to be read after <see cref="HeadlessGame.Settle"/>.</summary>
@@ -81,6 +84,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
             Port = Line.Port,
             WebAddress = Host.WebAddress,
             Mail = Mail,
+            GamePage = GamePage,
             DeveloperTools = Host.WithScreens && Host.Settings.DeveloperTools,
         };
         stage.StartGame([Installer.Of(game => game.BindInstance(settings)), .. installers]);

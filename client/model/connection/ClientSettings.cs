@@ -28,6 +28,12 @@ public sealed class ClientSettings
     /// <summary>What a tester unbinds his social account with; without one he cannot.</summary>
     public string? SocialTestToken { get; init; }
 
+    /// <summary>The game's own page, on which it can be fetched and rated where there is no store. Null when it has none.</summary>
+    public Uri? GamePage { get; init; }
+
+    /// <summary>Who tells a machine its public address, and who tells the country of such an address. Nobody is asked unless both are set.</summary>
+    public (Uri Address, Uri Country)? Lookups { get; init; }
+
     /// <summary>Null where no bug report can be sent.</summary>
     public MailSettings? Mail { get; init; }
 

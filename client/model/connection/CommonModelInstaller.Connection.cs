@@ -11,6 +11,7 @@ public sealed partial class CommonModelInstaller
     {
         Bind<ClientSettings>().AsSelf();
         Bind<ZelkorLightSettings>().AsSelf();
+        Bind<GamePage>().AsSelf();
         Bind<Settings.Settings>().AsAllContracts();
         Bind<IApplicationPauseHandler, ApplicationPauseHandler>();
         Bind<EndpointDirectory>().AsSelf();

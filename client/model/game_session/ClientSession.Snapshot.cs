@@ -20,6 +20,8 @@ public sealed partial class ResponseHandlerModel
 
     public IPlayerInfoModelInternal PlayerInfoModel => Get<IPlayerInfoModelInternal>();
 
+    public ICountryDefinitionModel CountryDefinitionModel => Get<ICountryDefinitionModel>();
+
     public IDevice Device => Get<IDevice>();
 }
 
@@ -107,6 +109,7 @@ public sealed partial class ClientSession
         InitializeBattleAnalyzer(data.BattleAnalyzerStartData);
         InitializeChestContentDatabase(data.ChestContentDatabase);
         Models.PromocodeModel.OnConnect();
+        Models.CountryDefinitionModel.SetInterval(data.CountryIntervalHours);
         GetDailyQuestsInitData();
         Models.VantorelleEventHandler.SetAdWatchCounter(data.AdTotalWatched);
         IsPlayerLoaded = true;

@@ -1,26 +1,96 @@
+using System.Collections;
+using Brassfold.Common;
+using Brassfold.Common.Model.Settings;
+using Account = Brassfold.Common.PlayerPrefsWrapper;
+
 namespace Brassfold.Cinderlot.Model;
 
 public interface ICountryDefinitionModel
 {
+    /// <summary>Asks whoever runs routines for one of <see cref="UpdateCountry()"/>.</summary>
+    event Action OnNeedUpdate;
+
     IReadOnlyModelItem<string?> Country { get; }
     IReadOnlyModelItem<bool> IsShowBrowserButton { get; }
+
+    /// <summary>Says for how long a detected country is trusted, and has it checked.</summary>
+    void SetInterval(int intervalHours);
+
+    /// <summary>The steps of the detection, over several frames.</summary>
+    IEnumerator UpdateCountry();
 
     void UpdateCountry(string? country);
 }
 
-/// <summary>The player's country. The desktop game asks nobody where it runs, so it is unknown until someone says it.</summary>
-public sealed class CountryDefinitionModel : ICountryDefinitionModel
+/// <summary>Finds out in which country the player is, by his public address and at most once in each slot of time.</summary>
+/// <remarks>Two outside services are asked for it. Unless the settings name both, nobody is.</remarks>
+public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider clock) : ICountryDefinitionModel, IDisposable
 {
+    private const int UsualInterval = 24;
+
+    private readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 4096 };
     private readonly ModelItem<string?> country = new(null);
     private readonly ModelItem<bool> isShowBrowserButton = new(false);
+    private TimeSpan interval = TimeSpan.FromHours(UsualInterval);
+
+    public event Action? OnNeedUpdate;
 
     public IReadOnlyModelItem<string?> Country => country;
 
     public IReadOnlyModelItem<bool> IsShowBrowserButton => isShowBrowserButton;
+
+    private DateTime Now => clock.GetUtcNow().UtcDateTime;
+
+    public void SetInterval(int intervalHours)
+    {
+        interval = TimeSpan.FromHours(intervalHours < 1 ? UsualInterval : intervalHours);
+        OnNeedUpdate?.Invoke();
+    }
+
+    public IEnumerator UpdateCountry()
+    {
+        CountrySaveInfo stored = Account.CountryInfo;
+        if (SlotOf(stored.UpdateDateTime) == SlotOf(Now))
+        {
+            UpdateCountry(stored.Country);
+            Log.Info($"[CountryDefinition] update on cooldown `{stored.Country}`");
+            yield break;
+        }
+
+        if (settings.Lookups is not var (addressLookup, countryLookup))
+        {
+            Log.Info("[CountryDefinition] nobody is asked: the settings name no services for it");
+            yield break;
+        }
+
+        Task<string> request = AskAsync(addressLookup);
+        yield return request;
+        string ip = request.Result;
+        Log.Info($"[CountryDefinition] ip `{ip}`");
+        if (ip == "")
+        {
+            Log.Info("[CountryDefinition] ip is empty");
+            yield break;
+        }
+
+        request = AskAsync(new Uri(countryLookup, $"{Uri.EscapeDataString(ip)}/country/"));
+        yield return request;
+        string code = request.Result;
+        Log.Info($"[CountryDefinition] country `{code}`");
+        UpdateCountry(code);
+        Account.CountryInfo = new(code, Now);
+        Account.Save();
+    }
 
     public void UpdateCountry(string? country)
     {
         this.country.Set(country);
         isShowBrowserButton.Set(country == "RU");
     }
+
+    public void Dispose() => web.Dispose();
+
+    private long SlotOf(DateTime time) => time.Ticks - time.Ticks % interval.Ticks;
+
+    private async Task<string> AskAsync(Uri service) => (await web.GetStringAsync(service).ConfigureAwait(false)).Trim();
 }

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Tutorial;
-using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model;
 
@@ -10,15 +9,15 @@ public interface IRateUsModel
     void ShowingDone();
 }
 
-/// <summary>Asks for a rating at growing intervals, until the player has been to the store. A desktop has no store.</summary>
-public sealed class RateUsModel(ITutorialModel tutorialModel, IClientSettingsStorage settings, IDevice device, TimeProvider clock)
+/// <summary>Asks for a rating at growing intervals, until the player has been to the page on which it can be given.</summary>
+public sealed class RateUsModel(ITutorialModel tutorialModel, IClientSettingsStorage settings, GamePage page, TimeProvider clock)
     : IRateUsModel
 {
     private static readonly TimeSpan[] Waits = [TimeSpan.Zero, TimeSpan.FromHours(48), TimeSpan.FromHours(72), TimeSpan.FromHours(168)];
 
     public bool ShowingRequire()
     {
-        if (device.Platform == PlatformKind.Desktop || !tutorialModel.IsRateUsWindowAvailable) return false;
+        if (!page.Exists || !tutorialModel.IsRateUsWindowAvailable) return false;
 
         PlayerPrefsWrapper.GetRateUsInfo(out bool pressed, out int times, out long lastTime);
         return !pressed && clock.GetUtcNow().UtcTicks - lastTime >= Waits[Math.Clamp(times, 0, Waits.Length - 1)].Ticks;
@@ -28,7 +27,7 @@ public sealed class RateUsModel(ITutorialModel tutorialModel, IClientSettingsSto
 
     public void RateUsButtonClicked()
     {
-        device.OpenUrl($"market://details?id={settings.Get("google_store_id")}");
+        page.Open(settings.Get("google_store_id"));
         Count(pressed: true);
     }
 

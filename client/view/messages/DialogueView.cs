@@ -8,6 +8,8 @@ public class DialogueView : MessageView
     /// <summary>Takes the place of the accept button when accepting destroys something.</summary>
     private ButtonInfo? finalButton = null;
 
+    protected override bool HasAccept => base.HasAccept && !(finalButton is not null && ((IDialogueViewModel)ViewModel).IsFinal.Value);
+
     [Inject]
     public void Initialize(IDialogueViewModel viewModel) => ViewModel = viewModel;
 
@@ -28,7 +30,7 @@ public class DialogueView : MessageView
         Bind(viewModel.IsFinal, isFinal =>
         {
             finalButton.ObjectActive(isFinal);
-            AcceptButton.ObjectActive(!isFinal);
+            ShowAccept();
         });
     }
 }

@@ -12,6 +12,8 @@ public class MessageView : DefaultAnimatedView
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
+    protected virtual bool HasAccept => ViewModel.CanAccept.Value;
+
     [Inject]
     public void Initialize(IMessageViewModel viewModel) => ViewModel = viewModel;
 
@@ -19,6 +21,7 @@ public class MessageView : DefaultAnimatedView
     {
         Initialize((IInteractableViewModel)ViewModel);
         SetupAccept(acceptButton);
+        BindWithoutArgument(ViewModel.CanAccept, ShowAccept);
         BindText(title, ViewModel.TitleKey);
         BindLocalized(() => message.Text = Localization.GetMessage(ViewModel), ViewModel.MessageKey);
         base.OnStarted();
@@ -30,6 +33,8 @@ public class MessageView : DefaultAnimatedView
         BindText(button.Label, ViewModel.AcceptButtonText);
         Bind(ViewModel.CanAccept, button.SetInteractable);
     }
+
+    protected void ShowAccept() => acceptButton.ObjectActive(HasAccept);
 
     /// <summary>All messages share one content: a window that is closing keeps the text with which it was open.</summary>
     protected override void OnLateFrame()

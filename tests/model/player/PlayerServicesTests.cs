@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Common.Model.Settings;
 using Cinderlot.Engine.Platform;
 using Microsoft.Extensions.Time.Testing;
 using NSubstitute;
@@ -20,22 +21,32 @@ public class PlayerServicesTests
     }
 
     [Theory]
-    [InlineData(PlatformKind.Android, 0, 0, true)]
-    [InlineData(PlatformKind.Android, 2, 71, false)]
-    [InlineData(PlatformKind.Android, 2, 72, true)]
-    [InlineData(PlatformKind.Android, 5, 167, false)]
-    [InlineData(PlatformKind.Desktop, 0, 0, false)]
-    public void A_rating_is_asked_for_at_growing_intervals_where_there_is_a_store(PlatformKind platform, int shown, int hoursAgo, bool due)
+    [InlineData(PlatformKind.Android, false, 0, 0, "market://details?id=")]
+    [InlineData(PlatformKind.Android, false, 2, 71, null)]
+    [InlineData(PlatformKind.Android, false, 2, 72, "market://details?id=")]
+    [InlineData(PlatformKind.Android, false, 5, 167, null)]
+    [InlineData(PlatformKind.Desktop, false, 0, 0, null)]
+    [InlineData(PlatformKind.Desktop, true, 0, 0, "https://example.com/game")]
+    public void A_rating_is_asked_for_at_growing_intervals_where_there_is_a_page_for_it(
+        PlatformKind platform, bool hasPage, int shown, int hoursAgo, string? address)
     {
         using var stage = new Stage();
         var clock = new FakeTimeProvider();
         var tutorial = Substitute.For<ITutorialModel>();
         tutorial.IsRateUsWindowAvailable.Returns(true);
-        var rateUs = new RateUsModel(tutorial, new ClientSettingsStorage(), new HeadlessDevice { Platform = platform }, clock);
+        var device = new HeadlessDevice { Platform = platform };
+        var page = new GamePage(device, new ClientSettings { GamePage = hasPage ? new Uri("https://example.com/game") : null });
+        var rateUs = new RateUsModel(tutorial, new ClientSettingsStorage(), page, clock);
 
         for (int times = 0; times < shown; times++) rateUs.ShowingDone();
         clock.Advance(TimeSpan.FromHours(hoursAgo));
 
-        Assert.Equal(due, rateUs.ShowingRequire());
+        Assert.Equal(address is not null, rateUs.ShowingRequire());
+        if (address is null) return;
+
+        rateUs.RateUsButtonClicked();
+        Assert.Equal([address], device.OpenedUrls);
+        clock.Advance(TimeSpan.FromDays(99));
+        Assert.False(rateUs.ShowingRequire());
     }
 }

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Account;
+using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -83,12 +84,17 @@ public sealed class LoginTests
         game.RunUntil(() => game.Place is IConnectionLostState && game.Get<IConnectionLostViewModel>().MessageText.Value == message);
     }
 
-    [Fact]
-    public void A_version_that_no_server_takes_is_sent_to_the_store_and_back_to_its_message()
+    [Theory]
+    [InlineData(PlatformKind.Android, null, "market://details?id=cinderlot")]
+    [InlineData(PlatformKind.Desktop, "https://example.com/game", "https://example.com/game")]
+    [InlineData(PlatformKind.Desktop, null, null)]
+    public void A_version_that_no_server_takes_is_sent_to_the_new_one_if_that_is_anywhere(PlatformKind platform, string? page, string? opened)
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn();
         game.AsksForEndpoints = true;
+        game.Device.Platform = platform;
+        game.GamePage = page is null ? null : new Uri(page);
 
         // The file list is asked for first and must still be served.
         host.Web.Requests.Tap = piece =>
@@ -97,9 +103,10 @@ public sealed class LoginTests
             return piece;
         };
         game.Launch().RunUntil<UpdateRequiredState>();
-        game.Get<IMessage>().Accept();
+        Assert.Equal(opened is not null, game.Get<IMessageInfo>().CanAccept.Value);
+        if (opened is not null) game.Get<IMessage>().Accept();
 
-        Assert.StartsWith("market://details?id=", Assert.Single(game.Device.OpenedUrls));
+        Assert.Equal(opened is null ? [] : [opened], game.Device.OpenedUrls);
         Assert.IsType<UpdateRequiredState>(game.Window);
     }
 }

@@ -5,10 +5,12 @@ public abstract class LaunchFailedMessageState(IMessageInfo messageInfo) : Messa
 {
     protected abstract (string Title, string Text) Keys { get; }
 
+    protected virtual bool CanAccept => true;
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        MessageInfo.Show(Keys.Title, Keys.Text, canDecline: false);
+        MessageInfo.Show(Keys.Title, Keys.Text, CanAccept, canDecline: false);
     }
 
     public override ITransition<IState>? Event(EventArgs args) =>

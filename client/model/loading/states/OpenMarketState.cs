@@ -2,8 +2,8 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Opens the game's page in the store. It has no window, so it returns to the message at once.</summary>
-public sealed class OpenMarketState(INestedStateMachine windows, IDevice device) : NestedState, IStepState
+/// <summary>Opens the game's page. It has no window, so it returns to the message at once.</summary>
+public sealed class OpenMarketState(INestedStateMachine windows, IDevice device, GamePage page) : NestedState, IStepState
 {
     private static EventArgs Opened { get; } = new("openmarket_opened");
 
@@ -12,7 +12,7 @@ public sealed class OpenMarketState(INestedStateMachine windows, IDevice device)
         base.OnEnter(args);
         try
         {
-            device.OpenUrl($"market://details?id={device.ApplicationId}");
+            page.Open(device.ApplicationId);
         }
         finally
         {

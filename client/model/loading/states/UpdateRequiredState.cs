@@ -1,9 +1,11 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>No server takes this version any more; the button leads to the store.</summary>
-public sealed class UpdateRequiredState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
+/// <summary>No server takes this version any more; the button leads to the new one, if that is anywhere.</summary>
+public sealed class UpdateRequiredState(IMessageInfo messageInfo, GamePage page) : LaunchFailedMessageState(messageInfo)
 {
-    protected override ITransition<IState> AcceptTransition => new Transition<OpenMarketState>();
+    protected override ITransition<IState>? AcceptTransition => page.Exists ? new Transition<OpenMarketState>() : null;
+
+    protected override bool CanAccept => page.Exists;
 
     protected override string AcceptTextKey => "updaterequired_accept";
 

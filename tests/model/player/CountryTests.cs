@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Brassfold.Common.Model.Settings;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Cinderlot.Client.Model.Tests.Player;
+
+public sealed class CountryTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 23, 59, 0, TimeSpan.Zero));
+    private readonly TcpListener service = new(IPAddress.Loopback, 0);
+    private readonly List<string> asked = [];
+    private readonly Dictionary<string, string> answers = new() { ["/ip"] = "2001:db8::7\n", ["/geo/2001%3Adb8%3A%3A7/country/"] = "RU\n" };
+
+    public CountryTests()
+    {
+        service.Start();
+        Task.Run(ServeAsync); // the stage would hold its awaits until the next frame
+    }
+
+    public void Dispose()
+    {
+        service.Dispose();
+        stage.Dispose();
+    }
+
+    [Fact]
+    public void Both_services_are_asked_once_in_each_slot_of_time()
+    {
+        Login(out CountryDefinitionModel country);
+        Assert.Equal(("RU", true, "/ip /geo/2001%3Adb8%3A%3A7/country/"), (country.Country.Value, country.IsShowBrowserButton.Value, string.Join(' ', asked)));
+
+        asked.Clear();
+        Login(out country);
+        Assert.Equal(("RU", 0), (country.Country.Value, asked.Count));
+
+        clock.Advance(TimeSpan.FromMinutes(2)); // past midnight
+        answers["/ip"] = "";
+        Login(out country);
+        Assert.Equal((null, "/ip"), (country.Country.Value, string.Join(' ', asked)));
+    }
+
+    [Fact]
+    public void Without_services_nobody_is_asked()
+    {
+        List<string> log = [];
+        stage.Logger.Received += (text, _, _) => log.Add(text);
+        Login(out CountryDefinitionModel country, new ClientSettings());
+
+        Assert.Equal((null, 0), (country.Country.Value, asked.Count));
+        Assert.Equal(["[CountryDefinition] nobody is asked: the settings name no services for it"], log);
+    }
+
+    private void Login(out CountryDefinitionModel country, ClientSettings? settings = null)
+    {
+        var root = new Uri($"http://{service.LocalEndpoint}");
+        CountryDefinitionModel model = country =
+            new(settings ?? new ClientSettings { Lookups = (new Uri(root, "ip"), new Uri(root, "geo/")) }, clock);
+        IEnumerator? steps = null;
+        model.OnNeedUpdate += () => steps = model.UpdateCountry();
+        model.SetInterval(0);
+        while (steps!.MoveNext()) ((Task)steps.Current!).Wait();
+    }
+
+    private async Task ServeAsync()
+    {
+        while (true)
+        {
+            using TcpClient client = await service.AcceptTcpClientAsync();
+            NetworkStream stream = client.GetStream();
+            using var reader = new StreamReader(stream);
+            string path = (await reader.ReadLineAsync())!.Split(' ')[1];
+            while (await reader.ReadLineAsync() is { Length: > 0 })
+            {
+            }
+
+            asked.Add(path);
+            string body = answers[path];
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+        }
+    }
+}
