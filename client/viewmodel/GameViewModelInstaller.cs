@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Films;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel;
@@ -40,6 +41,7 @@ public sealed partial class GameViewModelInstaller : Installer
         Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
         Bind<CurrencyRecieversMediator>().AsAllContracts();
         Bind<FlyingCurrenciesViewModel>().AsAllContracts();
+        Bind<FilmViewModel>().AsAllContracts();
         Bind<DialogueWithPriceViewModel>().As<IDialogueWithPriceViewModel>().As<IViewModel>();
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Layouts;
+using SkiaSharp;
 
 namespace Cinderlot.Engine.Art;
 
@@ -46,6 +47,8 @@ internal sealed class ArtLibrary
         FileOf(Followed(path)) is { } file && Path.GetExtension(file) == ".svg"
             ? figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value
             : null;
+
+    public SKPath? Outline(string pictogram) => pictograms.AreInstalled ? pictograms.Find(pictogram)?.Outline : null;
 
     public string? Text(string path) => FileOf(Followed(path)) is { } file && IsText(file) ? File.ReadAllText(file) : null;
 

@@ -44,6 +44,9 @@ public sealed class ResourceStore : IResourceStore
     public SKImage Decode(string path) =>
         BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"There is no picture \"{path}\""));
 
+    /// <summary>The shape of a pictogram on its grid of 512, for pictures that cut it out themselves; null when there is none.</summary>
+    public SKPath? Outline(string pictogram) => Content.Art.Outline(pictogram);
+
     public IReadOnlyList<string> List(string directory)
     {
         string prefix = directory == "" ? "" : directory.TrimEnd('/').ToLowerInvariant() + "/";

@@ -31,7 +31,8 @@ public sealed class FontFace
         return id == 0 && Fallback is not null ? Fallback.Glyph(codePoint) : (this, id, advance);
     }
 
-    internal SKFont AtSize(float size) =>
+    /// <summary>For pictures that set their own words; the caller disposes of it.</summary>
+    public SKFont AtSize(float size) =>
         new(typeface, size) { Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight };
 
     private (ushort, float) Measure(int codePoint)

@@ -52,6 +52,29 @@ public sealed class Figure
     internal Bone[] Bones { get; }
     internal PoseBook Poses { get; }
 
+    /// <summary>How far a pose turns a joint, as <see cref="Paint(SKCanvas, Func{string, float}, float, SKColorFilter)"/> takes it.</summary>
+    public float Angle(string pose, string joint) => Poses.Angle(Kind, pose, joint);
+
+    /// <summary>Paints the page with its joints turned, and without its shadow.</summary>
+    /// <param name="canvas">In the units of the page.</param>
+    /// <param name="degrees">By how much to turn each joint, clockwise for a figure that faces right.</param>
+    /// <param name="scale">Pixels for each unit.</param>
+    /// <param name="tone">Changes the colours, once and for all; so it must be one of few.</param>
+    public void Paint(SKCanvas canvas, Func<string, float> degrees, float scale, SKColorFilter? tone = null)
+    {
+        var motion = new FigureMotion(this);
+        motion.Turn(degrees);
+        for (int i = 0; i < Bones.Length; i++)
+        {
+            if (Bones[i].IsShadow || Bones[i].Box.IsEmpty) continue;
+
+            canvas.Save();
+            canvas.Concat(motion.MatrixOf(i).ToSkia());
+            canvas.DrawImage(Bones[i].Baked(scale, tone), Bones[i].Box, Painter.Smooth);
+            canvas.Restore();
+        }
+    }
+
     /// <summary>A joint's place on the page; null where the figure has none of this name.</summary>
     internal Vector2? Joint(string id) => Array.Find(Bones, bone => bone.Id == id)?.Pivot;
 
@@ -117,7 +140,7 @@ public sealed class Figure
         // Half the widest contour, which the bounds of a path leave out.
         private const float Contour = 12;
 
-        private readonly ConcurrentDictionary<float, SKImage> baked = new();
+        private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();
         private readonly SKPicture? picture;
 
         public Bone(XElement page, XElement group, List<XElement> groups)
@@ -161,12 +184,13 @@ public sealed class Figure
         }
 
         /// <summary>The group as a bitmap that fills its box: turning that is many times cheaper than painting its paths.</summary>
-        public SKImage Baked(float scale) => baked.GetOrAdd(scale, _ =>
+        public SKImage Baked(float scale, SKColorFilter? tone = null) => baked.GetOrAdd((scale, tone), _ =>
         {
             var size = new SKSizeI((int)MathF.Ceiling(Box.Width * scale), (int)MathF.Ceiling(Box.Height * scale));
             using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
             surface.Canvas.Scale(size.Width / Box.Width, size.Height / Box.Height);
-            surface.Canvas.DrawPicture(picture!);
+            using var brush = new SKPaint { ColorFilter = tone };
+            surface.Canvas.DrawPicture(picture!, brush);
             return surface.Snapshot();
         });
     }

@@ -29,9 +29,11 @@ internal sealed class FigureMotion(Figure figure)
     }
 
     /// <summary>Takes a pose at once; one that this kind of figure does not know leaves it as it is drawn.</summary>
-    public void Strike(string pose)
+    public void Strike(string pose) => Turn(joint => figure.Angle(pose, joint));
+
+    public void Turn(Func<string, float> degrees)
     {
-        for (int i = 0; i < angles.Length; i++) angles[i] = figure.Poses.Angle(figure.Kind, pose, figure.Bones[i].Id);
+        for (int i = 0; i < angles.Length; i++) angles[i] = degrees(figure.Bones[i].Id);
     }
 
     /// <summary>False once nothing moves any more.</summary>

@@ -5,7 +5,7 @@ public sealed class WatchedAds : IAdvertisement
 {
     public event Action? OnVideoAvailabilityChanged;
 
-    public bool IsVideoAvailable => true;
+    public bool IsVideoAvailable { get; init; } = true;
     public bool IsSkipped { get; set; }
 
     public Installer Installer => Installer.Of(game => game.BindInstance<IAdvertisement>(this));

@@ -7,15 +7,16 @@ public sealed class AdAvailability
     private readonly IAdCooldownModelInternal cooldowns;
     private readonly ModelItem<bool> isAvailable = new(false);
     private string? advertismentID;
+    private bool isRewardAsked;
 
     public AdAvailability(IAdvertisement advertisement, IAdCooldownModelInternal cooldowns)
     {
         this.advertisement = advertisement;
         this.cooldowns = cooldowns;
         advertisement.OnVideoAvailabilityChanged += Recheck;
-        cooldowns.OnCooldownChanged += (id, ready, _) =>
+        cooldowns.OnCooldownChanged += (id, _, _) =>
         {
-            if (id == advertismentID) isAvailable.Set(ready && advertisement.IsVideoAvailable);
+            if (id == advertismentID) Recheck();
         };
     }
 
@@ -28,6 +29,7 @@ public sealed class AdAvailability
     public void Update(string advertismentID, long cooldown, long globalCooldown)
     {
         this.advertismentID = advertismentID;
+        isRewardAsked = false;
         cooldowns.UpdateCooldowns(advertismentID, cooldown, globalCooldown);
         Recheck();
     }
@@ -38,11 +40,13 @@ public sealed class AdAvailability
         isAvailable.Set(false);
         advertisement.ShowVideo(placement, result =>
         {
+            // The next video may be ready before the server has said how long this button must wait now.
+            isRewardAsked = result.IsSuccessed;
             if (result.IsSuccessed) onWatched();
             else Recheck();
         });
     }
 
     private void Recheck() =>
-        isAvailable.Set(advertisement.IsVideoAvailable && advertismentID is not null && cooldowns.IsReady(advertismentID));
+        isAvailable.Set(advertisement.IsVideoAvailable && !isRewardAsked && advertismentID is not null && cooldowns.IsReady(advertismentID));
 }

@@ -24,3 +24,10 @@ public interface IAdvertisement
     void Init(bool userConcent);
     void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback);
 }
+
+/// <summary>The side of the video service that the application itself speaks to.</summary>
+public interface IAdvertisementInternal
+{
+    void Init(bool userConcent);
+    void OnApplicationPause(bool isPaused);
+}

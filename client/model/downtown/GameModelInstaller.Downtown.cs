@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Films;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
@@ -19,6 +20,8 @@ public sealed partial class GameModelInstaller
         Bind<NoteFactory>().AsSelf();
         Bind<DailyQuestsModel>().AsAllContracts();
         Bind<IMessageWithPriceModel, MessageWithPriceModel>();
+        Bind<FilmShelf>().AsSelf();
+        Bind<Projector>().AsAllContracts();
         Bind<OxmireAds>().AsAllContracts();
         Bind<AdCooldownModelInternal>().AsAllContracts();
         Bind<PlayerInfoModel>().AsAllContracts();

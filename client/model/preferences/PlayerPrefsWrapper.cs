@@ -87,6 +87,10 @@ public static class PlayerPrefsWrapper
 
     public static int GetFavoriteQuest() => GetInt("FavoriteQuest", -1);
 
+    public static void SetLastFilm(string name) => Flushed(() => SetString("last_film", name));
+
+    public static string GetLastFilm() => GetString("last_film");
+
     public static void SetFactionVisible(string faction, bool visible) => SetBool("Faction" + faction, visible);
 
     public static bool GetFactionVisible(string faction) => GetBool("Faction" + faction);

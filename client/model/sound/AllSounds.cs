@@ -12,6 +12,9 @@ public static class AllSounds
         public const string MusicDowntown = "play_music_downtown";
         public const string Coins = "play_coins";
         public const string Step = "play_step";
+        public const string FilmStart = "play_film_start";
+        public const string FilmLoopProjector = "play_film_loop_projector";
+        public const string FilmEnd = "play_film_end";
 
         public static class Car
         {
@@ -63,6 +66,7 @@ public static class AllSounds
     public static class Stop
     {
         public const string CarLoop = "stop_car_loop";
+        public const string FilmLoop = "stop_film_loop";
         public const string Musiccombat = "stop_music_combat";
         public const string Musicexpedition = "stop_music_expedition";
         public const string Musicdowntown = "stop_music_downtown";

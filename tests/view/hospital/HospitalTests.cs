@@ -14,7 +14,7 @@ public sealed class HospitalTests
     public void Prices_fall_while_one_waits_one_healing_closes_its_gap_and_another_empties_the_ward(string language)
     {
         var host = new TestHost { WithScreens = true };
-        using TestClient game = host.AddClient().LogIn(seed =>
+        using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = false }.Installer).LogIn(seed =>
         {
             seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 1000);
             foreach (int minutes in (int[])[240, 180, 120, 90]) seed.Injure(TimeSpan.FromMinutes(minutes), host.Clock);

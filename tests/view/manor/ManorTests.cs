@@ -99,7 +99,7 @@ public sealed class ManorTests
     [InlineData(false)]
     public void A_boost_is_offered_only_if_there_are_films(bool hasFilms)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran(), null, hasFilms ? [new WatchedAds().Installer] : []);
+        using TestClient game = TestClient.Watch(seed => seed.Veteran(), null, new WatchedAds { IsVideoAvailable = hasFilms }.Installer);
         game.EnterBuilding(BuildingType.Manor);
 
         Assert.Equal(hasFilms, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("manor_button_speedup")));

@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Brassfold.Cinderlot.Model.Films;
+
+/// <summary>Says why the films cannot be shown, with file and line.</summary>
+public sealed class FilmException(string message) : Exception(message);
+
+/// <summary>Reads the attributes of films.xml, and keeps for each mistake where it stands.</summary>
+internal static class FilmReader
+{
+    public static T Read<T>(string file, Func<XElement, T> read)
+    {
+        try
+        {
+            return read(XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!);
+        }
+        catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
+        {
+            throw new FilmException($"{Path.GetFileName(file)}: {error.Message}");
+        }
+    }
+
+    public static FilmException Error(XElement element, string problem) =>
+        new($"{Path.GetFileName(element.BaseUri)}:{((IXmlLineInfo)element).LineNumber}: {problem}");
+
+    public static string Text(XElement element, string name) => (string?)element.Attribute(name) ?? "";
+
+    public static string Require(XElement element, string name) =>
+        Text(element, name) is { Length: > 0 } text ? text : throw Error(element, $"<{element.Name}> needs {name}=\"...\"");
+
+    public static float Number(XElement element, string name, float? otherwise = null) =>
+        Text(element, name) == "" && otherwise is { } usual ? usual : Parse(element, Require(element, name));
+
+    public static float Parse(XElement element, string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : throw Error(element, $"\"{text}\" is not a number");
+
+    /// <summary>As many as the usual ones.</summary>
+    public static float[] Numbers(XElement element, string name, string usual)
+    {
+        int count = usual.Split(' ').Length;
+        string[] words = (Text(element, name) is { Length: > 0 } own ? own : usual).Split(' ');
+        return words.Length == count
+            ? Array.ConvertAll(words, word => Parse(element, word))
+            : throw Error(element, $"{name} has {count} numbers");
+    }
+}

@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.Model.Analytics;
+
+namespace Brassfold.Cinderlot.Model.Films;
+
+/// <summary>What the cinema's window follows, and tells how its film has ended.</summary>
+public interface IProjector
+{
+    /// <summary>The film that runs; null while the sheet is dark.</summary>
+    IReadOnlyModelItem<Film?> Film { get; }
+
+    /// <summary>The player has seen it to its end.</summary>
+    void Finish();
+
+    /// <summary>He has left before.</summary>
+    void Leave();
+
+    /// <summary>It cannot be shown.</summary>
+    void Fail(string error);
+}
+
+/// <summary>The town's own video service: silent films on a sheet, for which nobody pays.</summary>
+public sealed class Projector(FilmShelf shelf) : IVideoSdk, IProjector
+{
+    private readonly ModelItem<Film?> film = new(null);
+    private string placement = "";
+
+    public event Action<bool>? Initialized;
+    public event Action? Loaded;
+    public event Action<string>? LoadFailed;
+    public event Action? Displayed;
+    public event Action? Hidden;
+    public event Action<string>? DisplayFailed;
+    public event Action<string>? RewardReceived;
+
+    event Action IVideoSdk.Clicked
+    {
+        add { }
+        remove { }
+    }
+
+    event Action<AdInfo> IVideoSdk.RevenuePaid
+    {
+        add { }
+        remove { }
+    }
+
+    public IReadOnlyModelItem<Film?> Film => film;
+
+    public bool IsReady => !shelf.IsEmpty && film.Value is null;
+
+    public void Initialize(string userId, bool hasConsent) => Initialized?.Invoke(true);
+
+    public void Load()
+    {
+        try
+        {
+            shelf.Fill();
+        }
+        catch (FilmException error)
+        {
+            Log.Warning(error.Message);
+            LoadFailed?.Invoke(error.Message);
+            return;
+        }
+
+        Loaded?.Invoke();
+    }
+
+    public void Show(string placement)
+    {
+        this.placement = placement;
+        film.Set(shelf.Take(placement));
+        Displayed?.Invoke();
+    }
+
+    public void Finish()
+    {
+        FilmShelf.NoteSeen(film.Value!, placement);
+        film.Set(null);
+        RewardReceived?.Invoke(placement);
+        Hidden?.Invoke();
+    }
+
+    public void Leave()
+    {
+        film.Set(null);
+        Hidden?.Invoke();
+    }
+
+    public void Fail(string error)
+    {
+        film.Set(null);
+        DisplayFailed?.Invoke(error);
+    }
+}

@@ -1,0 +1,108 @@
+using Brassfold.Cinderlot.Model.Films;
+using SkiaSharp;
+
+namespace Brassfold.Cinderlot.View.Films;
+
+/// <summary>Draws whoever and whatever moves in a film.</summary>
+internal sealed class ActorPainter(ResourceStore resources)
+{
+    private static readonly SKColor Contour = SKColor.Parse("150D0C");
+    private static readonly SKColor DarkBone = SKColor.Parse("3A3026");
+    private static readonly SKColor LightBone = SKColor.Parse("FFFBF0");
+
+    private readonly Dictionary<string, Figure> figures = [];
+    private readonly Dictionary<string, SKPath> shapes = [];
+
+    /// <summary>Reads what this shot needs; on any thread, but before it is drawn.</summary>
+    public void Prepare(Shot shot, float scale)
+    {
+        foreach (Actor actor in shot.Actors)
+        {
+            if (actor.Figure != "")
+            {
+                Figure figure = figures.GetValueOrDefault(actor.Figure) ?? resources.Load<Figure>($"figures/{actor.Figure}")
+                    ?? throw new FileNotFoundException($"There is no figure \"{actor.Figure}\"");
+                figures[actor.Figure] = figure;
+
+                // Turning its parts into pixels takes long, so it is done here.
+                using var nowhere = new SKPictureRecorder();
+                figure.Paint(nowhere.BeginRecording(SKRect.Create(1, 1)), _ => 0, Baked(actor, scale), FilmTone.Filter);
+            }
+            else if (!shapes.ContainsKey(actor.Icon) && resources.Outline(actor.Icon) is { } shape) shapes[actor.Icon] = shape;
+        }
+    }
+
+    /// <param name="canvas">1000 x 900 units.</param>
+    /// <param name="actor">One of a shot that has been prepared.</param>
+    /// <param name="time">Since the beginning of the shot.</param>
+    /// <param name="scale">Pixels for each unit.</param>
+    public void Paint(SKCanvas canvas, Actor actor, float time, float scale)
+    {
+        Stance stance = actor.StanceAt(time);
+        if (stance.IsHidden) return;
+
+        canvas.Save();
+        if (actor.Figure != "") PaintFigure(canvas, actor, stance, time, scale);
+        else if (shapes.TryGetValue(actor.Icon, out SKPath? shape)) PaintThing(canvas, shape, actor.Tone, stance);
+        canvas.Restore();
+    }
+
+    /// <summary>In a few fixed steps, so that sizes which nearly agree share their pixels.</summary>
+    private static float Baked(Actor actor, float scale) => MathF.Ceiling(actor.Size * scale * 4) / 4;
+
+    private static void PaintShadow(SKCanvas canvas, Stance stance)
+    {
+        float radius = 250 * stance.Size;
+        using SKPaint brush = Ink.Brush(Ink.Round(
+            0, 0, radius, [FilmTone.Black.WithShare(0.7f), FilmTone.Black.WithShare(0.45f), FilmTone.Black.WithShare(0)]));
+        canvas.Save();
+        canvas.Translate(stance.X, stance.Y - 6);
+        canvas.Scale(1, 0.16f);
+        canvas.DrawCircle(0, 0, radius, brush);
+        canvas.Restore();
+    }
+
+    /// <summary>A pictogram cut out of cardboard.</summary>
+    private static void PaintThing(SKCanvas canvas, SKPath shape, float tone, Stance stance)
+    {
+        canvas.Translate(stance.X, stance.Y - stance.Lift);
+        canvas.Scale(stance.Size * 500 / 512 * stance.Side, stance.Size * 500 / 512);
+        canvas.RotateDegrees(stance.Lean + stance.Spin);
+        canvas.Translate(-256, -256);
+
+        using SKPaint contour = Ink.Brush(Contour, 34 / MathF.Max(stance.Size * 2, 0.5f));
+        contour.ColorFilter = FilmTone.Filter;
+        canvas.DrawPath(shape, contour);
+        SKColor face = FilmTone.Mix(DarkBone, LightBone, tone);
+        using SKPaint fill =
+            Ink.Brush(Ink.Down(0, 512, FilmTone.Mix(face, SKColors.White, 0.2f), FilmTone.Mix(face, SKColors.Black, 0.2f)));
+        fill.ColorFilter = FilmTone.Filter;
+        canvas.DrawPath(shape, fill);
+    }
+
+    private void PaintFigure(SKCanvas canvas, Actor actor, Stance stance, float time, float scale)
+    {
+        Figure figure = figures[actor.Figure];
+        if (stance.Spin % 360 == 0) PaintShadow(canvas, stance); // whoever flies throws none
+
+        int way = figure.FacesLeft ? -1 : 1;
+        canvas.Translate(stance.X, stance.Y - stance.Lift);
+        canvas.Scale(stance.Size * stance.Side * way, stance.Size);
+        canvas.RotateDegrees(stance.Lean * way);
+        canvas.Translate(0, -500);
+        canvas.RotateDegrees(stance.Spin);
+        canvas.Translate(-Figure.Feet.X, 500 - Figure.Feet.Y);
+
+        // All breathe, but not in step. Whoever talks sways with his words.
+        float breath = MathF.Sin(time * 2.6f + actor.X) * 2;
+        float speech = MathF.Sin(time * 9) * 1.6f;
+        figure.Paint(
+            canvas,
+            joint => float.Lerp(AngleIn(stance.FormerPose, joint), AngleIn(stance.Pose, joint), stance.PoseShare),
+            Baked(actor, scale),
+            FilmTone.Filter);
+
+        float AngleIn(string pose, string joint) =>
+            figure.Angle(pose, joint) * (pose switch { "idle" => breath, "talk" => speech, _ => 1 });
+    }
+}

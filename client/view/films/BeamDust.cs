@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Brassfold.Cinderlot.View.Films;
+
+/// <summary>What drifts in the light of the projector.</summary>
+public sealed class BeamDust : Graphic
+{
+    private const int Motes = 46;
+
+    // None of them comes farther than a pixel in that time.
+    private const float StepsPerSecond = 12;
+
+    private static readonly SKColor Dust = SKColor.Parse("FFF3DA");
+
+    private int step;
+
+    protected override SKRect PaintBounds => RectTransform.Rect.ToSkia();
+
+    public void Drift(float time) => SetAndRepaint(ref step, (int)(time * StepsPerSecond));
+
+    protected override void Paint(Painter painter)
+    {
+        SKRect box = PaintBounds;
+
+        // From the lantern upwards the beam grows wider.
+        float time = step / StepsPerSecond;
+        var dice = new System.Random(3);
+        for (int i = 0; i < Motes; i++)
+        {
+            float way = dice.NextSingle();
+            float x = box.MidX + (dice.NextSingle() - 0.5f) * (40 + 840 * way) + 14 * MathF.Sin(time * 0.7f + i);
+            float radius = 1.2f + 2.4f * dice.NextSingle();
+            painter.Canvas.Disc(x, box.Bottom - 40 - 380 * way, radius, Dust.WithShare((0.2f + 0.5f * dice.NextSingle()) * painter.Tint.A));
+        }
+    }
+}

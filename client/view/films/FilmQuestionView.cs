@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.ViewModel.Films;
+
+namespace Brassfold.Cinderlot.View.Films;
+
+/// <summary>Tells whoever wants to leave that he will get nothing.</summary>
+public sealed class FilmQuestionView : DefaultAnimatedView
+{
+    private TextLabel title = null!;
+    private TextLabel message = null!;
+    private ButtonInfo leaveButton = null!;
+    private ButtonInfo stayButton = null!;
+
+    [Inject]
+    public void Initialize(IFilmViewModel film)
+    {
+        base.Initialize(film.Question);
+        BindText(title, "film_leave_title");
+        BindText(message, "film_leave_message");
+        BindButton(leaveButton, "film_leave_no", film.Question.Leave);
+        BindButton(stayButton, "film_leave_yes", film.Question.Stay);
+    }
+}

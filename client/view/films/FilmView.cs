@@ -1,0 +1,128 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Films;
+using Brassfold.Cinderlot.ViewModel.Films;
+using Brassfold.Common.View.Fsm;
+
+namespace Brassfold.Cinderlot.View.Films;
+
+/// <summary>The town's cinema. It lies over whatever the player was doing, and takes the back key.</summary>
+public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
+{
+    private const float DegreesPerSecond = 150;
+
+    private Image night = null!;
+    private FilmSheet sheet = null!;
+    private Image folds = null!;
+    private RectTransform farRow = null!;
+    private RectTransform nearRow = null!;
+    private Image beam = null!;
+    private BeamDust dust = null!;
+    private Image leftFilm = null!;
+    private Image rightFilm = null!;
+    private Image[] wheels = null!;
+    private TextLabel clock = null!;
+    private AdvancedButton leaveButton = null!;
+
+    private IFilmViewModel film = null!;
+    private ProjectorWheels projector = null!;
+    private Sprite dark = null!;
+    private Sprite bright = null!;
+    private Vector2 farPlace;
+    private Vector2 nearPlace;
+    private FilmReel? reel;
+    private Task reading = Task.CompletedTask;
+
+    bool IKeyboardFocus.CanKeepFocus => this.Exists() && IsInteractive;
+    bool IKeyboardFocus.TakesText => false;
+
+    protected override bool AnimateWithScale => false;
+
+    /// <summary>Whether somebody else's window lies above.</summary>
+    private bool IsCovered => Stage.Input.HitTest(sheet.ScreenPoint()) is { } top && top.GetInParents<FilmView>() != this;
+
+    [Inject]
+    public void Initialize(IFilmViewModel viewModel)
+    {
+        film = viewModel;
+        base.Initialize(viewModel);
+        leaveButton.Setup(film.GoBack, SoundManager);
+        (farPlace, nearPlace) = (farRow.AnchoredPosition, nearRow.AnchoredPosition);
+        projector = new ProjectorWheels(Stage.Resources);
+        dark = CinemaPictures.Night(Stage.Resources, isBright: false);
+        bright = CinemaPictures.Night(Stage.Resources, isBright: true);
+        folds.Sprite = CinemaPictures.Folds(Stage.Resources);
+        beam.Sprite = CinemaPictures.Beam();
+    }
+
+    bool IKeyboardFocus.OnKey(KeyStroke stroke)
+    {
+        if (stroke.Key != Key.Escape) return true;
+
+        film.GoBack();
+        PlaySound(ButtonStateSounds.Default.OnSuccess);
+        return true;
+    }
+
+    void IKeyboardFocus.OnText(string text) { }
+
+    void IKeyboardFocus.OnFocusChanged(bool focused) { }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        Read(film.Film!);
+    }
+
+    protected override void OnWindowCloseComplete()
+    {
+        base.OnWindowCloseComplete();
+        reel = null;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsInteractive) return;
+
+        bool isCovered = IsCovered;
+        film.Hold(isCovered || Stage.IsPaused);
+        if (!isCovered) Stage.Input.Focus = this;
+        else if (Stage.Input.Focus == this) Stage.Input.Focus = null;
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (film.Film is not { } shown || !IsActiveInCanvas) return;
+
+        float time = film.Time;
+        night.Sprite = time < shown.Seconds ? dark : bright;
+        sheet.Show(reading.IsCompletedSuccessfully ? reel : null, time);
+        farRow.AnchoredPosition = farPlace + new Vector2(0, MathF.Round(LaughterAt(shown, time) - 3 * MathF.Sin(time * 2)));
+        nearRow.AnchoredPosition = nearPlace - new Vector2(0, MathF.Round(2 * MathF.Sin(time * 1.4f)));
+        dust.Drift(time);
+        (leftFilm.Sprite, rightFilm.Sprite) = (projector.Film(1 - film.Share), projector.Film(film.Share));
+        foreach (Image wheel in wheels) wheel.Sprite = projector.Spokes(time * DegreesPerSecond);
+        clock.Text = $"{film.SecondsLeft / 60}:{film.SecondsLeft % 60:00}";
+    }
+
+    /// <summary>How high the far row hops: twice, soon after the last words.</summary>
+    private static float LaughterAt(Film film, float time)
+    {
+        const float Start = 0.5f, Hop = 0.3f, Height = 12;
+        (FilmScene scene, float since) = film.SceneAt(time);
+        return scene is Card { IsFunny: true } && since is > Start and < Start + 2 * Hop
+            ? Height * MathF.Abs(MathF.Sin((since - Start) / Hop * MathF.PI))
+            : 0;
+    }
+
+    private void Read(Film shown)
+    {
+        Dictionary<string, string> texts = shown.Scenes.OfType<Card>().SelectMany(card => (string[])[card.Title, card.Text, card.Foot])
+            .Where(key => key != "").Distinct().ToDictionary(key => key, key => Localization.GetText(key));
+        float scale = sheet.RectTransform.Rect.Width / FilmReel.Width * sheet.Canvas!.ScaleFactor;
+        FilmReel next = reel = new FilmReel(shown, Stage.Resources, key => texts[key], scale);
+        reading = Task.Run(next.Read);
+        film.Await(reading);
+    }
+}

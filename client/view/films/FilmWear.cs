@@ -1,0 +1,68 @@
+using SkiaSharp;
+
+namespace Brassfold.Cinderlot.View.Films;
+
+/// <summary>What many showings have done to a film: it trembles and flickers, and dust, hairs and scratches run along.</summary>
+internal static class FilmWear
+{
+    private const int PicturesOfScratch = 6;
+
+    /// <summary>By how far this picture hangs askew.</summary>
+    public static SKPoint ShiftOf(int picture)
+    {
+        System.Random dice = DiceOf(picture);
+        return new(dice.NextSingle() * 3 - 1.5f, dice.NextSingle() * 4 - 2);
+    }
+
+    /// <param name="canvas">1000 x 900 units.</param>
+    /// <param name="picture">Its number; the same one always looks the same.</param>
+    public static void Paint(SKCanvas canvas, int picture)
+    {
+        System.Random dice = DiceOf(picture);
+        _ = dice.NextSingle() + dice.NextSingle(); // the shift
+
+        float darkness = dice.NextSingle() * 0.07f + (dice.Next(14) == 0 ? 0.1f : 0);
+        canvas.Box(SKRect.Create(-10, -10, 1020, 920), FilmTone.Black.WithShare(darkness * 0.7f));
+        PaintSpecks(canvas, dice);
+        if (dice.Next(3) == 0) PaintHair(canvas, dice);
+        PaintScratch(canvas, picture);
+    }
+
+    private static System.Random DiceOf(int picture) => new(picture * 7919 + 17);
+
+    private static void PaintSpecks(SKCanvas canvas, System.Random dice)
+    {
+        for (int i = dice.Next(3, 9); i > 0; i--)
+        {
+            float x = dice.NextSingle() * FilmReel.Width;
+            float y = dice.NextSingle() * FilmReel.Height;
+            float radius = 1.5f + 4 * MathF.Pow(dice.NextSingle(), 3);
+            canvas.Disc(x, y, radius, (dice.Next(3) == 0 ? FilmTone.White : FilmTone.Black).WithShare(0.85f));
+        }
+    }
+
+    private static void PaintHair(SKCanvas canvas, System.Random dice)
+    {
+        float x = dice.NextSingle() * FilmReel.Width;
+        float y = dice.NextSingle() * FilmReel.Height;
+        using var curve = new SKPathBuilder();
+        curve.MoveTo(x, y);
+        curve.CubicTo(x + Far(), y + Far(), x + Far(), y + Far(), x + Far(), y + Far());
+        using SKPath hair = curve.Detach();
+        using SKPaint brush = Ink.Brush(FilmTone.Black.WithShare(0.8f), line: 2.4f);
+        canvas.DrawPath(hair, brush);
+
+        float Far() => dice.NextSingle() * 90 - 45;
+    }
+
+    /// <summary>It stays for half a second, and wanders.</summary>
+    private static void PaintScratch(SKCanvas canvas, int picture)
+    {
+        var dice = new System.Random(picture / PicturesOfScratch * 31 + 5);
+        if (dice.Next(3) != 0) return;
+
+        float x = 80 + dice.NextSingle() * 840 + picture % PicturesOfScratch * (dice.NextSingle() * 6 - 3);
+        canvas.Box(SKRect.Create(x, -10, 2.2f, 920), FilmTone.White.WithShare(0.55f));
+        canvas.Box(SKRect.Create(x + 3, -10, 1.4f, 920), FilmTone.Black.WithShare(0.45f));
+    }
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Films;
+
+namespace Cinderlot.Client.Model.Tests.Films;
+
+public sealed class FilmShelfTests : IDisposable
+{
+    private const string Card = "<Card title=\"t\" seconds=\"1\" />";
+
+    private readonly Stage stage = new();
+    private readonly string file = Path.GetTempFileName();
+    private readonly FilmShelf shelf;
+
+    public FilmShelfTests() => shelf = new FilmShelf { File = file };
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        File.Delete(file);
+    }
+
+    [Fact]
+    public void Films_take_turns_but_a_promised_one_runs_out_of_turn()
+    {
+        File.WriteAllText(file, $"<Films><Film name='a'>{Card}</Film><Film name='b' at='shop'>{Card}</Film><Film name='c'>{Card}</Film></Films>");
+        shelf.Fill();
+
+        Assert.Equal(["a", "b", "b", "c", "a"], ((string[])["fuel", "fuel", "shop", "fuel", "fuel"]).Select(placement =>
+        {
+            Film film = shelf.Take(placement);
+            Assert.Equal(film, shelf.Take(placement)); // who leaves sees the same one again
+            FilmShelf.NoteSeen(film, placement);
+            return film.Name;
+        }));
+    }
+
+    [Theory]
+    [InlineData("<Film name='a'>\n<Card seconds='soon' /></Film>", ":2: \"soon\" is not a number")]
+    [InlineData("<Film name='a'>\n<Shot seconds='1' place='x'>\n<Actor icon='sun' does='1 fly' /></Shot></Film>", ":3: nobody can \"1 fly\"")]
+    [InlineData("<Film name='a'><Shot seconds='1' place='x'><Actor icon='sun' does='1 to 5' /></Shot></Film>", "too little")]
+    [InlineData("<Film name='a' />", "needs a scene")]
+    [InlineData("", "there is no film")]
+    [InlineData("<Film", "films")]
+    public void What_is_wrong_with_a_film_is_said_with_its_line(string films, string problem)
+    {
+        File.WriteAllText(file, $"<Films>{films}</Films>");
+
+        Assert.Contains(problem.Replace("films", Path.GetFileName(file)), Assert.Throws<FilmException>(shelf.Fill).Message);
+        Assert.True(shelf.IsEmpty);
+    }
+}

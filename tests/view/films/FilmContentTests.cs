@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.Model.Films;
+using Brassfold.Cinderlot.View.Films;
+
+namespace Cinderlot.Client.View.Tests.Films;
+
+/// <summary>Finds what a designer can get wrong in a film: nobody would notice before it runs.</summary>
+public sealed class FilmContentTests
+{
+    private const int LongestText = 60;
+
+    // The quickest that can still be read; a film should aim at 17.
+    private const int LettersPerSecond = 19;
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Every_film_can_be_shown_and_its_cards_can_be_read_in_time(string language)
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        bench.Speak(language);
+        var localization = bench.Get<ILocalization>();
+        List<string> problems = [];
+        foreach (Film film in Film.ReadAll(new FilmShelf().File))
+        {
+            new FilmReel(film, bench.Stage.Resources, key => localization.GetText(key), scale: 0.2f).Read();
+            if (film.Seconds is < 12 or > 17) problems.Add($"{film.Name} lasts {film.Seconds} s");
+            if (film.At != "" && !Enum.IsDefined(typeof(AdvertismentPlacement), film.At)) problems.Add($"{film.Name}: no offer is called {film.At}");
+            foreach (Card card in film.Scenes.OfType<Card>())
+            {
+                string[] keys = [.. ((string[])[card.Title, card.Text, card.Foot]).Where(key => key != "")];
+                problems.AddRange(keys.Where(key => localization.GetText(key).Contains('#')).Select(key => $"{key} has no text"));
+                int letters = card.Text == "" ? 0 : localization.GetText(card.Text).Length;
+                if (letters > LongestText || letters > card.Seconds * LettersPerSecond) problems.Add($"{card.Text} is too long");
+            }
+
+            IEnumerable<string> icons =
+                film.Scenes.SelectMany(scene => scene is Card card ? [card.Icon] : ((Shot)scene).Actors.Select(actor => actor.Icon));
+            problems.AddRange(icons.Where(icon => icon != "" && bench.Stage.Resources.Outline(icon) is null).Select(icon => $"no pictogram is called {icon}"));
+        }
+
+        Assert.Empty(problems);
+    }
+}

@@ -1,0 +1,161 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Avanpost.Missions;
+using Brassfold.Cinderlot.View.Films;
+using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.ViewModel.Films;
+using Cinderlot.Client.View.Tests.Arena;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Expedition;
+using Brassfold.Cinderlot.View.Hospital;
+using Cinderlot.Client.View.Tests.Map;
+using Cinderlot.Client.View.Tests.Outpost;
+using Cinderlot.Client.View.Tests.Shop;
+using Cinderlot.Client.View.Tests.Tavern;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Films;
+
+/// <summary>Takes every offer by taps, from the blue button to what it has promised.</summary>
+public sealed class FilmOfferTests
+{
+    [Theory]
+    [InlineData(AdvertismentPlacement.ads_recruits_refresh, "English")]
+    [InlineData(AdvertismentPlacement.ads_manor_speedup, "Russian")]
+    [InlineData(AdvertismentPlacement.ads_town_hard, "English")]
+    [InlineData(AdvertismentPlacement.ads_shop_refresh, "Russian")]
+    [InlineData(AdvertismentPlacement.expedition_currency_double, "English")]
+    [InlineData(AdvertismentPlacement.ads_hospital_revive, "Russian")]
+    [InlineData(AdvertismentPlacement.ads_arenatickets, "English")]
+    [InlineData(AdvertismentPlacement.ads_fuel_tank, "Russian")]
+    [InlineData(AdvertismentPlacement.ads_mission_reduction, "English")]
+    [InlineData(AdvertismentPlacement.ads_mission_complete, "Russian")]
+    [InlineData(AdvertismentPlacement.ads_expedition_return, "English")]
+    public void A_film_seen_to_its_end_pays_once_and_one_that_was_left_pays_nothing(AdvertismentPlacement placement, string language)
+    {
+        using TestClient game = GoTo(placement, language, out Action accept);
+        var cinema = game.Get<IFilmViewModel>();
+
+        accept();
+        game.RunUntil(() => cinema.Time > 1);
+        string film = cinema.Film!.Name;
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.2);
+        float time = cinema.Time;
+        game.Stage.Picture($"film-question-{language}");
+        game.Stage.RunFor(1);
+        Assert.Equal(time, cinema.Time);
+
+        game.Stage.Tap("film_leave_no");
+        game.Settle();
+        Assert.Equal((false, 0), (cinema.IsActive.Value, PaidFilms(game)));
+
+        accept();
+        Assert.Equal(film, cinema.Film.Name);
+        game.RunUntil(() => cinema.Time > 1);
+        game.Stage.Click(game.Stage.Views<FilmView>().Single().GetInChildren<Button>()!);
+        game.Stage.RunFor(0.3);
+        game.Stage.Tap("film_leave_yes");
+        game.RunUntil(() => !cinema.IsActive.Value);
+        Assert.Equal(0, PaidFilms(game));
+        game.Stage.RunFor(0.5);
+        game.Settle();
+        game.Stage.Picture($"film-paid-{placement}");
+        Assert.Equal(1, PaidFilms(game));
+    }
+
+    private static int PaidFilms(TestClient game) => game.OnServer.AdCooldowns.GetGlobal().Count;
+
+    private static TestClient GoTo(AdvertismentPlacement placement, string language, out Action accept)
+    {
+        TestClient game;
+        switch (placement)
+        {
+            case AdvertismentPlacement.ads_recruits_refresh:
+                game = Town(seed => seed.FillTavern(5));
+                game.ShowRecruits();
+                Tap("refresh");
+                accept = () => Tap("general_refresh_ad", "buyout_yes");
+                break;
+            case AdvertismentPlacement.ads_manor_speedup:
+                game = Town();
+                game.EnterBuilding(BuildingType.Manor);
+                accept = () => Tap("manor_button_speedup", "buyout_yes");
+                break;
+            case AdvertismentPlacement.ads_town_hard:
+                game = Town();
+                var story = Substitute.For<IQuestStages>();
+                story.HasStage(0).ReturnsForAnyArgs(true);
+                story.HasStageComplete(0, 0).ReturnsForAnyArgs(true);
+                game.Get<ITutorialModelInternal>().UpdateQuests(story, fromInit: true);
+                accept = () => Tap("town_adhard_label", "buyout_yes");
+                break;
+            case AdvertismentPlacement.ads_shop_refresh:
+                game = Town();
+                game.EnterShop();
+                accept = () => Tap("shop_button_refresh", "general_refresh_ad", "buyout_yes");
+                break;
+            case AdvertismentPlacement.expedition_currency_double:
+                game = Yard.Enter(language);
+                Tap("expedition_goto_garage", "expedition_garage_collectcar");
+                accept = () => Tap("expedition_return_can_double", "buyout_yes");
+                break;
+            case AdvertismentPlacement.ads_hospital_revive:
+                var host = new TestHost { WithScreens = true };
+                game = host.AddClient().LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromMinutes(3), host.Clock));
+                game.EnterBuilding(BuildingType.Hospital);
+                accept = () =>
+                {
+                    game.Stage.Click(game.Shown<HospitalHeroItemView>()[0].HealInfoRectTransform);
+                    game.Stage.RunFor(0.3);
+                    game.Stage.Click(game.Stage.Views<HospitalConfirmWindowView>().Single().GetAllInChildren<Button>()[1]);
+                };
+                break;
+            case AdvertismentPlacement.ads_arenatickets:
+                game = ArenaVisit.Enter(language, elo: 1512, seed => seed.Set(ResourceEnum.ArenaInterst, 0));
+                game.ChooseSquad();
+                accept = () => Tap("arena_fight_button_label", "arena_get_tokens");
+                break;
+            case AdvertismentPlacement.ads_fuel_tank:
+                game = Yard.Enter(language, seed => seed.Set(ResourceEnum.Fuel, 3));
+                accept = () => Tap("expedition_label_ad_fuel", "ok");
+                break;
+            case AdvertismentPlacement.ads_mission_reduction or AdvertismentPlacement.ads_mission_complete:
+                game = NoticeBoard.Visit(language);
+                Tap("avanpost_entry_label_jobsboard", "jobsboard_show_active_missions");
+                if (placement == AdvertismentPlacement.ads_mission_complete) game.Advance(TimeSpan.FromMinutes(16));
+                accept = () =>
+                {
+                    game.Stage.Click(game.Shown<ActiveMissionView>()[2].GetAllInChildren<Button>().Last(button => button.IsShown()));
+                    game.Stage.RunFor(0.3);
+                    Tap("ok");
+                };
+                break;
+            default:
+                game = MapVisit.To(MapVisit.Plains);
+                accept = () =>
+                {
+                    game.TapPicture("helicopter");
+                    game.Stage.Click(game.Stage.Views<EvacuationPopupView>().Single().GetAllInChildren<Button>()[1]);
+                    game.Stage.RunFor(0.3);
+                    Tap("buyout_yes");
+                };
+                break;
+        }
+
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Stage.RunFor(0.3);
+        return game;
+
+        static TestClient Town(Action<Seed>? more = null) => TestClient.Watch(seed =>
+        {
+            seed.Veteran();
+            more?.Invoke(seed);
+        });
+
+        void Tap(params string[] keys)
+        {
+            foreach (string key in keys) game.Stage.Tap(key);
+        }
+    }
+}
