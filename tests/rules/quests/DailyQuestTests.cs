@@ -27,6 +27,28 @@ public sealed class DailyQuestTests
         static string Start(DailyQuestGroup group) => group.Interval.LastTime.ToString("MM-dd HH:mm", CultureInfo.InvariantCulture);
     }
 
+    [Theory]
+    [InlineData(1, 1, 24, 7 * 24)]
+    [InlineData(1, 2, 23, 7 * 24 - 1)] // summer time
+    [InlineData(-5, 9, 10, 7 * 24 - 14)] // to the east
+    [InlineData(9, -5, 38, 7 * 24 + 14)] // and home again
+    [InlineData(-11, 13, 24, 7 * 24 - 24)] // the same clock, another day
+    public void A_journey_shortens_or_lengthens_the_next_period_by_the_hours_between_the_zones(int from, int to, int day, int week)
+    {
+        var clock = new FakeTimeProvider(new DateTimeOffset(2030, 1, 9, 10, 0, 0, TimeSpan.Zero));
+        var model = new DailyQuestsModel(World.Stuff, new Random(1), clock);
+        Assert.Equal((day, week), (HoursOfNext(() => model.Day!), HoursOfNext(() => model.Week!)));
+
+        double HoursOfNext(Func<DailyQuestGroup> group)
+        {
+            model.UpdateQuests(clock.GetUtcNow().UtcDateTime.AddHours(from), dungeonLevel: 1);
+            DateTime end = group().Interval.ReadyTime;
+            clock.SetUtcNow(end.AddSeconds(1));
+            model.UpdateQuests(clock.GetUtcNow().UtcDateTime.AddHours(to), dungeonLevel: 1);
+            return (group().Interval.ReadyTime - end).TotalHours;
+        }
+    }
+
     [Fact]
     public async Task No_turning_of_the_phones_clock_earns_more_days_than_pass()
     {
