@@ -109,6 +109,12 @@ public abstract class BackendRpcSession : RpcSession
         }
     }
 
+    protected override Task OnAnsweredAsync()
+    {
+        UserSession?.FollowAnswer();
+        return Task.CompletedTask;
+    }
+
     protected override async Task RemoteExecutionWrapper(RemotingRequest request, ExecutionOptions options, Task executionTask)
     {
         try

@@ -36,12 +36,15 @@ internal sealed class Device(Backend backend, Report report)
         client = null;
     }
 
-    /// <summary>The pushes that have come since the last call, then the answer.</summary>
+    /// <summary>The pushes that came before the answer, the answer, and what the quests make of it.</summary>
     public async Task<List<object?>> CallAsync(Call call)
     {
         List<object?> heard = [];
         LastCall = call;
         await TimeAsync(call.Method, async () => heard = await Line.CallAsync(call));
+
+        // The quests react behind the answer. What they say is there once the server has answered again. A turn never moves them.
+        if (call.Method != nameof(Calls.BattleTurn)) heard.AddRange(await Line.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
         return heard;
     }
 

@@ -72,7 +72,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         await LogOutAsync();
         await device.LogInAsync();
         List<object?> heard = await device.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)));
-        var snapshot = (PlayerInitData)heard[^1]!;
+        var snapshot = heard.OfType<PlayerInitData>().Single();
         me = new Picture(snapshot, diary.Book);
         bot = new BattleBot(snapshot, random.Next());
         sittingEnds = played + Sitting;

@@ -22,6 +22,10 @@ public abstract partial class RpcSession
     {
     }
 
+    /// <summary>Runs when the answer to a call that has not failed is on its way, and in an ordered session before the next one begins.</summary>
+    /// <remarks>It must not throw: the caller has his answer.</remarks>
+    protected virtual Task OnAnsweredAsync() => Task.CompletedTask;
+
     protected virtual void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
     {
     }
@@ -56,6 +60,7 @@ public abstract partial class RpcSession
 
             // The write is not waited for, but a result that cannot be encoded fails at once and must reach the caller.
             if (request.ExpectResponse && SendTarnelMessage(response) is { IsFaulted: true } failed) await failed.ConfigureAwait(false);
+            await OnAnsweredAsync().ConfigureAwait(false);
         }
         catch (Exception error)
         {

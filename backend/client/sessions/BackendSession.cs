@@ -81,10 +81,29 @@ public abstract partial class BackendSession
 
     internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
 
+    internal void FollowAnswer()
+    {
+        try
+        {
+            OnCallAnswered();
+        }
+        catch (Exception error)
+        {
+            // The player logs in anew, as after a call that is refused.
+            InternalLogger.Error($"Unhandled exception in {GetType().Name}.{nameof(OnCallAnswered)}: {error}");
+            Close();
+        }
+    }
+
     internal Task SaveWhileIdleAsync() => RunSavingHookAsync(OnIdleAsync);
 
     /// <summary>Runs after every remote method that has not failed, before its answer goes out and the next call begins.</summary>
     protected virtual Task OnCallCompletedAsync() => Task.CompletedTask;
+
+    /// <summary>Runs when the answer is on its way, before the next call begins: for pushes that build upon the answer.</summary>
+    protected virtual void OnCallAnswered()
+    {
+    }
 
     /// <summary>Runs every second between two calls, on the host only.</summary>
     protected virtual Task OnIdleAsync() => Task.CompletedTask;

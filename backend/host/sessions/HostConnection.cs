@@ -99,6 +99,19 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     protected override bool Expects(Type messageClass) => Requests.Contains(messageClass) || UserSessionTakes(messageClass);
 
+    protected override async Task OnAnsweredAsync()
+    {
+        await gate.WaitAsync();
+        try
+        {
+            if (!IsClosed) await base.OnAnsweredAsync();
+        }
+        finally
+        {
+            gate.Release();
+        }
+    }
+
     // The ordinary way to save: a client that quits just hangs up.
     protected override void OnClose(OnCloseEventArgs args) => _ = Task.Run(EndAsync);
 

@@ -132,9 +132,7 @@ public partial class ServerSession
     private Msg.CompleteMissionResponse TakeMission(ActiveMission mission)
     {
         modelPlayer.Avanpost.Finish(mission);
-
-        // There was room. If a quest has answered the payment with a gift since, that must not cost the reward.
-        ItemsHolder.PutResult received = modelPlayer.Inventory.Put(mission.Items, force: true);
+        ItemsHolder.PutResult received = modelPlayer.Inventory.Put(mission.Items);
         modelPlayer.Currencies.Add(
             mission.CurrencyRewards.Select(reward => KeyValuePair.Create(reward.Type, reward.Amount)), out Currencies.AddResult earned);
         FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib;
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.UnloadCar))]
-    public void UnloadCar(int index) => questFeed.MoveAfter(() => Send(Pushes.UnloadCarResult, UnloadCarAndGetResponse(index)));
+    public void UnloadCar(int index) => Send(Pushes.UnloadCarResult, UnloadCarAndGetResponse(index));
 
     [RemotingMethod(nameof(Calls.TryUnloadCar))]
     public void TryUnloadCar()
@@ -78,9 +78,7 @@ public partial class ServerSession
             throw new InvalidOperationException("You dont have enough space in inventory for unload car");
 
         car.Trunk.Clear();
-
-        // Forced, because a quest may answer the first item with a gift that takes the room of the last.
-        ItemsHolder.PutResult received = modelPlayer.Inventory.Put(items, force: true);
+        ItemsHolder.PutResult received = modelPlayer.Inventory.Put(items);
         if (soft > 0) modelPlayer.Currencies.Add(CurrencyEnum.Soft, soft, out _);
         if (exp > 0) modelPlayer.Currencies.Add(CurrencyEnum.Exp, exp, out _);
         FreeCar(car);

@@ -58,10 +58,8 @@ public partial class ServerSession
         int spent = stuff.Get<CharacterLeveling>().Where(row => row.Level <= hero.Level).Sum(row => row.Xp);
         int returned = (int)(spent * stuff.GlobalVariables.Revive.DismissExpCashback);
         modelPlayer.Currencies.Add(CurrencyEnum.Exp, returned, out _);
-
-        // Forced, because a quest that the experience completes may have filled the room that was there.
         Item[] worn = [.. hero.Equipment.Items.Values, .. hero.Talismans.Items.Values];
-        ItemsHolder.PutResult put = modelPlayer.Inventory.Put(worn, force: true);
+        ItemsHolder.PutResult put = modelPlayer.Inventory.Put(worn);
         modelPlayer.Heroes.Remove(hero);
 
         var changes = ItemsHolderChangeMessageFactory.Create(stuff, put);

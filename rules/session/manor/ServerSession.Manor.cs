@@ -6,11 +6,11 @@ namespace Brassfold.Cinderlot.Lib;
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.ManorTimerTick))]
-    public void ManorTimerTick() => questFeed.MoveAfter(() =>
+    public void ManorTimerTick()
     {
         if (modelPlayer.Manor.TrySettle(TimerInterval.ClientTolerance, out Dictionary<ResourceEnum, float> added))
             Send(Pushes.ManorTick, new Msg.ManorTickResponse(ManorMessageFactory.Create(added)));
-    });
+    }
 
     [RemotingMethod(nameof(Calls.PumpManor))]
     public void PumpManor()

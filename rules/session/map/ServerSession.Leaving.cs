@@ -16,11 +16,11 @@ public partial class ServerSession
                 + $"recall chip on x:{map.RecallPosition.x}  y:{map.RecallPosition.y}");
         }
 
-        questFeed.MoveAfter(() => Send(Pushes.CarReturned, LeaveWithFuel(map)));
+        Send(Pushes.CarReturned, LeaveWithFuel(map));
     }
 
     [RemotingMethod(nameof(Calls.EvacuateForPayment))]
-    public void EvacuateForPayment() => questFeed.MoveAfter(() =>
+    public void EvacuateForPayment()
     {
         MapInfo map = GetMapToLeave();
         wallet.Pay(MapMessagesFactory.GetEvacuationPrice(stuff), "Evacuation", out Wallet.PayResult paid);
@@ -33,10 +33,10 @@ public partial class ServerSession
             FuelAdded = LeaveWithFuel(map),
             Cooldowns = GetAdCooldown(modelPlayer.AdCooldowns.GetMapForceEvacuation()),
         });
-    });
+    }
 
     [RemotingMethod(nameof(Calls.EvacuateForAds))]
-    public void EvacuateForAds() => questFeed.MoveAfter(() =>
+    public void EvacuateForAds()
     {
         MapInfo map = GetMapToLeave();
         AdCooldown placement = modelPlayer.AdCooldowns.GetMapForceEvacuation();
@@ -48,7 +48,7 @@ public partial class ServerSession
         Send(
             Pushes.EvacuateForPaymentResult,
             new Msg.EvacuateForPaymentResponse { FuelAdded = fuel, Cooldowns = GetAdCooldown(placement) });
-    });
+    }
 
     [RemotingMethod(nameof(Calls.PushCarToDowntown))]
     public void PushCarToDowntown(Msg.PathData pathData)

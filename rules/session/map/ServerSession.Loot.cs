@@ -15,11 +15,8 @@ public partial class ServerSession
         MapInfo map = CurrentMap;
         CarTrunk trunk = CarOf(map).Trunk;
 
-        questFeed.MoveAfter(() =>
-        {
-            new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
-            Send(Pushes.LootSyncResult, new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
-        });
+        new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
+        Send(Pushes.LootSyncResult, new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
     }
 
     /// <summary>The items of one drop. Common equipment is rolled from the location's table, whatever key and amount say.</summary>

@@ -22,18 +22,16 @@ public partial class ServerSession
         List<Hero> crew = PickCrew(request.Heroes);
         if (crew.Count > Squads.Size) throw new InvalidOperationException($"A car seats no more than {Squads.Size} heroes");
 
-        // The map goes first: a client without one drops the chips and battles that the quests announce.
-        questFeed.MoveAfter(() =>
-        {
-            car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
-            int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
-            Msg.PriceMessage? paid = PayForFuel(loaded);
-            ReserveHeroes(car, crew, CarState.WaitForUnload);
-            BuildMap(location, request.CarIndex, loaded - location.TravelCost);
+        car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
+        int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
+        Msg.PriceMessage? paid = PayForFuel(loaded);
+        ReserveHeroes(car, crew, CarState.WaitForUnload);
+        BuildMap(location, request.CarIndex, loaded - location.TravelCost);
 
-            Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
-            Send(Pushes.GoOnMapResult, new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
-        });
+        Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
+        Send(Pushes.GoOnMapResult, new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
+
+        // Only now: a client without the map would drop the chips and battles that the quests announce.
         AnnounceLocation();
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, location.TravelCost);
     }

@@ -3,11 +3,11 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>Tells a player's quests of every change in what he holds, in his free heroes and in the crew on the map.</summary>
+/// <param name="mustWait">Whether a call is running whose answer the client must have before the quests react.</param>
 /// <param name="deliver">Carries out what the quests answer.</param>
-internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
+internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
 {
     private Heroes? watchedCrew;
-    private bool isHeldBack;
     private bool hasNews;
 
     private Quests Quests => player.Quests;
@@ -55,27 +55,21 @@ internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
         deliver(Quests.GetNext());
     }
 
-    /// <summary>Carries out a request, result and all, before the quests react to what it changes.</summary>
-    /// <remarks>Otherwise the client would be told to hand over goods, or to hurt a crew, of which it has not heard yet.</remarks>
-    public void MoveAfter(Action request)
+    /// <summary>Lets the quests react to all that has changed since they last did; false when nothing has.</summary>
+    /// <remarks>Within a call the client would be told to hand over goods, or to hurt a crew, of which it has not heard yet.</remarks>
+    public bool CatchUp()
     {
-        isHeldBack = true;
-        try
-        {
-            request();
-        }
-        finally
-        {
-            isHeldBack = false;
-        }
+        if (!hasNews) return false;
 
-        if (hasNews) MoveQuests();
+        hasNews = false;
+        deliver(Quests.GetNext());
+        return true;
     }
 
     private void MoveQuests()
     {
-        hasNews = isHeldBack;
-        if (!isHeldBack) deliver(Quests.GetNext());
+        hasNews = true;
+        if (!mustWait()) CatchUp();
     }
 
     private Dictionary<RarityEnum, int> CountFreeHeroes() =>

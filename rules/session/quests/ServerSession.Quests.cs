@@ -56,6 +56,12 @@ public partial class ServerSession
     internal void SetLocationEntered(string locationID, SquadInfo squadInfo) =>
         ProcessAndSend(modelPlayer.Quests.LocationEntered(locationID, squadInfo));
 
+    /// <summary>Lets the quests react to what the call has changed.</summary>
+    protected override void OnCallAnswered()
+    {
+        if (modelPlayer is not null && questFeed.CatchUp()) mayHaveChanged = true;
+    }
+
     /// <summary>Sets the quests running. What they do at once is not pushed: the snapshot is built afterwards and shows it.</summary>
     private void BindQuestInternalEvents()
     {
@@ -63,7 +69,9 @@ public partial class ServerSession
         quests.Moved += move => log.Debug(move.ToString());
         quests.Halted += questID => log.Error($"Quest {questID} goes round in a circle and is halted until the next login");
         quests.Resume();
-        questFeed = new QuestFeed(modelPlayer, ProcessAndSend);
+
+        // The snapshot shows what they do at the login, and an effect what follows from it. All else the client hears after its answer.
+        questFeed = new QuestFeed(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
         questFeed.Bind();
     }
 

@@ -1,7 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>Pays prices, whole or not at all.</summary>
-/// <remarks>Quests answer a payment inside the call: what was read of the player's holdings before it may be stale after it.</remarks>
 public interface IWallet
 {
     bool CanPay(Price.Price price);

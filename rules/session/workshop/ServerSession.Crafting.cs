@@ -98,9 +98,7 @@ public partial class ServerSession
     private Msg.ItemsHolderChangeMessage PayAndDeliver(Price price, Item[] products, int blacksmithExp)
     {
         wallet.Pay(price, "", out ItemsHolder.TakeResult paid);
-
-        // With force: the payment may have finished a quest whose reward has taken the room.
-        ItemsHolder.PutResult delivered = modelPlayer.Inventory.Put(products, force: true);
+        ItemsHolder.PutResult delivered = modelPlayer.Inventory.Put(products);
         AddBlacksmithExp(blacksmithExp);
         return ItemsHolderChangeMessageFactory.Create(stuff, delivered, paid);
     }

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
@@ -112,6 +113,23 @@ public sealed class WorkshopTests
         game.Settle();
 
         Assert.Equal(1, game.Warehouse.Peek(DexterityMod));
+    }
+
+    [Fact]
+    public void A_quest_may_take_at_once_what_a_craft_has_just_brought()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran(), Road.WithStory($"on town; on {Plate}>=1; take {Plate}=1; give Soft=5; exit"));
+        IClientSession session = game.Session;
+        Assert.Equal(0, game.Warehouse.Peek(Plate));
+        game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
+
+        game.Get<IItemCraftWindowViewModel>().Craft();
+        game.Settle();
+
+        Assert.Same(session, game.Session);
+        Assert.Equal(QuestStateEnum.Complete, game.OnServer.Quests.Single().Info.State);
+        Assert.Equal(0, game.Warehouse.Peek(Plate));
+        game.AssertSameAfterLogin();
     }
 
     [Fact]

@@ -57,7 +57,9 @@ public class AnalyzerTests
     [InlineData(false)]
     public async Task A_quest_learns_of_its_battle_whether_it_was_foreseen_or_fought(bool foreseen)
     {
-        Game game = await Game.StartAsync(World.WithStory(QuestScript.Project($"on picked:1; fight {Pack}; on win; give Hard=7; exit")));
+        // The squad of the first road, where nobody drops equipment.
+        const string Fight = "on picked:1; fight squad_toll_gate; on win; give Hard=7; exit";
+        Game game = await Game.StartAsync(World.WithStory(QuestScript.Project(Fight)));
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
         await game.CallAsync(Calls.StartQuestFight);
 

@@ -220,6 +220,7 @@ public sealed class QuestRequestTests
         Assert.Equal([20, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
 
         game.CarOnMap.ReservedHeroes.Add((Hero)fallen.CreatureModel);
+        await game.CallAsync(Calls.ManorTimerTick);
         Assert.Equal([30, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
     }
 

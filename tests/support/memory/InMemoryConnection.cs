@@ -62,5 +62,10 @@ public sealed class InMemoryConnection : IAsyncDisposable
     private static object? Copy(object? value) =>
         value is IMessage message ? message.Descriptor.Parser.ParseFrom(message.ToByteArray()) : value;
 
-    private async Task<object?> CallAsync(ExecutionRequest request) => Copy((await Link.CallAsync(request)).Result);
+    private async Task<object?> CallAsync(ExecutionRequest request)
+    {
+        object? answer = Copy((await Link.CallAsync(request)).Result);
+        await Link.FollowAnswerAsync();
+        return answer;
+    }
 }

@@ -14,6 +14,8 @@ internal sealed class InMemoryLink(ILogManager logs, Action<string, object?> pus
 {
     public Task<ExecutionResponse> CallAsync(ExecutionRequest request) => ExecuteRequestAsync(request);
 
+    public Task FollowAnswerAsync() => OnAnsweredAsync();
+
     protected override Task SendInternalFinal(ITarnelMessage message, SendingOptions options)
     {
         var push = (RemotingRequest)message;

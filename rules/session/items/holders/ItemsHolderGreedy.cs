@@ -20,7 +20,7 @@ public class ItemsHolderGreedy
             this.items.Add(item.Id, item);
     }
 
-    /// <summary>Raised after a put or a take. Listeners may change the holder: quests answer inside the call.</summary>
+    /// <summary>Raised after a put or a take. Listeners may change the holder: one quest's gift can move the next quest.</summary>
     public event ItemsCountChangedDelegate? OnItemsCountChanged;
 
     public event ItemAddedDelegate? ItemAdded;
