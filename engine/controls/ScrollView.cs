@@ -49,6 +49,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     /// <summary>Hides a bar while all of the content is in sight.</summary>
     public bool HidesBars { get; set; } = true;
 
+    /// <summary>How much of its right side the viewport leaves to the upright bar, as long as that shows.</summary>
+    public float BarGutter { get; set; }
+
     [SetByCode]
     public Vector2 Velocity { get; set; }
 
@@ -240,12 +243,22 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         if (!isFirst) OnValueChanged.Invoke(normalized);
     }
 
+    private void LeaveRoom(float width)
+    {
+        RectTransform viewport = Viewport;
+        if (viewport.SizeDelta.X == -width) return;
+
+        viewport.SizeDelta = viewport.SizeDelta with { X = -width };
+        viewport.AnchoredPosition = viewport.AnchoredPosition with { X = -width * viewport.Pivot.X };
+    }
+
     private void ShowOn(Scrollbar? bar, Axis axis)
     {
         if (bar is null) return;
         float seen = Viewport.Rect.Size.Along(axis);
         float hidden = Hidden.Along(axis);
         if (HidesBars) bar.Owner.SetActive(hidden > 0.01f);
+        if (axis == Axis.Vertical && BarGutter > 0) LeaveRoom(hidden > 0.01f ? BarGutter : 0);
         bar.Size = seen > 0 ? seen / (seen + hidden) : 1;
         bar.Follow(Normalized(axis));
     }
