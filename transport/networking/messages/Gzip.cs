@@ -20,19 +20,43 @@ public static class Gzip
     {
         if (packed.Count < HeaderAndTrailerSize) throw LengthMismatch();
 
-        // The platform unpacks data that was cut short without a word; the length in the trailer gives it away.
+        // The platform unpacks data that was cut short without a word; the trailer gives it away. Where one packer's output follows
+        // another's, it tells only of the last.
         uint statedSize = BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^4..]);
-        if (statedSize > maxSize) throw new InvalidDataException($"Packed data states {statedSize} bytes, {maxSize} are allowed");
+        if (statedSize > maxSize) throw TooLong(statedSize, maxSize);
 
         using var unpacker = new GZipStream(new MemoryStream(packed.Array!, packed.Offset, packed.Count), CompressionMode.Decompress);
-        while (target.Length < statedSize)
+        for (int wanted = 0, read = 0; read == wanted;)
         {
+            if (target.Length == statedSize)
+            {
+                if (unpacker.ReadByte() is not (>= 0 and var next)) return;
+                target.WriteByte((byte)next);
+            }
+
             // Room is made only as fast as bytes really come out.
-            Span<byte> room = target.Reserve((int)Math.Min(statedSize - target.Length, ChunkSize));
-            if (unpacker.ReadAtLeast(room, room.Length, throwOnEndOfStream: false) < room.Length) throw LengthMismatch();
+            wanted = target.Length < statedSize ? (int)Math.Min(statedSize - target.Length, ChunkSize) : ChunkSize;
+            read = unpacker.ReadAtLeast(target.Reserve(wanted), wanted, throwOnEndOfStream: false);
+            target.SetLength(target.Length - wanted + read);
+            if (target.Length > maxSize) throw TooLong(target.Length, maxSize);
         }
-        if (unpacker.ReadByte() >= 0) throw LengthMismatch();
+
+        uint checksum = BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^8..]);
+        if (target.Length < statedSize || Checksum(target.Content.AsSpan()[^(int)statedSize..]) != checksum) throw LengthMismatch();
     }
+
+    private static uint Checksum(ReadOnlySpan<byte> bytes)
+    {
+        uint remainder = uint.MaxValue;
+        foreach (byte next in bytes)
+        {
+            remainder ^= next;
+            for (int bit = 0; bit < 8; bit++) remainder = (remainder >> 1) ^ (0xEDB88320 & (uint)-(int)(remainder & 1));
+        }
+        return ~remainder;
+    }
+
+    private static InvalidDataException TooLong(long size, int maxSize) => new($"Packed data states {size} bytes, {maxSize} are allowed");
 
     private static InvalidDataException LengthMismatch() => new("Packed data doesn't have the length that its trailer states");
 }
