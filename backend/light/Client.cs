@@ -78,8 +78,11 @@ public abstract class Client(IProtocolSerializer serializer)
     private Task<string> ReadStringAsync(IRequest request) =>
         ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStringAsync());
 
-    private Task<Stream> ReadStreamAsync(IRequest request) =>
-        ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStreamAsync());
+    private Task<Stream> ReadStreamAsync(IRequest request)
+    {
+        (request as Request)?.AskForPlainBytes();
+        return ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStreamAsync());
+    }
 
     private Task<T> ReadObjectAsync<T>(IRequest request) =>
         ReadAsync(request.GetResponseAsync<T>(serializer), response => response.ReadBodyAsync());

@@ -50,6 +50,7 @@ public class LightClientTests
         using var server = new CannedServer(200, Encoding.UTF8.GetBytes(served));
         Task<Stream> download = client.DownloadAsync(new File { Url = server.Url, Size = listedSize, Md5Hash = HelloMd5 });
 
+        Assert.Contains("Accept-Encoding: identity", await server.Request); // a proxy that packs would change size and digest
         if (accepted) Assert.Equal(served, new StreamReader(await download).ReadToEnd());
         else await Assert.ThrowsAsync<ConnectionException>(() => download);
     }

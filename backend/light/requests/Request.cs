@@ -47,6 +47,13 @@ public abstract class Request : IRequest
     public virtual Task<Response<T>> GetResponseAsync<T>(IProtocolSerializer serializer) =>
         SendAsync(response => new Response<T>(response, serializer, Token), failure => new Response<T>(failure));
 
+    /// <summary>For a body that is handed on as it comes: a proxy on the way must not pack it.</summary>
+    internal void AskForPlainBytes()
+    {
+        Inner.Headers.AcceptEncoding.Clear();
+        Inner.Headers.AcceptEncoding.ParseAdd("identity");
+    }
+
     protected async Task<T> SendAsync<T>(GetResponseDelegate<T> answered, GetResponseFallbackDelegate<T> failed)
     {
         HttpResponseMessage response;
