@@ -12,6 +12,7 @@ internal sealed class PaperLink : IChannelConnection
 {
     public List<int> Sent { get; } = [];
     public List<int> Released { get; } = [];
+    public long Id => 1;
     public long Now { get; set; }
     public int ResendDelay { get; set; } = 100;
     public ILogger Logger { get; } = LogManager.Dummy.GetLogger("");

@@ -95,6 +95,23 @@ public class UdpPeerTests
     }
 
     [Fact]
+    public void A_newcomer_in_the_moment_of_the_shutdown_is_not_kept()
+    {
+        var network = new SimulatedNetwork();
+        DatagramArrived? receive = null;
+        using UdpEchoServer server = UdpEchoServer.Listening(settings =>
+        {
+            network.Connect(settings);
+            DatagramSocketFactory open = settings.SocketFactory!;
+            settings.SocketFactory = (local, arrived) => open(local, receive = arrived);
+        });
+        server.Shutdown();
+
+        receive!(Bytes.Hex("60 00 0000"), new IPEndPoint(IPAddress.Loopback, 9).Serialize());
+        Assert.Empty(server.Connections);
+    }
+
+    [Fact]
     public async Task A_connect_that_is_cancelled_or_never_answered_leaves_the_client_free()
     {
         var network = new SimulatedNetwork();

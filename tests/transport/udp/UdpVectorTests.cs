@@ -81,6 +81,16 @@ public class UdpVectorTests
     }
 
     [Fact]
+    public void An_acknowledgement_keeps_no_memory()
+    {
+        var memory = new CountingMemory();
+        var descriptor = new ChannelDescriptor(0, DeliveryType.ReliableOrdered);
+        var ack = new Datagram(memory, memory.GetStream([1])) { Type = MessageType.DeliveryAck, Descriptor = descriptor };
+        ChannelBase.Create(descriptor, new PaperLink()).OnDatagram(ack);
+        Assert.Equal(0, memory.Lent);
+    }
+
+    [Fact]
     public void A_datagram_is_repeated_later_each_time() => Assert.All(Cases("repeating"), example =>
     {
         var pings = new Pings(new UdpConnectionStatistics(TimeProvider.System));

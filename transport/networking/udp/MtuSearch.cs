@@ -4,7 +4,10 @@ using Tarnel.Networking.Udp.Messages;
 namespace Tarnel.Networking.Udp;
 
 /// <summary>Finds out by trying how long a datagram may be; the lock of its connection guards it.</summary>
-internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, SocketError> sendProbe)
+/// <param name="configuration">How long and how often it tries.</param>
+/// <param name="sendProbe">Sends a datagram of that length.</param>
+/// <param name="ended">Told once, when it tries no more.</param>
+internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, SocketError> sendProbe, Action ended)
 {
     private readonly UdpConfigurationClient? settings = configuration as UdpConfigurationClient;
 
@@ -53,7 +56,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
 
         bool isBetter = acceptedSize > Mtu;
         if (isBetter) Mtu = acceptedSize;
-        if (stops) status = MtuExpansionStatus.Finished;
+        if (stops) Finish();
         else if (isBetter) Probe(now);
     }
 
@@ -71,7 +74,13 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
             if (error != SocketError.MessageSize) break;
             smallestRefused = size;
         }
+        Finish();
+    }
+
+    private void Finish()
+    {
         status = MtuExpansionStatus.Finished;
+        ended();
     }
 
     private int NextSize() => smallestRefused == int.MaxValue

@@ -1,22 +1,29 @@
 using System.Net;
 using System.Net.Sockets;
+using Tarnel.Logging;
 
 namespace Tarnel.Networking.Udp;
 
 /// <summary>Loses and delays what passes a socket, both ways.</summary>
-internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProvider time)
+internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProvider time, ILogger logger)
 {
-    public static DatagramSocketFactory Between(DatagramSocketFactory open, ConnectionSimulation simulation, TimeProvider time)
+    private const string Dropped = "but according to connection simulation rules we dropped it";
+
+    public static DatagramSocketFactory Between(
+        DatagramSocketFactory open, ConnectionSimulation simulation, TimeProvider time, ILogger logger)
     {
-        var network = new NetworkSimulator(simulation, time);
+        var network = new NetworkSimulator(simulation, time, logger);
         return (local, arrived) => new Line(network, open(local, (datagram, from) =>
-            network.Pass(datagram, from, (late, sender) => arrived(late, sender))));
+        {
+            if (network.Loses()) logger.Debug($"We got a datagram from {UdpNetEndpoint.From(from)}, {Dropped}");
+            else network.Pass(datagram, from, (late, sender) => arrived(late, sender));
+        }));
     }
+
+    private bool Loses() => Random.Shared.NextSingle() < simulation.PacketLoss;
 
     private void Pass(ReadOnlySpan<byte> datagram, SocketAddress address, DatagramArrived goOn)
     {
-        if (Random.Shared.NextSingle() < simulation.PacketLoss) return;
-
         int delay = simulation.GetHalfDelay();
         if (delay == 0) goOn(datagram, address);
         else _ = PassLaterAsync(datagram.ToArray(), Copy(address), delay, goOn);
@@ -27,6 +34,9 @@ internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProv
         await Task.Delay(TimeSpan.FromMilliseconds(delay), time).ConfigureAwait(false);
         goOn(datagram, address);
     }
+
+    private void Log(int length, SocketAddress to) =>
+        logger.Trace($"We're sending {length} bytes for {UdpNetEndpoint.From(to)}, {Dropped}");
 
     private static SocketAddress Copy(SocketAddress address)
     {
@@ -43,7 +53,8 @@ internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProv
 
         public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
         {
-            network.Pass(datagram, to, (late, address) => socket.Send(late, address));
+            if (network.Loses()) network.Log(datagram.Length, to);
+            else network.Pass(datagram, to, (late, address) => socket.Send(late, address));
             return SocketError.Success;
         }
 

@@ -48,7 +48,7 @@ public partial class UdpConnection : IDisposable
         raiseMessageReceived = message => RaiseMessageReceived((UdpRawMessage)message!);
         service = (ReliableChannel)ChannelOf(ChannelDescriptor.ReliableService);
         pings = new Pings(Statistics);
-        mtu = new MtuSearch(configuration, SendProbe);
+        mtu = new MtuSearch(configuration, SendProbe, ended: () => logger.Debug($"#{Id} fixing MTU {Mtu}"));
         reassembly = new Reassembly(configuration.MemoryManager);
     }
 

@@ -53,7 +53,8 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
     private protected IDatagramSocket Bind(IPEndPoint local, Action<Datagram, SocketAddress> arrived)
     {
         DatagramSocketFactory open = configuration.SocketFactory ?? OpenSocket;
-        if (configuration.ConnectionSimulation is { } simulation) open = NetworkSimulator.Between(open, simulation, configuration.TimeProvider);
+        if (configuration.ConnectionSimulation is { } simulation)
+            open = NetworkSimulator.Between(open, simulation, configuration.TimeProvider, Logger);
 
         IDatagramSocket socket = open(local, (payload, from) => Receive(payload, from, arrived));
         LocalEndpoint = socket.LocalEndpoint;

@@ -37,8 +37,9 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     public override void Shutdown()
     {
         base.Shutdown();
-        socket?.Dispose();
-        socket = null;
+        IDatagramSocket? closed;
+        lock (newcomers) (closed, socket) = (socket, null); // from here on nobody is added
+        closed?.Dispose();
         LocalEndpoint = null;
         foreach ((_, UdpConnection connection) in connections)
             Remove(connection);
@@ -92,7 +93,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     private UdpConnection? Find(SocketAddress from) =>
         connections.GetAlternateLookup<SocketAddress>().TryGetValue(from, out UdpConnection? connection) ? connection : null;
 
-    private UdpConnection Add(SocketAddress from, UdpConnection? inPlaceOf)
+    private UdpConnection? Add(SocketAddress from, UdpConnection? inPlaceOf)
     {
         UdpConnection? oldest = null;
         UdpConnection connection;
@@ -100,9 +101,10 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
         {
             // Several threads may hold copies of the same request.
             if (Find(from) is { } known && known != inPlaceOf) return known;
+            if (socket is null) return null;
 
             connection = CreateOwnConnection();
-            connection.Init(UdpNetEndpoint.From(from), socket!, isClientConnection: false);
+            connection.Init(UdpNetEndpoint.From(from), socket, isClientConnection: false);
             connections[connection.EndPoint] = connection;
             newcomers.AddLast(connection);
             if (newcomers.Count > MostNewcomers) oldest = newcomers.First!.Value;

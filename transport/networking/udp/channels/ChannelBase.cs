@@ -39,7 +39,7 @@ internal abstract class ChannelBase(ChannelDescriptor descriptor, IChannelConnec
     {
     }
 
-    public override string ToString() => $"channel {descriptor.DeliveryType}#{descriptor.Channel}";
+    public override string ToString() => $"#{connection.Id} channel {descriptor.DeliveryType}#{descriptor.Channel}";
 
     protected Task Send(Datagram datagram)
     {

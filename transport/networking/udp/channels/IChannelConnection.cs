@@ -7,6 +7,7 @@ namespace Tarnel.Networking.Udp.Channels;
 /// <summary>What a channel needs of its connection, whose lock is held during every call of either.</summary>
 internal interface IChannelConnection
 {
+    long Id { get; }
     ILogger Logger { get; }
 
     /// <summary>In milliseconds, and never set back.</summary>

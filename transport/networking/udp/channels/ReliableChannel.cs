@@ -50,7 +50,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     {
         if (datagram.Type == MessageType.DeliveryAck)
         {
-            OnAckReceived(datagram.Sequence);
+            using (datagram) OnAckReceived(datagram.Sequence);
             return;
         }
 
