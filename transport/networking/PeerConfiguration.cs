@@ -8,7 +8,12 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
 {
     private const int SmallestBuffer = 1024;
 
+    /// <summary>
+    /// The system's buffer of a socket. Over TCP it counts only above 64 KB: the system starts there, and in less long messages stall.
+    /// </summary>
     public int SendBufferSize { get; set => field = Unlocked(value); } = sendBufferSize;
+
+    /// <summary>The same for what arrives. A TCP connection also reads so much at once.</summary>
     public int ReceiveBufferSize { get; set => field = Unlocked(value); } = receiveBufferSize;
 
     /// <summary>

@@ -65,6 +65,34 @@ public class OpeningTests
     }
 
     [Fact]
+    public async Task A_connection_that_comes_too_late_leaves_the_next_attempt_alone()
+    {
+        using var rig = new Rig();
+        var client = (LateClient)rig.NewClient(create: configuration => new LateClient(configuration));
+        client.WhenFirstComes = () => client.OpenConnectionAsync(rig.Endpoint).Wait(Eventually.Patience);
+
+        await Assert.ThrowsAnyAsync<Exception>(() => client.OpenConnectionAsync(rig.Endpoint));
+
+        await client.StartSessionWithAuth(Doorman.Password);
+        Assert.Equal(2, await client.Session!.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Fact]
+    public async Task Without_a_target_host_the_other_TLS_options_count_too()
+    {
+        string? asked = null;
+        using var rig = new Rig(Chain.InsideTls);
+        RpcTcpClient client = rig.NewClient(configuration => configuration.Tls!.LocalCertificateSelectionCallback = (_, host, _, _, _) =>
+        {
+            asked = host;
+            return null!;
+        });
+
+        await rig.LogInAsync(client);
+        Assert.Equal("localhost", asked);
+    }
+
+    [Fact]
     public async Task A_push_right_behind_the_login_answer_reaches_the_new_session()
     {
         using var rig = new Rig();
@@ -268,6 +296,24 @@ public class OpeningTests
             SetSynchronizationContext(this);
             foreach (Action action in posted.GetConsumingEnumerable())
                 action();
+        }
+    }
+
+    /// <summary>Gives its first attempt up when the connection has come, just before that is made known.</summary>
+    private sealed class LateClient(RpcTcpConfigurationClient configuration) : RpcTcpClient(configuration)
+    {
+        public Action? WhenFirstComes { get; set; }
+
+        protected override RpcTcpConnection CreateConnection()
+        {
+            RpcTcpConnection connection = base.CreateConnection();
+            if (WhenFirstComes is { } next)
+            {
+                WhenFirstComes = null;
+                Close();
+                next();
+            }
+            return connection;
         }
     }
 }

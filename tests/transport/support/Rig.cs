@@ -29,7 +29,10 @@ internal sealed class Rig : RpcRig
     public override IEnumerable<RpcSession> Sessions => Server.Sessions;
     public override int SessionsCount => Server.SessionsCount;
 
-    public RpcTcpClient NewClient(Action<RpcTcpConfigurationClient>? configure = null)
+    /// <param name="configure">Has the last word on the settings.</param>
+    /// <param name="create">For a client of a class of its own.</param>
+    public RpcTcpClient NewClient(
+        Action<RpcTcpConfigurationClient>? configure = null, Func<RpcTcpConfigurationClient, RpcTcpClient>? create = null)
     {
         var configuration = new RpcTcpConfigurationClient
         {
@@ -39,7 +42,7 @@ internal sealed class Rig : RpcRig
         Prepare(configuration);
         configure?.Invoke(configuration);
 
-        var client = new RpcTcpClient(configuration);
+        RpcTcpClient client = create?.Invoke(configuration) ?? new RpcTcpClient(configuration);
         client.Start();
         Clients.Add(client);
         return client;

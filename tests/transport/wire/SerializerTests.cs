@@ -15,6 +15,16 @@ public class SerializerTests
         Assert.Equal(new Numbered { Value = 5 }, Readable(bytes).ReadObject());
     }
 
+    [Fact]
+    public void Two_classes_cannot_share_an_id()
+    {
+        var serializer = new RpcSerializer();
+        serializer.RegisterType(typeof(Numbered));
+
+        var error = Assert.Throws<InvalidOperationException>(() => serializer.RegisterType(typeof(Unregistered.Types.WithTheSameId)));
+        Assert.EndsWith("share the message id 300", error.Message);
+    }
+
     [Theory]
     [InlineData("empty messages", 10_000)]
     [InlineData("map", 1000)]

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Reflection;
 using Tarnel.Networking.Tcp.Events;
 using Tarnel.Util;
 
@@ -99,17 +100,15 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
         return secured;
     }
 
-    // A copy, since the next connect may dial another host.
-    private static SslClientAuthenticationOptions Aimed(SslClientAuthenticationOptions options, string host) => new()
+    // A copy, since the next connect may dial another host. By reflection, so that it lacks no option, also none of a later platform.
+    private static SslClientAuthenticationOptions Aimed(SslClientAuthenticationOptions options, string host)
     {
-        TargetHost = host,
-        CertificateChainPolicy = options.CertificateChainPolicy,
-        CertificateRevocationCheckMode = options.CertificateRevocationCheckMode,
-        RemoteCertificateValidationCallback = options.RemoteCertificateValidationCallback,
-        ClientCertificates = options.ClientCertificates,
-        ClientCertificateContext = options.ClientCertificateContext,
-        EnabledSslProtocols = options.EnabledSslProtocols,
-    };
+        var copy = new SslClientAuthenticationOptions();
+        foreach (PropertyInfo option in typeof(SslClientAuthenticationOptions).GetProperties())
+            if (option.CanWrite) option.SetValue(copy, option.GetValue(options));
+        copy.TargetHost = host;
+        return copy;
+    }
 
     private static InvalidOperationException ConnectionReset() => new("Connection reset");
 

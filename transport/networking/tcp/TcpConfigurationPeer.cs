@@ -7,6 +7,11 @@ public abstract class TcpConfigurationPeer(int maxSendQueueSize)
     : PeerConfiguration(sendBufferSize: 16384, receiveBufferSize: 16384, maxSendQueueSize)
 {
     public bool NoDelay { get; set => field = Unlocked(value); } = true;
+
+    /// <summary>
+    /// Enabled with 0 seconds, a close drops at once what was not sent. Otherwise the system goes on sending that in the background, as
+    /// long as it takes, since a close that waited would hold up all other connections.
+    /// </summary>
     public LingerOption LingerOption { get; set => field = Required(value); } = new(enable: true, seconds: 15);
     public bool KeepAliveEnabled { get; set => field = Unlocked(value); } = true;
     public int KeepAliveTimeout { get; set => field = Unlocked(value); } = 10000;

@@ -14,6 +14,9 @@ public abstract class RpcClient : RpcPeer
     // Each change of status names its attempt, so that the late end of an old connection cannot disturb a new one.
     private volatile Attempt? current;
 
+    // A connection is made deep inside the attempt that wants it, perhaps so late that the next one has begun.
+    private readonly AsyncLocal<Attempt?> opening = new();
+
     private protected RpcClient(RpcConfiguration configuration, string name) : base(configuration, name)
     {
     }
@@ -59,7 +62,7 @@ public abstract class RpcClient : RpcPeer
 
     private protected virtual async Task OpenAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
     {
-        Attempt attempt = Begin();
+        Attempt attempt = opening.Value = Begin();
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, attempt.Abort.Token);
         try
         {
@@ -77,7 +80,7 @@ public abstract class RpcClient : RpcPeer
         }
     }
 
-    private protected void Adopt(RpcLink link) => current?.Link = link;
+    private protected void Adopt(RpcLink link) => opening.Value?.Link = link;
 
     /// <summary>The attempt that is under way or has succeeded; if it is under way, it ends.</summary>
     private protected Attempt? Abort()

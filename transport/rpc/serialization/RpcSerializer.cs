@@ -25,7 +25,7 @@ public class RpcSerializer
     /// <summary>An enumeration counts as its underlying integer.</summary>
     public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
 
-    /// <summary>False when the type is registered already or its id is taken.</summary>
+    /// <summary>False when the type is registered already. Two types cannot share a name or an id.</summary>
     public bool RegisterType(Type type)
     {
         if (messageMapReverse.ContainsKey(type)) return false;
@@ -34,7 +34,12 @@ public class RpcSerializer
         MessageInfo info = MessageInfo.Of(type);
         if (messageMap.TryGetValue(info.MessageType, out MessageInfo other))
             throw new InvalidOperationException($"{type} and {other.Descriptor.ClrType} share the message name {info.MessageType}");
-        if (info.Id is { } id && !messageMapId.TryAdd(id, info)) return false;
+        if (info.Id is { } id)
+        {
+            if (messageMapId.TryGetValue(id, out other))
+                throw new InvalidOperationException($"{type} and {other.Descriptor.ClrType} share the message id {id}");
+            messageMapId.Add(id, info);
+        }
 
         messageMap.Add(info.MessageType, info);
         messageMapReverse.Add(type, info);
