@@ -111,7 +111,12 @@ internal abstract partial class Person
     {
         Press("promote", Hand.See<HeroInfoView>().Single());
         if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
-            Press("promote", Hand.See<PromoteHeroView>().Single());
+        {
+            // Of two heroes of one class each learns something else.
+            PromoteHeroDataItemView[] trades = Hand.See<PromoteHeroDataItemView>();
+            Press("promote", trades[(int)(sheet.CurrentHero.Value!.Id % (ulong)trades.Length)]);
+        }
+
         BackTo<IHeroInfoDialogState>();
         return !sheet.MasterLevelUpgradeRequired.Value;
     }

@@ -63,7 +63,7 @@ public class HeroGrowthTests
     public async Task A_promotion_needs_the_cap_an_offered_class_and_its_price()
     {
         (Game game, Hero hero) = await WithGunnerAt(FirstRank.MaxMasterLevel - 1);
-        var offer = Assert.Single((await game.CallAsync(Calls.GenerateDataToPromoteHero, hero.Id)).Data);
+        var offer = (await game.CallAsync(Calls.GenerateDataToPromoteHero, hero.Id)).Data[^1];
         StuffHeroClass master = game.Stuff.Get<StuffHeroClass>().Row(offer.Key);
         var request = new Msg.PromoteHeroRequest(hero.Id, offer.Key);
         await game.RefusedAsync("Hero of non maximum master class level", Calls.PromoteHero, request);

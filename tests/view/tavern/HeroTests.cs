@@ -253,6 +253,7 @@ public sealed class HeroTests
         game.Stage.Click(hero.UpgradeButtonInfo.Button);
         game.RunUntil<PromoteHeroDialogState>();
         game.Stage.Picture($"promotion-{language}");
+        Assert.Equal(2, game.Shown<PromoteHeroDataItemView>().Length);
         game.Stage.Tap("promote");
         game.Settle();
         game.Stage.RunFor(0.2);
