@@ -10,6 +10,6 @@ global using Cinderlot.Engine;
 global using EventArgs = Brassfold.Common.Model.Fsm.EventArgs;
 // Its namespace stays out: it has an IStat and a StatFactory of its own.
 global using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
-// Any creature in a battle, as views can follow it. It is the IFighter of the shared rules, and more.
-global using IFighter = Brassfold.Cinderlot.Model.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Creatures.Hero.ICreature>;
+// Any creature in a battle, as views can follow it. It is an IFighter of the shared rules, and more.
+global using IFighterModel = Brassfold.Cinderlot.Model.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Creatures.Hero.ICreature>;
 global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;

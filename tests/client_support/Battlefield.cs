@@ -126,9 +126,9 @@ public sealed class Battlefield(TestClient game)
 
     private void EndQueueUpdate()
     {
-        IFighter? foreseen = game.Get<IStepQueueViewModel>().UpdateView.Value is [var first, ..] ? first.CurrentCreature : null;
-        IFighter? next = null;
-        void Note(IFighter? creature) => next ??= creature;
+        IFighterModel? foreseen = game.Get<IStepQueueViewModel>().UpdateView.Value is [var first, ..] ? first.CurrentCreature : null;
+        IFighterModel? next = null;
+        void Note(IFighterModel? creature) => next ??= creature;
 
         Model.CurrentActiveCreature.Bind(Note);
         game.Get<IBattleViewModel>().QueueUpdateIsOver();

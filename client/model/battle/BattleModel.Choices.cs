@@ -11,7 +11,7 @@ public sealed partial class BattleModel
     // Not the battle's generator: the server does not repeat these draws.
     private readonly RandomWrapper random = new();
 
-    private IFighter? target;
+    private IFighterModel? target;
     private double? autocontrolDelayEndTime;
 
     public event Action? AISkipStep;
@@ -36,7 +36,7 @@ public sealed partial class BattleModel
         }
     }
 
-    public void SetCreatureAsTarget(IFighter creature)
+    public void SetCreatureAsTarget(IFighterModel creature)
     {
         if (WaitsForPlayer && creature.MarkAsTarget.Value) Choose(selectedSkill.Value, creature);
     }
@@ -46,7 +46,7 @@ public sealed partial class BattleModel
         if (WaitsForPlayer) Choose(skill: null, target: null);
     }
 
-    public void ShowCreatureInfo(IFighter creature)
+    public void ShowCreatureInfo(IFighterModel creature)
     {
         charInfoWindow.CurrentCreatureValue = creature;
         nestedStateMachine.Event(BattleState.CharInfoState, requireTransition: false);
@@ -62,23 +62,23 @@ public sealed partial class BattleModel
     }
 
     /// <summary>Without a skill the turn is skipped, whatever was selected before.</summary>
-    private void Choose(Skill? skill, IFighter? target)
+    private void Choose(Skill? skill, IFighterModel? target)
     {
         this.target = target;
         selectedSkill.Set(skill);
         nestedStateMachine.Event(UserSelectSkillState.ApplySkill);
     }
 
-    private void MarkTargets(IReadOnlyList<IFighter> candidates)
+    private void MarkTargets(IReadOnlyList<IFighterModel> candidates)
     {
-        foreach (IFighter creature in Everybody) creature.MarkPotentialTarget(candidates.Contains(creature));
+        foreach (IFighterModel creature in Everybody) creature.MarkPotentialTarget(candidates.Contains(creature));
     }
 
     private void ChooseByAI()
     {
         if (Active.GetAIDecision(Battle.GetAllies(Active), Battle.GetEnemies(Active), random) is UseSkillToTargetAIDecision use)
         {
-            Choose(use.Skill, use.Skill.NeedsTarget ? (IFighter)use.Target : null);
+            Choose(use.Skill, use.Skill.NeedsTarget ? (IFighterModel)use.Target : null);
         }
         else
         {

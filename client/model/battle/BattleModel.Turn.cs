@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 // One turn, from picking the creature to the report. The server replays it in the same order.
 public sealed partial class BattleModel
 {
-    private readonly ModelItem<IFighter?> currentActiveCreature = new(null);
+    private readonly ModelItem<IFighterModel?> currentActiveCreature = new(null);
     private readonly ModelItemWithoutCheck<string?> heroesSkillSceneVFX = new(null);
     private readonly ModelItemWithoutCheck<string?> monstersSkillSceneVFX = new(null);
     private readonly Dictionary<ulong, decimal> heroesHealth = [];
@@ -15,11 +15,11 @@ public sealed partial class BattleModel
 
     public event Action? OnStartApplyEffect;
 
-    public IReadOnlyModelItem<IFighter?> CurrentActiveCreature => currentActiveCreature;
+    public IReadOnlyModelItem<IFighterModel?> CurrentActiveCreature => currentActiveCreature;
     public IReadOnlyModelItem<string?> HeroesSkillSceneVFX => heroesSkillSceneVFX;
     public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => monstersSkillSceneVFX;
 
-    private IFighter Active => currentActiveCreature.Value ?? throw new InvalidOperationException("It is nobody's turn");
+    private IFighterModel Active => currentActiveCreature.Value ?? throw new InvalidOperationException("It is nobody's turn");
 
     public void SetCurrentActiveCreature()
     {
@@ -67,7 +67,7 @@ public sealed partial class BattleModel
 
     public void QueueUpdateIsOver()
     {
-        foreach (IFighter creature in Everybody) creature.IsActionPointsChanged = false;
+        foreach (IFighterModel creature in Everybody) creature.IsActionPointsChanged = false;
         nestedStateMachine.Event(UpdateQueueViewState.QueueUpdateIsOver, requireTransition: false);
     }
 

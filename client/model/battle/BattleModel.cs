@@ -27,7 +27,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     private readonly ModelItemWithoutCheck<bool> creaturesVisibility = new(false);
     private readonly ModelItemWithoutCheck<string?> backgroundKey = new(null);
 
-    private BattleProcessor<IFighter>? processor;
+    private BattleProcessor<IFighterModel>? processor;
     private BattleConstants constants;
     private StartScene gameState;
 
@@ -54,7 +54,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> Reward => reward;
     public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
     public IReadOnlyModelItem<EnrageParams?> CurrentEnrage => currentEnrage;
-    public IBattleProcessor<IFighter>? BattleProcess => processor;
+    public IBattleProcessor<IFighterModel>? BattleProcess => processor;
     public BattleStateEnum BattleStateEnum { get; private set; }
     public float AttackDelay => constants.AttackDelay;
     public float DamageDisplaySpeed => constants.DamageDisplaySpeed;
@@ -62,20 +62,20 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     public float PointerSpeed => constants.PointerSpeed;
     public float SkillTapTime => constants.SkillTapTime;
 
-    private BattleProcessor<IFighter> Battle => processor ?? throw new InvalidOperationException("No battle is running");
+    private BattleProcessor<IFighterModel> Battle => processor ?? throw new InvalidOperationException("No battle is running");
 
-    private IEnumerable<IFighter> Everybody => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
+    private IEnumerable<IFighterModel> Everybody => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
 
     public void SetConstants(BattleConstants constants) => this.constants = constants;
 
     public void StartBattleInfo(
-        IReadOnlyList<IFighter> monstersSquad, IReadOnlyList<IFighter> heroesSquad, ISerializableRandom serializableRandom,
+        IReadOnlyList<IFighterModel> monstersSquad, IReadOnlyList<IFighterModel> heroesSquad, ISerializableRandom serializableRandom,
         bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum)
     {
         DropBattle();
         processor = new(monstersSquad, heroesSquad, serializableRandom, immortalHeroes, enrage, log);
         sounds.Follow(processor);
-        foreach (IFighter creature in Everybody)
+        foreach (IFighterModel creature in Everybody)
         {
             creature.SetCreatureAsTargetInvoke += SetCreatureAsTarget;
             creature.ShowCreatureInfoInvoke += ShowCreatureInfo;
@@ -183,7 +183,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     /// <summary>Forgets the creatures and all of a turn that was under way: none of it may reach into the next battle.</summary>
     private void DropBattle()
     {
-        foreach (IFighter creature in Everybody)
+        foreach (IFighterModel creature in Everybody)
         {
             creature.SetCreatureAsTargetInvoke -= SetCreatureAsTarget;
             creature.ShowCreatureInfoInvoke -= ShowCreatureInfo;

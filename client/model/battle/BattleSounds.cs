@@ -8,7 +8,7 @@ internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundE
     // However many buffs and debuffs there are to see, each kind has one sound.
     private static readonly string[] SharedSounds = ["fx_buff", "fx_debuff"];
 
-    public void Follow(IBattleProcessor<IFighter> battle)
+    public void Follow(IBattleProcessor<IFighterModel> battle)
     {
         battle.OnSkillApplied += PlayEffect;
         battle.OnSkillMissed += () => Play(AllSounds.Play.Combatvfx.CombatHitMiss);
@@ -17,7 +17,7 @@ internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundE
 
     public void PlayHitTaken() => Play(AllSounds.Play.Combatvfx.CombatHitTaken);
 
-    public void PlayAttack(IFighter creature) => Play($"play_combat_character_{creature.CreatureModel.AppearanceKey}_attack_1");
+    public void PlayAttack(IFighterModel creature) => Play($"play_combat_character_{creature.CreatureModel.AppearanceKey}_attack_1");
 
     public void PlayEffect(string vfxKey)
     {

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 public interface ICharInfoWindowModel
 {
     /// <summary>Notifies at each opening, also for the same creature.</summary>
-    IReadOnlyModelItem<IFighter?> CurrentCreature { get; }
+    IReadOnlyModelItem<IFighterModel?> CurrentCreature { get; }
 
     IReadOnlyModelItem<bool> SkillInfoIsActive { get; }
     bool SkillInfoIsActiveValue { set; }
@@ -15,24 +15,24 @@ public interface ICharInfoWindowModel
 
 public interface IInternalCharInfoWindowModel
 {
-    IFighter CurrentCreatureValue { set; }
+    IFighterModel CurrentCreatureValue { set; }
 }
 
 /// <summary>The creature that the window over the battle tells about.</summary>
 public sealed class CharInfoWindowModel(ISkillInfoModelInternal skillInfo) : ICharInfoWindowModel, IInternalCharInfoWindowModel
 {
-    private readonly ModelItemWithoutCheck<IFighter?> currentCreature = new(null);
+    private readonly ModelItemWithoutCheck<IFighterModel?> currentCreature = new(null);
     private readonly ModelItem<bool> skillInfoIsActive = new(false);
 
-    public IReadOnlyModelItem<IFighter?> CurrentCreature => currentCreature;
+    public IReadOnlyModelItem<IFighterModel?> CurrentCreature => currentCreature;
     public IReadOnlyModelItem<bool> SkillInfoIsActive => skillInfoIsActive;
 
-    public IFighter CurrentCreatureValue { set => currentCreature.Set(value); }
+    public IFighterModel CurrentCreatureValue { set => currentCreature.Set(value); }
     public bool SkillInfoIsActiveValue { set => skillInfoIsActive.Set(value); }
 
     public void SetCurrentCreatureSkillInfo(int index)
     {
-        IFighter creature = currentCreature.Value ?? throw new InvalidOperationException("No creature is shown");
+        IFighterModel creature = currentCreature.Value ?? throw new InvalidOperationException("No creature is shown");
         IReadOnlyList<Skill> skills = creature.CreatureModel.Skills.Value;
         if (index < 0 || index >= skills.Count)
         {

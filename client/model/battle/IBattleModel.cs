@@ -28,12 +28,12 @@ public interface IBattleModel
     IReadOnlyModelItem<EnrageParams?> CurrentEnrage { get; }
 
     /// <summary>Null between two turns.</summary>
-    IReadOnlyModelItem<IFighter?> CurrentActiveCreature { get; }
+    IReadOnlyModelItem<IFighterModel?> CurrentActiveCreature { get; }
 
     IReadOnlyModelItem<Skill?> SelectedSkill { get; }
 
     /// <summary>Kept until the battle's scene is left: the result windows read the squads from it.</summary>
-    IBattleProcessor<IFighter>? BattleProcess { get; }
+    IBattleProcessor<IFighterModel>? BattleProcess { get; }
 
     BattleStateEnum BattleStateEnum { get; }
     float AttackDelay { get; }
@@ -45,11 +45,11 @@ public interface IBattleModel
     /// <summary>The player picks a skill. Like his other choices, it counts only while the battle waits for him.</summary>
     void SkillSelected(Skill skill);
 
-    void SetCreatureAsTarget(IFighter creature);
+    void SetCreatureAsTarget(IFighterModel creature);
 
     void HandleSkipStepClick();
 
-    void ShowCreatureInfo(IFighter creature);
+    void ShowCreatureInfo(IFighterModel creature);
 
     void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero);
 
@@ -83,7 +83,7 @@ public interface IBattleModelInternal
     BattleStateEnum BattleStateEnum { get; }
 
     void StartBattleInfo(
-        IReadOnlyList<IFighter> monstersSquad, IReadOnlyList<IFighter> heroesSquad, ISerializableRandom serializableRandom,
+        IReadOnlyList<IFighterModel> monstersSquad, IReadOnlyList<IFighterModel> heroesSquad, ISerializableRandom serializableRandom,
         bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum);
 
     void SetConstants(BattleConstants constants);

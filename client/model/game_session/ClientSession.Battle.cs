@@ -106,12 +106,12 @@ public sealed partial class ClientSession
         enemySquadKey = init.SquadKey;
 
         EnrageContainer enrage = FightCreatureFactory.CreateEnrage(init);
-        IFighter[] heroes =
+        IFighterModel[] heroes =
         [
             .. init.HeroesData.Zip(heroesInCombat, (data, hero) =>
                 FightCreatureFactory.Create(data, hero, Models.TacticsModel.GetTactic(hero), enrage)),
         ];
-        IFighter[] enemies = [.. init.EnemiesData.Select(data => FightCreatureFactory.Create(data, Models.CreatureConstants, enrage))];
+        IFighterModel[] enemies = [.. init.EnemiesData.Select(data => FightCreatureFactory.Create(data, Models.CreatureConstants, enrage))];
 
         var kind = (BattleStateEnum)init.BattleState;
         var random = new SerializableRandom(init.RandomSeed, init.RandomStep);

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 public interface ICharInfoViewModel : IInteractableViewModel
 {
-    IReadOnlyModelItem<IFighter?> CurrentCreature { get; }
+    IReadOnlyModelItem<IFighterModel?> CurrentCreature { get; }
 
     /// <summary>Also for another player's hero.</summary>
     bool IsHero { get; }
@@ -61,7 +61,7 @@ public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInB
         Bind(window.CurrentCreature, OnCurrentCreatureChanged, invokeOnStart: false);
     }
 
-    public IReadOnlyModelItem<IFighter?> CurrentCreature => window.CurrentCreature;
+    public IReadOnlyModelItem<IFighterModel?> CurrentCreature => window.CurrentCreature;
     public bool IsHero => CurrentCreature.Value is not IFightEnemyCreatureModel { IsHero: false };
     public IReadOnlyModelItem<string?> NameLabel => nameLabel;
     public IReadOnlyModelItem<string?> HealthLabel => healthLabel;
@@ -91,7 +91,7 @@ public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInB
         window.SkillInfoIsActiveValue = false;
     }
 
-    private void OnCurrentCreatureChanged(IFighter? creature)
+    private void OnCurrentCreatureChanged(IFighterModel? creature)
     {
         if (creature is null) return;
 

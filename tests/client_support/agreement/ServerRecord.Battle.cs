@@ -14,7 +14,7 @@ public sealed partial class ServerRecord
 {
     private void AddBattle()
     {
-        Add<Save.V12.BattleProcessor, BattleProcessor<IFighter>>()
+        Add<Save.V12.BattleProcessor, BattleProcessor<IFighterModel>>()
             .Same(saved => saved.BattleState, _ => Get<IBattleModel>().BattleStateEnum)
             .Same(saved => saved.RandomSeed, battle => battle.SerializableRandom.Seed)
             .Same(saved => saved.RandomStep, battle => battle.SerializableRandom.Step)
@@ -25,11 +25,11 @@ public sealed partial class ServerRecord
             .Same(saved => saved.BattleMap, battle => Get<IBattleModel>().BattleStateEnum == BattleStateEnum.Map ? battle : null)
             .ServerOnly(saved => saved.BattleArena, "For the rating and the public profile; the client is told the result.");
 
-        Add<Save.V12.BattleMap, BattleProcessor<IFighter>>()
+        Add<Save.V12.BattleMap, BattleProcessor<IFighterModel>>()
             .Same(saved => saved.TutorialLocation, battle => battle.TutorialLocation)
             .ServerOnly(saved => saved.Monster, "The client is told after a victory which chip to take off.");
 
-        Add<Save.V12.FightCreature, IFighter>()
+        Add<Save.V12.FightCreature, IFighterModel>()
             .Same(saved => saved.Id, fighter => fighter.CreatureModel.Id)
             .Same(saved => saved.Health, fighter => ((IReplayedFighter)fighter).Health)
             .Same(saved => saved.ActivePoints, fighter => fighter.ActivePoints)

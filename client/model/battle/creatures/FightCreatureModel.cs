@@ -50,8 +50,8 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     public event Action? Twitch;
     public event Action? MissedDamage;
     public event Action? Targeted;
-    public event Action<IFighter>? SetCreatureAsTargetInvoke;
-    public event Action<IFighter>? ShowCreatureInfoInvoke;
+    public event Action<IFighterModel>? SetCreatureAsTargetInvoke;
+    public event Action<IFighterModel>? ShowCreatureInfoInvoke;
     public event Action? EndOfApplyAttackInvoke;
 
     public string Name => CreatureModel.Name;
@@ -90,7 +90,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
 
     public void InitAI(IEnumerable<CellBehavior> behaviors) => aiContainer = AICellsContainer.Create(behaviors, GetSkill);
 
-    public IAIDecision GetAIDecision(IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random) =>
+    public IAIDecision GetAIDecision(IReadOnlyList<IFighterModel> allies, IReadOnlyList<IFighterModel> enemies, IRandom random) =>
         aiContainer.ProcessAllCells(this, allies, enemies, random);
 
     public void ClickOnCharacter() => stateMachine.Event(FightCreatureState.ClickOncharacter);

@@ -19,10 +19,10 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     event Action? Targeted;
 
     /// <summary>The creature was tapped while marked.</summary>
-    event Action<IFighter>? SetCreatureAsTargetInvoke;
+    event Action<IFighterModel>? SetCreatureAsTargetInvoke;
 
     /// <summary>The creature was tapped while not marked.</summary>
-    event Action<IFighter>? ShowCreatureInfoInvoke;
+    event Action<IFighterModel>? ShowCreatureInfoInvoke;
 
     event Action? EndOfApplyAttackInvoke;
 
@@ -51,7 +51,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
 
     void MarkPotentialTarget(bool flag);
 
-    IAIDecision GetAIDecision(IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random);
+    IAIDecision GetAIDecision(IReadOnlyList<IFighterModel> allies, IReadOnlyList<IFighterModel> enemies, IRandom random);
 
     void ApplyAttackAnimation();
 

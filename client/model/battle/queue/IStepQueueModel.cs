@@ -18,7 +18,7 @@ public interface IStepQueueModel
 
     void SelectActiveCreature();
 
-    void InitQueue(IReadOnlyList<IFighter> creatures);
+    void InitQueue(IReadOnlyList<IFighterModel> creatures);
 
     /// <summary>Sorts the queue anew after a turn, and moves the battle on to showing it.</summary>
     void HandleStep();

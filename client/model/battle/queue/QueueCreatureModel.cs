@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 
 public interface IQueueCreatureModel
 {
-    IFighter CurrentCreature { get; }
+    IFighterModel CurrentCreature { get; }
     ulong ID { get; }
 
     /// <summary>How many turns of the same creature come before this one.</summary>
@@ -15,11 +15,11 @@ public interface IQueueCreatureModel
 }
 
 /// <summary>One coming turn of a creature, expected as if it always used its dearest skill.</summary>
-public sealed class QueueCreatureModel(IFighter creature, ulong id, int loopIndex) : IQueueCreatureModel
+public sealed class QueueCreatureModel(IFighterModel creature, ulong id, int loopIndex) : IQueueCreatureModel
 {
     private readonly Skill maxSkill = creature.CreatureModel.Skills.Value.OrderByDescending(skill => skill.ActionCost).First();
 
-    public IFighter CurrentCreature => creature;
+    public IFighterModel CurrentCreature => creature;
     public ulong ID => id;
     public int LoopIndex => loopIndex;
     public decimal MaxSkillCost => creature.GetSkillUseCost(maxSkill);

@@ -27,7 +27,7 @@ public sealed class StepQueueModel(INestedStateMachine nestedStateMachine) : ISt
 
     public void SetConstants(StepQueueConstants constants) => Constants = constants;
 
-    public void InitQueue(IReadOnlyList<IFighter> creatures)
+    public void InitQueue(IReadOnlyList<IFighterModel> creatures)
     {
         deadCreatures.Clear();
         pointerVisibility.Set(false);
@@ -36,7 +36,8 @@ public sealed class StepQueueModel(INestedStateMachine nestedStateMachine) : ISt
         queueCreatures.Clear();
         for (int lap = 0; lap < LOOP_COUNT; lap++)
         {
-            foreach (IFighter creature in creatures) queueCreatures.Add(new QueueCreatureModel(creature, (ulong)queueCreatures.Count, lap));
+            foreach (IFighterModel creature in creatures)
+                queueCreatures.Add(new QueueCreatureModel(creature, (ulong)queueCreatures.Count, lap));
         }
 
         startup.Set(queueCreatures);

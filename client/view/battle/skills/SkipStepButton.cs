@@ -8,7 +8,7 @@ public sealed class SkipStepButton : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private Image highlighting = null!;
 
-    public void Init(IFighter hero, ISkillsPanelViewModel panel)
+    public void Init(IFighterModel hero, ISkillsPanelViewModel panel)
     {
         Unbind();
         highlighting.Enabled = false;

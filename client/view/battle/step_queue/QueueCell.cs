@@ -31,5 +31,5 @@ internal sealed class QueueCell(PortraitQueueItemView view)
     /// <summary>The place in the list of turns, which settles ties.</summary>
     public int OriginIndex { get; set; }
 
-    public bool IsOf(IFighter? creature) => creature is not null && Turn?.CurrentCreature == creature;
+    public bool IsOf(IFighterModel? creature) => creature is not null && Turn?.CurrentCreature == creature;
 }

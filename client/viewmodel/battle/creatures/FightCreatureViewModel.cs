@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 /// <summary>Shows one creature for one battle, and tells the battle when its attack has been shown long enough.</summary>
 public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewModel
 {
-    private readonly IFighter creature;
+    private readonly IFighterModel creature;
     private readonly FrameClock clock;
     private readonly ModelItem<IHealthChangeInfoViewModel?> deltaHealth = new(null);
     private readonly ModelItem<bool> isCreatureActive = new(false);
@@ -17,7 +17,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
     private readonly ModelItemList<IFxPositionVewModel> fxPositions = [];
     private double? attackShownAt;
 
-    protected FightCreatureViewModel(IFighter creature, IBattleModel battle, FrameClock clock)
+    protected FightCreatureViewModel(IFighterModel creature, IBattleModel battle, FrameClock clock)
     {
         this.creature = creature;
         this.clock = clock;

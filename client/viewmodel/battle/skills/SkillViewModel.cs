@@ -19,7 +19,7 @@ public sealed class SkillViewModel : BaseBindable, ISkillViewModel
     private readonly ModelItem<bool> isHighlited = new(false);
     private readonly ModelItem<bool> isInteractable = new(false);
 
-    public SkillViewModel(int skillIndex, IBattleModel battle, IFighter hero, ICharInfoViewModel charInfo)
+    public SkillViewModel(int skillIndex, IBattleModel battle, IFighterModel hero, ICharInfoViewModel charInfo)
     {
         this.battle = battle;
         Skill = hero.CreatureModel.Skills.Value[skillIndex];

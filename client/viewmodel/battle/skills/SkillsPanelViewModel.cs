@@ -10,7 +10,7 @@ public interface ISkillsPanelViewModel
     bool PanelInteractable { get; }
 
     /// <summary>Null in an enemy's turn and between turns.</summary>
-    IReadOnlyModelItem<IFighter?> CurrentActiveFightHero { get; }
+    IReadOnlyModelItem<IFighterModel?> CurrentActiveFightHero { get; }
 
     IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels { get; }
     IReadOnlyModelItem<Skill?> ActiveSkill { get; }
@@ -24,7 +24,7 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
     private readonly IBattleModel battle;
     private readonly ICharInfoViewModel charInfo;
     private readonly ModelItem<bool> panelVisibility = new(false);
-    private readonly ModelItem<IFighter?> currentActiveFightHero = new(null);
+    private readonly ModelItem<IFighterModel?> currentActiveFightHero = new(null);
     private readonly ModelItem<IReadOnlyList<SkillViewModel>> skills = new([]);
 
     public SkillsPanelViewModel(IBattleModel battle, ICharInfoViewModel charInfo)
@@ -37,15 +37,15 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
 
     public IReadOnlyModelItem<bool> PanelVisibility => panelVisibility;
     public bool PanelInteractable { get; private set; }
-    public IReadOnlyModelItem<IFighter?> CurrentActiveFightHero => currentActiveFightHero;
+    public IReadOnlyModelItem<IFighterModel?> CurrentActiveFightHero => currentActiveFightHero;
     public IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels => skills;
     public IReadOnlyModelItem<Skill?> ActiveSkill => battle.SelectedSkill;
 
     public void ClickOnSkipStepView() => battle.HandleSkipStepClick();
 
-    private void OnActiveCreatureChanged(IFighter? creature)
+    private void OnActiveCreatureChanged(IFighterModel? creature)
     {
-        IFighter? hero = creature as IFightHeroCreatureModel;
+        IFighterModel? hero = creature as IFightHeroCreatureModel;
         PanelInteractable = hero is not null;
         currentActiveFightHero.Set(hero);
         panelVisibility.Set(hero is not null);
