@@ -110,10 +110,10 @@ public sealed partial class ClientSession
     private void SetArenaStartData(Msg.ArenaStartData arena)
     {
         Models.ArenaModel.SetStartData(new ArenaStartData(
-            arena.DailyWinsRequired, arena.DailyRewardTimer, arena.SeasonTimer, arena.CalibrationRequired,
-            LeaguesFactory.Create(arena.Leagues, arena.SuperLeagueStartElo), LeaguesFactory.Create(arena.SuperLeagues),
-            arena.SuperLeagueStartElo, PriceFactory.GetPrice(arena.EntryPrice),
-            arena.ArenaFakeWaitMin, arena.ArenaFakeWaitMax, arena.AdsRefilAmount));
+            DailyWinsNeeded: arena.DailyWinsRequired, arena.DailyRewardTimer, arena.SeasonTimer, arena.CalibrationRequired,
+            Leagues: LeaguesFactory.Create(arena.Leagues, arena.SuperLeagueStartElo), LeaguesFactory.Create(arena.SuperLeagues),
+            arena.SuperLeagueStartElo, PriceFactory.GetPrice(arena.EntryPrice), FakeWaitMin: arena.ArenaFakeWaitMin,
+            FakeWaitMax: arena.ArenaFakeWaitMax, arena.AdsRefilAmount));
         Models.ArenaModel.DailyRewardUpdateInfo(arena.DailyRewardInfo.DailyWinsAmount, arena.DailyRewardInfo.DailyRewardTaken);
         Models.ArenaModel.ReplaceHeroes(FindHero);
         Models.LeaderboardModel.OnConnect();
@@ -131,7 +131,7 @@ public sealed partial class ClientSession
     private void UpdateLeagueResponse(Msg.RatingResponse rating)
     {
         Models.ArenaModel.UpdateRating(
-            (RatingType)rating.RatingType, rating.Elo, rating.DailyRewardItem is { } chest ? ItemFactory.GetItem(chest) : null,
+            (RatingType)rating.RatingType, rating.Elo, rewardItem: rating.DailyRewardItem is { } chest ? ItemFactory.GetItem(chest) : null,
             rating.CurrentLeague, rating.HighestSeasonLeague, (ShowType)rating.ShowType, rating.ShowValue, rating.CalibrationCurrent);
 
         if (rating.SeasonRewardToShow is not { } preview) return;

@@ -30,8 +30,14 @@ public sealed partial class ClientSession
     {
         var keys = await ExecuteAsync(Calls.GetAllItemsKeys);
         return new(
-            keys.ModItems, keys.ChestItems, keys.CraftItems, keys.QuestItems,
-            keys.ContractItems, keys.TalismanItems, keys.BlueprintItems, keys.NaniteItems);
+            ModItems: keys.ModItems,
+            ChestItems: keys.ChestItems,
+            CraftItems: keys.CraftItems,
+            QuestItems: keys.QuestItems,
+            ContractItems: keys.ContractItems,
+            TalismanItems: keys.TalismanItems,
+            BlueprintItems: keys.BlueprintItems,
+            NaniteItems: keys.NaniteItems);
     }
 
     public Task CreateItem(TCreateItemInfo itemInfo) =>

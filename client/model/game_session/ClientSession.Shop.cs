@@ -141,7 +141,7 @@ public sealed partial class ClientSession
             data.DeliveryTimer,
             new VendorData(
                 vendor.Level, vendor.LevelProgress, vendor.Bonuses.Select(ToBonus), ToBonus(vendor.NextBonus), vendor.IsMaxExperience),
-            TimeSpan.FromMinutes(data.SpecialOffersDisplayIntervalMinutes),
+            SpecialOfferDisplayInterval: TimeSpan.FromMinutes(data.SpecialOffersDisplayIntervalMinutes),
             data.SpecialOffersDisplayAmountMax,
             data.DailyOfferTimer));
         PassCooldown(data.HardForAdsNextDate, shop.UpdateHardCurrencyAdCooldown);

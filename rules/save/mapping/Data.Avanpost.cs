@@ -23,11 +23,12 @@ public static partial class Data
 
         avanpost.AvailableMissions.Set(GetOffered(record.AvailableMissions, "job", mission => mission.Key, mission => new AvailableMission(
             mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
-            mission.RequireClasses.Select(role => (CharacterRoleEnum)role), ItemsFactory.GetItems(mission.Items, stuff), mission.IsLocked,
-            mission.FameReward, mission.FactionReward, mission.CurrencyReward.Select(GetCurrencyReward))));
+            requireClasses: mission.RequireClasses.Select(role => (CharacterRoleEnum)role),
+            items: ItemsFactory.GetItems(mission.Items, stuff), mission.IsLocked, mission.FameReward, mission.FactionReward,
+            currencyRewards: mission.CurrencyReward.Select(GetCurrencyReward))));
         avanpost.ActiveMissions.AddRange(record.ActiveMissions.Select(mission => new ActiveMission(
-            mission.Key, mission.Faction, mission.CompleteTime, mission.CarIndex, ItemsFactory.GetItems(mission.Items, stuff),
-            mission.FameReward, mission.FactionReward, mission.CurrencyReward.Select(GetCurrencyReward))));
+            mission.Key, mission.Faction, mission.CompleteTime, mission.CarIndex, items: ItemsFactory.GetItems(mission.Items, stuff),
+            mission.FameReward, mission.FactionReward, currencyRewards: mission.CurrencyReward.Select(GetCurrencyReward))));
         return avanpost;
     }
 
@@ -51,12 +52,12 @@ public static partial class Data
 
     private static Save.V16.AvailableMission GetMission(AvailableMission mission) => new(
         mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
-        mission.RequireClasses.Select(role => (int)role), ItemsFactory.GetItems(mission.Items), mission.IsLocked,
-        mission.FameReward, mission.FactionReward, mission.CurrencyRewards.Select(GetCurrencyReward));
+        requireClasses: mission.RequireClasses.Select(role => (int)role), ItemsFactory.GetItems(mission.Items), mission.IsLocked,
+        mission.FameReward, mission.FactionReward, currencyReward: mission.CurrencyRewards.Select(GetCurrencyReward));
 
     private static Save.V16.ActiveMission GetMission(ActiveMission mission) => new(
-        mission.Key, mission.Faction, mission.CarIndex, mission.CompleteTime, ItemsFactory.GetItems(mission.Items),
-        mission.FameReward, mission.FactionReward, mission.CurrencyRewards.Select(GetCurrencyReward));
+        mission.Key, mission.Faction, mission.CarIndex, mission.CompleteTime, ItemsFactory.GetItems(mission.Items), mission.FameReward,
+        mission.FactionReward, currencyReward: mission.CurrencyRewards.Select(GetCurrencyReward));
 
     private static CurrencyMissionReward GetCurrencyReward(Save.CurrencyReward reward) => new((CurrencyEnum)reward.Type, reward.Amount);
 

@@ -93,7 +93,7 @@ public static partial class Data
             SkillEffectInstanceFactory.GenerateSkillEffectInstance(
                 effect.Value, effect.EffectKey, (EffectTypeEnum)effect.EffectType, (StatType)effect.DamageType, effect.IterationCount,
                 effect.MaxNumberIterations, (EffectReleaseTime)effect.ReleaseTime, effect.HeroImmortal, enrage,
-                stuff.Get<StuffSkillEffect>().Find(effect.EffectKey)?.PersonalEffectVFX ?? ""));
+                skillEffectVFX: stuff.Get<StuffSkillEffect>().Find(effect.EffectKey)?.PersonalEffectVFX ?? ""));
 
         return new FightCreatureModel(creature, record.Health, record.ActivePoints, effects, record.ApBoosted, record.CurrentCValue)
         {
@@ -118,8 +118,14 @@ public static partial class Data
         SkillEffectInstances =
         {
             fighter.LastingSkillsEffects.Select(effect => new Save.V12.SkillEffectInstance(
-                effect.SkillEffectValue, effect.EffectKey, (int)effect.EffectType, (int)effect.DamageType, effect.IterationCount,
-                effect.MaxNumberIterations, (int)effect.ReleaseTime, effect.HeroImmortal)),
+                value: effect.SkillEffectValue,
+                effectKey: effect.EffectKey,
+                effectType: (int)effect.EffectType,
+                damageType: (int)effect.DamageType,
+                iterationCount: effect.IterationCount,
+                maxNumberIterations: effect.MaxNumberIterations,
+                releaseTime: (int)effect.ReleaseTime,
+                heroImmortal: effect.HeroImmortal)),
         },
     };
 

@@ -16,8 +16,9 @@ public static partial class Data
         foreach (Save.V16.Car car in record.Cars)
         {
             garage.AddCar(new Car(
-                car.Name, garage.Stats[CarStatsEnum.Trunk], player.IdGenerator, GetHeroes(car.ReservedHeroes, stuff, player.Random),
-                ItemsFactory.GetItems(car.Loot, stuff), car.Soft, car.Exp, car.ReturningTime, (CarState)car.State, car.RewardDoubled));
+                car.Name, maxWeight: garage.Stats[CarStatsEnum.Trunk], player.IdGenerator,
+                reservedHeroes: GetHeroes(car.ReservedHeroes, stuff, player.Random), items: ItemsFactory.GetItems(car.Loot, stuff),
+                car.Soft, car.Exp, car.ReturningTime, (CarState)car.State, car.RewardDoubled));
         }
 
         foreach ((string key, int flags) in record.LocationAvailable)

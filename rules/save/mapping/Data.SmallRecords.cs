@@ -3,12 +3,24 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public static partial class Data
 {
     private static IdGenerator GetIdGenerator(Save.V2.IdGenerator ids) => new(
-        ids.LastHeroId, ids.LastMonsterId, ids.LastEquipId, ids.LastItemId,
-        ids.LastPriceItemId, ids.LastOfferId, ids.LastAvailableMissionId, ids.LastRecruitId);
+        lastHeroId: ids.LastHeroId,
+        lastMonsterId: ids.LastMonsterId,
+        lastEquipId: ids.LastEquipId,
+        lastItemId: ids.LastItemId,
+        lastPriceItemId: ids.LastPriceItemId,
+        lastOfferId: ids.LastOfferId,
+        lastAvailableMissionId: ids.LastAvailableMissionId,
+        lastRecruitId: ids.LastRecruitId);
 
     private static Save.V2.IdGenerator GetIdGenerator(IdGenerator ids) => new(
-        ids.LastHeroId, ids.LastMonsterId, ids.LastEquipId, ids.LastItemId,
-        ids.LastPriceItemId, ids.LastOfferId, ids.LastAvailableMissionId, ids.LastRecruitId);
+        lastHeroId: ids.LastHeroId,
+        lastMonsterId: ids.LastMonsterId,
+        lastEquipId: ids.LastEquipId,
+        lastItemId: ids.LastItemId,
+        lastPriceItemId: ids.LastPriceItemId,
+        lastOfferId: ids.LastOfferId,
+        lastAvailableMissionId: ids.LastAvailableMissionId,
+        lastRecruitId: ids.LastRecruitId);
 
     private static ABTesting GetABTesting(SavedPlayer record, IStuff stuff, Random random)
     {

@@ -5,7 +5,7 @@ public static partial class Data
     private static Workshop GetWorkshop(Save.V9.Workshop record, ModelServices services)
     {
         return new Workshop(
-            Math.Max(1, record.Level), Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
+            Math.Max(1, record.Level), blacksmithLevel: Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
             record.Drawings.Distinct().Known("design", Exists)
                 .Select(key => new Drawing(ReceiptOf(key), RarityOf(key)) { Unlocked = true }),
             record.Blueprints.Distinct().Known("blueprint", Exists).Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),

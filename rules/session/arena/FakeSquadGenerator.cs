@@ -53,7 +53,8 @@ public static class FakeSquadGenerator
             Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
             string name = HeroFactory.GetUnusedName(look, heroClass.Key, takenNames, stuff, random);
             return new Enemy(
-                stuff, enemyIdGenerator(), heroClass.Key, name, heroClass.Skills, stats, heroClass.Role, look.Key, rarity, power);
+                stuff, id: enemyIdGenerator(), classKey: heroClass.Key, name, heroClass.Skills, stats, heroClass.Role, viewKey: look.Key,
+                rarity, power);
         }
     }
 

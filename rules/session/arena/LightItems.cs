@@ -76,8 +76,8 @@ public static class LightItems
 
         var level = new LevelContainer(item.Level, points: 0, maxLevel: item.Level);
         return new TalismanItem(
-            (ulong)id, item.Key, row.ArtKey, (RarityEnum)item.Rarity, Weight, level, perks: [], StatsOf(item), isLocked: false,
-            row.TalismanGroup);
+            (ulong)id, item.Key, graphicKey: row.ArtKey, (RarityEnum)item.Rarity, Weight, levelContainer: level, perks: [],
+            stats: StatsOf(item), isLocked: false, row.TalismanGroup);
     }
 
     private static Dictionary<StatType, decimal> StatsOf(LightItem item) =>

@@ -103,8 +103,8 @@ public sealed class Avanpost
     public ActiveMission Start(AvailableMission mission, IEnumerable<Hero> crew, int carIndex)
     {
         var active = new ActiveMission(
-            mission.Key, mission.Faction, clock.UtcNow().AddSeconds(mission.DurationSeconds).Ticks, carIndex,
-            mission.GetItemsFor(crew.Select(hero => hero.Role)), mission.FameReward, mission.FactionReward, mission.CurrencyRewards);
+            mission.Key, mission.Faction, completeTime: clock.UtcNow().AddSeconds(mission.DurationSeconds).Ticks, carIndex,
+            items: mission.GetItemsFor(crew.Select(hero => hero.Role)), mission.FameReward, mission.FactionReward, mission.CurrencyRewards);
 
         MissionsCounter++;
         AvailableMissions.Remove(mission);

@@ -55,8 +55,8 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
     public FightCreatureModel AsSent(IEnrageContainer enrage)
     {
         var effects = LastingSkillsEffects.Select(effect => SkillEffectInstanceFactory.GenerateSkillEffectInstance(
-            effect.SkillEffectValue, effect.EffectKey, effect.EffectType, effect.DamageType, effect.IterationCount,
-            effect.MaxNumberIterations, effect.ReleaseTime, effect.HeroImmortal, enrage, effect.EffectVFXTriggerKey));
+            value: effect.SkillEffectValue, effect.EffectKey, effect.EffectType, effect.DamageType, effect.IterationCount,
+            effect.MaxNumberIterations, effect.ReleaseTime, effect.HeroImmortal, enrage, skillEffectVFX: effect.EffectVFXTriggerKey));
 
         return new FightCreatureModel(CreatureModel, Health, ActivePoints, effects, APBoostToggle, CurrentCValue)
         {

@@ -13,7 +13,7 @@ public static class SkillEffectFactory
         var amount = new SkillEffectParams(row.WeaponPowerMulti, row.AmountParam, row.AmountMulti, row.AmountBase);
         var length = new SkillEffectParams(weaponPowerMulti: 0, row.LengthParam, row.LengthMulti, row.LengthBase);
         return new SkillEffect(
-            key, row.PersonalEffectVFX, row.TargetType, row.TargetAmount, row.EffectType, row.DamageType,
-            row.HitChance, row.CritChance, amount, length, row.ReleaseTime, row.HitChanceMath);
+            key, row.PersonalEffectVFX, skillTarget: row.TargetType, row.TargetAmount, row.EffectType, row.DamageType, row.HitChance,
+            row.CritChance, amount, length, row.ReleaseTime, row.HitChanceMath);
     }
 }

@@ -14,7 +14,7 @@ public static class Tactics
         if (rows.Count == 0) rows = stuff.Get<StuffCharacterBaseBehaviour>().WithKey(classKey);
 
         return rows.Select(row => new CellBehavior(
-            row.CellPriority, row.Skill, row.ConditionHealth, row.ConditionAmount, GoalsOf(row.AIPriority, stuff),
+            row.CellPriority, row.Skill, row.ConditionHealth, row.ConditionAmount, goalPriorities: GoalsOf(row.AIPriority, stuff),
             row.SkillDelayMin, row.SkillDelayMax, row.IgnoreBuffRestriction));
     }
 
@@ -67,13 +67,15 @@ public static class Tactics
     };
 
     private static CellBehavior Read(Msg.CellBehaviourResponse cell) => new(
-        cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.CellPriority, skill: cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
+        goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals)
+            .Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 
     private static CellBehavior Read(Common.V1.CellBehaviour cell) => new(
-        cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.CellPriority, skill: cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
+        goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals)
+            .Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 
     /// <summary>Whether the AI can run a rule that a player wrote. One that it cannot would break his opponents' battles.</summary>

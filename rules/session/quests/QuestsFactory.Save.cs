@@ -96,8 +96,8 @@ public static partial class QuestsFactory
         : new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey);
 
     private static Spawn GetSpawn(Save.V5.Spawn saved) => new(
-        (ushort)saved.ID, saved.EntityID, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,
-        saved.SpawnPositions.Select(cell => new Graph.Position(cell.X, cell.Y)), saved.Impassible, dirty: false);
+        nodeID: (ushort)saved.ID, saved.EntityID, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,
+        spawnPositions: saved.SpawnPositions.Select(cell => new Graph.Position(cell.X, cell.Y)), saved.Impassible, dirty: false);
 
     private static Save.V16.Quest GetQuest(IQuest quest)
     {

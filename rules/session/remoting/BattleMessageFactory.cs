@@ -40,8 +40,8 @@ public static class BattleMessageFactory
 
     private static IEnumerable<CellBehaviourResponse> GenerateEnemyAICellResponses(Enemy enemy) =>
         enemy.AiContainer.AICells.Select(cell => cell.CharacterBehaviour).Select(rule => new CellBehaviourResponse(
-            rule.CellPriority, rule.Skill, rule.ConditionHealth, rule.ConditionAmount,
-            rule.GoalPriorities.Select((role, index) => new TargetPriorityResponse(index + 1, (int)role)),
+            rule.CellPriority, skillKey: rule.Skill, rule.ConditionHealth, rule.ConditionAmount,
+            goalPriorities: rule.GoalPriorities.Select((role, index) => new TargetPriorityResponse(index + 1, (int)role)),
             rule.SkillDelayMin, rule.SkillDelayMax, rule.IgnoreBuffRestriction));
 
     private static StartBattleEnemyData DescribeEnemy(FightCreatureModel enemy, IStuff stuff) => new()

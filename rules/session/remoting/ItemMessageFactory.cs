@@ -66,8 +66,9 @@ public static class ItemMessageFactory
             .Where(preview => preview.Level > levels.Level);
 
         return new Msg.Item(
-            item.Id, (int)item.Rarity, item.Weight, item.Key, StatMessageFactory.Create(item.Stats), item.GraphicKey, levels.Level,
-            levels.Points, item.Perks, levels.MaxLevel, coming, item.IsLocked, (int)item.TalismanGroup);
+            item.Id, (int)item.Rarity, item.Weight, item.Key, StatMessageFactory.Create(item.Stats), graphicsKey: item.GraphicKey,
+            levels.Level, levels.Points, item.Perks, levels.MaxLevel, talismanShowingBonuses: coming, item.IsLocked,
+            (int)item.TalismanGroup);
     }
 
     public static Msg.Item Create(ContractItem item) => new(item.Id, (int)item.Rarity, item.GraphicsKey, item.Weight, item.Key, item.Count);

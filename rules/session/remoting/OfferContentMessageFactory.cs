@@ -21,7 +21,7 @@ public static class OfferContentMessageFactory
             new(OfferContentEnum.EquipmentItemOfferContent, goods.Key, goods.GraphicsKey, (int)goods.Rarity, Describe(goods.Intervals)),
         CharacterOfferContent hero => new(
             hero.CharacterKey, hero.PowerMin, hero.PowerMax, (int)hero.Rarity, hero.ClassKey, hero.AppearanceKey, hero.Role,
-            RecruitMessageFactory.PairStats(hero.StatsMin, hero.StatsMax)),
+            stats: RecruitMessageFactory.PairStats(hero.StatsMin, hero.StatsMax)),
         _ => throw new NotSupportedException(),
     };
 

@@ -32,9 +32,9 @@ public static class OfferMessageFactory
         OfferGroup? group = offer.Group is { } series ? new(series.ID, (int)series.Type, series.Index, series.Count) : null;
 
         return new Offer(
-            offer.Id, offer.Key, GetOfferContent(offer, stuff), PriceMessageFactory.Create(offer.Price), offer.Priority,
-            offer.MidArtKey, offer.LargeArtKey, group, Milliseconds(offer.ActivatingTime - now), Milliseconds(duration),
-            offer.IsActive, offer.WasShown, offer.DailyOffer, offer.DailyOfferIndex);
+            offer.Id, offer.Key, offerContents: GetOfferContent(offer, stuff), PriceMessageFactory.Create(offer.Price), offer.Priority,
+            offer.MidArtKey, offer.LargeArtKey, group, activatingDelayMilliseconds: Milliseconds(offer.ActivatingTime - now),
+            durationMilliseconds: Milliseconds(duration), offer.IsActive, offer.WasShown, offer.DailyOffer, offer.DailyOfferIndex);
     }
 
     public static OfferContent[] GetOfferContent(Model.Shop.Offer offer, IStuff stuff) =>

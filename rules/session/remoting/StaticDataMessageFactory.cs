@@ -26,9 +26,17 @@ public static class StaticDataMessageFactory
     {
         var animations = balance.CombatAnimations;
         return new Msg.BattleConstantsMessage(
-            animations.DeadHeroIconsAnimationDelay, animations.MoveHeroIconsToQueueEndDelay, animations.MarkingIconsDelay,
-            animations.FinalSortingDelay, animations.AttackDelay, animations.DamageDisplaySpeed, animations.DelayBetweenSkillVFX,
-            animations.CreatureIconOffsetDuration, animations.PointerSpeed,
-            balance.Arena.CombatFakeWaitMin, balance.Arena.CombatFakeWaitMax, balance.Combat.SkillTapTime);
+            deadHeroIconsAnimationDelay: animations.DeadHeroIconsAnimationDelay,
+            moveHeroIconsToQueueEndDelay: animations.MoveHeroIconsToQueueEndDelay,
+            markingIconsDelay: animations.MarkingIconsDelay,
+            finalSortingDelay: animations.FinalSortingDelay,
+            attackDelay: animations.AttackDelay,
+            damageDisplaySpeed: animations.DamageDisplaySpeed,
+            delayBetweenSkillVFX: animations.DelayBetweenSkillVFX,
+            creatureIconOffsetDuration: animations.CreatureIconOffsetDuration,
+            pointerSpeed: animations.PointerSpeed,
+            combatFakeWaitMin: balance.Arena.CombatFakeWaitMin,
+            combatFakeWaitMax: balance.Arena.CombatFakeWaitMax,
+            skillTapTime: balance.Combat.SkillTapTime);
     }
 }

@@ -19,7 +19,7 @@ public static class RecruitFactory
         StuffHeroStartParam start = stuff.Get<StuffHeroStartParam>().Row(rarity);
         Price.Price soft = PriceFactory.Create(CurrencyEnum.Soft, isFree ? 0 : start.HireSoft);
         Price.Price hard = PriceFactory.Create(CurrencyEnum.Hard, isFree ? 0 : start.HireHard);
-        return Create(id, classKey, appearanceKey, rarity, name, stuff, soft, hard);
+        return Create(id, classKey, appearanceKey, rarity, name, stuff, hirePriceSoft: soft, hirePriceHard: hard);
     }
 
     public static Recruit Create(
@@ -43,8 +43,8 @@ public static class RecruitFactory
         decimal powerMax = counted.Sum(type => ranges[type].Max * coeffs[type]);
 
         return new Recruit(
-            id, classKey, appearanceKey, rarity, name, heroClass.Role, ranges, appearance.StatChances, powerMin, powerMax,
-            SkillFactory.Create(heroClass.Skills, stuff), hirePriceSoft, hirePriceHard);
+            id, classKey, appearanceKey, rarity, name, heroClass.Role, stats: ranges, appearance.StatChances, powerMin, powerMax,
+            skills: SkillFactory.Create(heroClass.Skills, stuff), hirePriceSoft, hirePriceHard);
     }
 
     private static Dictionary<StatType, (decimal Min, decimal Max)> GetStatRanges(

@@ -165,8 +165,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         bool forceHit = TutorialLocation && !IsEnemyTurn(Active);
 
         FightController<T>.ApplySkill(
-            appliedSkills, Active, target, GetAllies(Active), GetEnemies(Active), skill,
-            SerializableRandom, immortalHeroes, EnrageContainer, forceHit, log);
+            appliedSkills, sender: Active, selectedTarget: target, allies: GetAllies(Active), enemies: GetEnemies(Active), skill,
+            SerializableRandom, immortalHeroes, enrage: EnrageContainer, forceHit, log);
         Active.ProcessLastingSkillEffects(EffectReleaseTime.StepEnd);
     }
 

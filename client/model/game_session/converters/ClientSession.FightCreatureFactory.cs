@@ -72,11 +72,12 @@ public sealed partial class ClientSession
             IEnumerable<Msg.SkillEffectInstance> effects, IEnrageContainer enrage) =>
             effects.Select(effect => SkillEffectInstanceFactory.GenerateSkillEffectInstance(
                 effect.Value, effect.EffectKey, (EffectTypeEnum)effect.EffectType, (StatType)effect.DamageType, effect.IterationCount,
-                effect.MaxNumberIterations, (EffectReleaseTime)effect.ReleaseTime, effect.HeroImmortal, enrage, effect.EffectVfxKey));
+                effect.MaxNumberIterations, (EffectReleaseTime)effect.ReleaseTime, effect.HeroImmortal, enrage,
+                skillEffectVFX: effect.EffectVfxKey));
 
         private static CellBehavior GetBehaviour(Msg.CellBehaviourResponse cell) => new(
-            cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-            cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+            cell.CellPriority, skill: cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
+            goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
             cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
     }
 }

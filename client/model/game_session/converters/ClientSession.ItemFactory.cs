@@ -28,9 +28,20 @@ public sealed partial class ClientSession
             item.Id, item.Key, (ModTypeEnum)item.Slot, GetModBonuses(item.Bonuses), (int)item.Weight, (RarityEnum)item.Rarity, item.Count);
 
         public static EquipmentItem GetEquipmentItem(Msg.Item item) => new(
-            item.Id, item.Key, (int)item.Weight, (RarityEnum)item.Rarity, item.IsUnique, (EquipmentSlotEnum)item.Slot, item.TypeString,
-            item.PerkKey, item.GraphicsKey, item.ReforgeReceiptKey, item.Stats.Select(StatFactory.Create), item.IsLocked, item.IsReliquary,
-            item.Affixes.Select(affix => new AffixInfo(affix.Affix, affix.Source)));
+            id: item.Id,
+            key: item.Key,
+            weight: (int)item.Weight,
+            rarity: (RarityEnum)item.Rarity,
+            isUnique: item.IsUnique,
+            slot: (EquipmentSlotEnum)item.Slot,
+            type: item.TypeString,
+            perk: item.PerkKey,
+            graphicsKey: item.GraphicsKey,
+            reforgeRecipe: item.ReforgeReceiptKey,
+            stats: item.Stats.Select(StatFactory.Create),
+            isLocked: item.IsLocked,
+            isReliquary: item.IsReliquary,
+            affixes: item.Affixes.Select(affix => new AffixInfo(affix.Affix, affix.Source)));
 
         public static QuestItem GetQuestItem(Msg.Item item) =>
             new(item.Id, item.Key, (RarityEnum)item.Rarity, item.GraphicsKey, (QuestItemEnum)item.Category, item.Count, (int)item.Weight);
@@ -39,20 +50,21 @@ public sealed partial class ClientSession
             new(item.Id, item.Key, (int)item.Weight, (RarityEnum)item.Rarity, item.Count, item.GraphicsKey, item.AnimationKey);
 
         public static TalismanItem GetTalismanItem(Msg.Item item) => new(
-            item.Id, item.Key, item.GraphicsKey, (RarityEnum)item.Rarity, (int)item.Weight,
-            new LevelContainer(item.Level, item.Points, item.MaxLevel), item.Perks, item.Stats.Select(StatFactory.CreateTalismanStat),
-            item.IsLocked, item.TalismanShowingBonuses.Select(GetShowingBonus), (TalismanGroup)item.Category);
+            item.Id, item.Key, graphicKey: item.GraphicsKey, (RarityEnum)item.Rarity, (int)item.Weight,
+            levelContainer: new LevelContainer(item.Level, item.Points, item.MaxLevel), item.Perks,
+            stats: item.Stats.Select(StatFactory.CreateTalismanStat), item.IsLocked,
+            showingBonuses: item.TalismanShowingBonuses.Select(GetShowingBonus), talismanGroup: (TalismanGroup)item.Category);
 
         public static ContractItem GetContractItem(Msg.Item item) =>
             new(item.Id, item.Key, (int)item.Weight, item.Count, (RarityEnum)item.Rarity, item.GraphicsKey);
 
         public static BlueprintItem GetBlueprintItem(Msg.Item item) => new(
             item.Id, item.Key, (RarityEnum)item.Rarity, (int)item.Weight, item.Count, item.ReceiptKey,
-            ProductFactory.Create(item.ReceptProduct), item.ModAmount);
+            product: ProductFactory.Create(item.ReceptProduct), item.ModAmount);
 
         public static NaniteItem GetNaniteItem(Msg.Item item) => new(
-            item.Id, item.Key, item.TypeString, item.GraphicsKey, (int)item.Weight, (RarityEnum)item.Rarity,
-            item.Stats.Select(StatFactory.CreateNaniteStats), item.Count);
+            item.Id, item.Key, group: item.TypeString, item.GraphicsKey, (int)item.Weight, (RarityEnum)item.Rarity,
+            stats: item.Stats.Select(StatFactory.CreateNaniteStats), item.Count);
 
         public static ModBonuses GetModBonuses(Msg.ModBonuses bonuses) =>
             new(bonuses.Bonuses.Select(StatFactory.Create), bonuses.RandomStatValues.Select(StatFactory.Create));

@@ -24,12 +24,12 @@ public sealed partial class ClientSession
 
         public static DrawMapParams GetDrawParams(string key, Msg.LocationSettingsResponse settings) => new(
             key,
-            ToCell(settings.ChunksCount),
-            ToCell(settings.CellsCount),
-            ToCell(settings.RecallChipPosition),
-            ToCell(settings.OffsetToStartCells),
-            ToCell(settings.ChunkSize),
-            settings.OffsetForCamera is { } margins ? new Vector4(margins.X, margins.Y, margins.Z, margins.W) : default,
-            settings.PatencyMap.Increase(settings.PatencyMapDimentionLength));
+            chunksCount: ToCell(settings.ChunksCount),
+            cellsCount: ToCell(settings.CellsCount),
+            recallChipPosition: ToCell(settings.RecallChipPosition),
+            offsetToStartCells: ToCell(settings.OffsetToStartCells),
+            chunkSize: ToCell(settings.ChunkSize),
+            offsetForCamera: settings.OffsetForCamera is { } margins ? new Vector4(margins.X, margins.Y, margins.Z, margins.W) : default,
+            patencyMap: settings.PatencyMap.Increase(settings.PatencyMapDimentionLength));
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class ClientSession
                     new CurrencyOfferContent((CurrencyEnum)content.CurrencyType, (int)content.Amount, rarity),
                 OfferContentEnum.CharacterOfferContent => new CharacterOfferContent(
                     content.CharacterKey, rarity, content.ClassKey, content.AppearanceKey, (CharacterRoleEnum)content.Role,
-                    content.PowerMin, content.PowerMax, [.. content.Stats.Select(GetRange)]),
+                    content.PowerMin, content.PowerMax, Stats: [.. content.Stats.Select(GetRange)]),
                 OfferContentEnum.EquipmentItemOfferContent =>
                     new EquipmentItemOfferContent(content.Key, content.GraphicsKey, rarity, StatFactory.Create(content.StatIntervals)),
                 OfferContentEnum.BlueprintOfferContent =>

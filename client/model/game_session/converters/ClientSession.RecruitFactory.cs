@@ -9,7 +9,7 @@ public sealed partial class ClientSession
     {
         public static Recruit Create(Msg.RecruitMessage recruit, ICreatureConstants constants) => new(
             recruit.Id, recruit.ClassKey, recruit.AppearanceKey, (RarityEnum)recruit.Rarity, recruit.Name, (CharacterRoleEnum)recruit.Role,
-            recruit.Stats.Select(stat => ((StatType)stat.Type, (decimal)stat.Min, (decimal)stat.Max)), constants)
+            stats: recruit.Stats.Select(stat => ((StatType)stat.Type, (decimal)stat.Min, (decimal)stat.Max)), constants)
         {
             StatChances = HeroFactory.ToStatValues(recruit.StatChances),
             PowerMin = recruit.PowerMin,

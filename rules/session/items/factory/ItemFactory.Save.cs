@@ -88,7 +88,7 @@ public sealed partial class ItemFactory
         LevelContainer levels = TalismanLevel(saved.Level, saved.Points, rarity, stuff.Get<TalismanBonuses>().WithKey(saved.Key), stuff);
 
         return new TalismanItem(
-            saved.Id, row.Key, row.ArtKey, rarity, stuff.GlobalVariables.Car.TalismanWeight, levels, saved.Perks,
-            GetActualShopTalismanStats(saved, stuff), saved.IsLocked, row.TalismanGroup);
+            saved.Id, row.Key, graphicKey: row.ArtKey, rarity, weight: stuff.GlobalVariables.Car.TalismanWeight, levelContainer: levels,
+            saved.Perks, stats: GetActualShopTalismanStats(saved, stuff), saved.IsLocked, row.TalismanGroup);
     }
 }

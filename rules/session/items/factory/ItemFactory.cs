@@ -85,7 +85,8 @@ public sealed partial class ItemFactory(IStuff stuff)
         new(id, row.Key, count, row.Rarity, row.Weight, canBeRecycled: true, canBeDestroyed: true, row.GraphicsKey, row.ForcePut == 1);
 
     private static ContractItem BuildContract(TavernContracts row, ulong id, int count, IStuff stuff) =>
-        new(id, row.Key, row.Rarity, row.GraphicsKey, stuff.GlobalVariables.Car.EquipmentWeight, count, canBeRecycled: true,
+        new(
+            id, row.Key, row.Rarity, row.GraphicsKey, weight: stuff.GlobalVariables.Car.EquipmentWeight, count, canBeRecycled: true,
             canBeDestroyed: true, row.SalvageSoft, row.ContentKey);
 
     private static NaniteItem BuildNanite(string key, ulong id, int count, IStuff stuff)
@@ -98,6 +99,7 @@ public sealed partial class ItemFactory(IStuff stuff)
     }
 
     private static BlueprintItem BuildBlueprint(IBlueprintMap row, ulong id, int count, IStuff stuff) =>
-        new(id, row.Key, row.Rarity, stuff.GlobalVariables.Car.BlueprintWeight, count, row.SalvageSoft, receiptKey: row.Key,
-            ProductFactory.Create(row, stuff), stuff.Get<CraftEquipmentBlueprintsMap>().Find(row.Key)?.ModAmount ?? 0);
+        new(
+            id, row.Key, row.Rarity, weight: stuff.GlobalVariables.Car.BlueprintWeight, count, row.SalvageSoft, receiptKey: row.Key,
+            product: ProductFactory.Create(row, stuff), stuff.Get<CraftEquipmentBlueprintsMap>().Find(row.Key)?.ModAmount ?? 0);
 }

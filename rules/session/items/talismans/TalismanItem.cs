@@ -58,8 +58,9 @@ public sealed class TalismanItem(
     }
 
     public override TalismanItem Clone() =>
-        new(Id, Key, GraphicKey, Rarity, Weight, LevelContainer.Clone(), perks,
-            Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value), IsLocked, TalismanGroup);
+        new(
+            Id, Key, GraphicKey, Rarity, Weight, levelContainer: LevelContainer.Clone(), perks,
+            stats: Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value), IsLocked, TalismanGroup);
 }
 
 /// <summary>The talismans that a creature wears, by slot.</summary>

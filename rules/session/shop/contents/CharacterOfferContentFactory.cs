@@ -11,7 +11,7 @@ public static class CharacterOfferContentFactory
         Recruit like =
             RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: row.ItemKey, stuff, isFree: true);
         return new CharacterOfferContent(
-            row.ItemKey, row.ItemRarity, appearance.Class, appearance.Key, like.Role,
+            CharacterKey: row.ItemKey, Rarity: row.ItemRarity, ClassKey: appearance.Class, AppearanceKey: appearance.Key, like.Role,
             like.StatsMin, like.StatsMax, like.PowerMin, like.PowerMax);
     }
 }

@@ -74,8 +74,9 @@ public abstract class GeneratorPart<T>(ModelServices services)
         try
         {
             return new CommonOffer(
-                player.IdGenerator.GenerateOfferId(), row.Key, [GenerateOfferContent(player, row)], GenerateOfferPrice(player, row),
-                GetIsRepurchasable(row), GetQuantity(player, row), GetOfferRequirements(row), LimitType);
+                id: player.IdGenerator.GenerateOfferId(), row.Key, content: [GenerateOfferContent(player, row)],
+                price: GenerateOfferPrice(player, row), isRepurchasable: GetIsRepurchasable(row), quantity: GetQuantity(player, row),
+                requirements: GetOfferRequirements(row), LimitType);
         }
         catch (Exception error)
         {

@@ -18,5 +18,5 @@ public sealed class AddSpawnNode(
     IReadOnlyList<ITransition> transitions) : Node(id, stage, transitions)
 {
     protected override void AddContent(QuestInfo info) => info.Spawn = new SpawnInfo(
-        new Spawn(ID, entityID, locationID, behaviourKey, spawnType, spawnCount, spawnPositions, impassible, dirty: immediate));
+        new Spawn(nodeID: ID, entityID, locationID, behaviourKey, spawnType, spawnCount, spawnPositions, impassible, dirty: immediate));
 }
