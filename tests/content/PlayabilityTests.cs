@@ -90,6 +90,17 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
+    public void No_squad_with_a_skull_guards_the_way_to_a_mark_or_home_from_there() => World.AssertNone(
+        from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
+        from position in spawn.Positions
+        let map = World.Location(spawn.EntityKey)
+        let mark = new Int2(position.X, position.Y)
+        from way in new[] { map.WayTo(mark, map.Start), map.WayTo(map.Exit, mark) }
+        from cell in map.Cells
+        where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && way.Exists(passed => MapHelper.InRadius(passed, cell, 1))
+        select $"{spawn.EntityKey}: a strong squad may stand on {cell}, beside a way of {spawn.EntityID}");
+
+    [Fact]
     public void No_car_drives_past_a_mark_of_the_story() => World.AssertNone(
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
         where spawn.Count == (int)SpawnTypeEnum.Interactive && !spawn.Flags.Contains("Impassible")

@@ -1,8 +1,10 @@
 using System.Reflection;
+using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
 using Data;
+using PathFinding = Brassfold.Cinderlot.Model.Map.PathFinding;
 
 namespace Cinderlot.Content.Tests;
 
@@ -39,6 +41,14 @@ internal static class World
     {
         string path = Path.Combine(Folder, "locations", key + ".txt");
         return LocationReader.Read(path, File.ReadAllText(path), [])!;
+    }
+
+    /// <summary>The way that the game shows to whoever goes there.</summary>
+    public static List<Int2> WayTo(this Location map, Int2 goal, Int2 start)
+    {
+        int[,] patency = new int[map.Columns, map.Rows];
+        foreach (Int2 cell in map.Cells) patency[cell.x, cell.y] = (int)map[cell];
+        return PathFinding.TryFindPath(patency, start, goal, out List<Int2>? way) ? way : [];
     }
 
     /// <summary>Fails once with every finding, each on a line of its own.</summary>

@@ -12,6 +12,9 @@ public class ChipView : Behaviour
     private SpriteRenderer spriteRenderer = null!;
     private CanvasGroup body = null!;
 
+    /// <summary>It is seen as soon as the player knows land so many cells away from it. At 0 only the car's own sight counts.</summary>
+    public int SeenFromKnownLand { get; set; }
+
     [SetByCode]
     private IChipViewModel chip = null!;
 

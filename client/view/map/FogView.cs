@@ -27,6 +27,9 @@ public sealed class FogView : LocationView
     private float[,] cells = new float[0, 0];
     private float[,] shown = new float[0, 0];
 
+    /// <summary>The car has seen more of the land.</summary>
+    public event Action? OnExplored;
+
     private Int2 CarCell => Location.CarPositionInMatrix.Value;
 
     [Inject]
@@ -34,6 +37,15 @@ public sealed class FogView : LocationView
     {
         base.Initialize(map);
         sight = garage.CarsStats[CarStatsEnum.Sight];
+    }
+
+    /// <summary>Whether any cell up to so many steps away has been seen, now or on an earlier day.</summary>
+    public bool IsKnownAround(Int2 cell, int steps)
+    {
+        for (int x = 0; x < cells.GetLength(0); x++)
+            for (int y = 0; y < cells.GetLength(1); y++)
+                if (cells[x, y] < Unseen && MapHelper.InRadius(new(x, y), cell, steps)) return true;
+        return false;
     }
 
     protected override void EnterLocation()
@@ -51,6 +63,12 @@ public sealed class FogView : LocationView
         picture?.Dispose();
         picture = new FogPicture(Location.DrawParams);
         fog.Sprite = picture.Paint(shown);
+    }
+
+    protected override void LeaveLocation()
+    {
+        base.LeaveLocation();
+        cells = shown = new float[0, 0];
     }
 
     protected override void OnFrame()
@@ -86,6 +104,7 @@ public sealed class FogView : LocationView
     {
         passedWaypoints.Enqueue(cell);
         SetAround(cell, InSight);
+        OnExplored?.Invoke();
     }
 
     private void StartAnew(Int2 cell)

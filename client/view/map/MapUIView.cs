@@ -19,8 +19,11 @@ public sealed class MapUIView : InteractableView
     private FavouriteQuestView favouriteQuestView = null!;
     private Image arrowQuest = null!;
     private AdvancedButton arrowButton = null!;
+    private Image arrowSign = null!;
     private AdvancedButton carButton = null!;
     private RectTransform carSign = null!;
+    private AdvancedButton homeButton = null!;
+    private RectTransform homeSign = null!;
     private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
@@ -49,11 +52,19 @@ public sealed class MapUIView : InteractableView
 
     public AdvancedButton ArrowButton => arrowButton;
 
+    /// <summary>Says that it leads home.</summary>
+    public Image ArrowSign => arrowSign;
+
     /// <summary>An arrow of its own, which leads back to the car.</summary>
     public AdvancedButton CarButton => carButton;
 
     /// <summary>Says where that arrow leads, and stands upright.</summary>
     public RectTransform CarSign => carSign;
+
+    /// <summary>Another one, which leads to the exit.</summary>
+    public AdvancedButton HomeButton => homeButton;
+
+    public RectTransform HomeSign => homeSign;
 
     /// <summary>Where nothing covers the land.</summary>
     public RectTransform FreeMap => freeMap;

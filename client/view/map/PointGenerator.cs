@@ -5,12 +5,13 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Puts up a chip for each monster and errand of the place, and uncovers those that the car has come near.</summary>
+/// <summary>Puts up a chip for each monster and errand of the place, and uncovers those that it could see by now.</summary>
 public sealed class PointGenerator : LocationView
 {
     private readonly List<ChipView> chipPointsView = [];
 
     private StoryPlacesView places = null!;
+    private FogView fog = null!;
 
     [SetByCode]
     private IReadOnlyModelItem<int> sight = null!;
@@ -35,7 +36,9 @@ public sealed class PointGenerator : LocationView
             BindToRemoveItem(chips, Remove, cached: false);
         }
 
-        Bind(Location.CarPositionInMatrix, _ => chipPointsView.ForEach(UncoverNearCar), cached: false);
+        Bind(Location.CarPositionInMatrix, _ => Uncover(), cached: false);
+        fog.OnExplored += Uncover;
+        OnUnbind(() => fog.OnExplored -= Uncover);
     }
 
     protected override void LeaveLocation()
@@ -52,7 +55,7 @@ public sealed class PointGenerator : LocationView
         view.StartUp(chip, PositionOf(chip.Position));
         if (view is QuestChipView mark && places.Find(chip.Position) is { } place) mark.StandOn(place);
         chipPointsView.Add(view);
-        UncoverNearCar(view);
+        Uncover(view);
     }
 
     private void Remove(IChipViewModel chip)
@@ -63,8 +66,12 @@ public sealed class PointGenerator : LocationView
         view.Owner.Destroy();
     }
 
-    private void UncoverNearCar(ChipView chip)
+    private void Uncover() => chipPointsView.ForEach(Uncover);
+
+    private void Uncover(ChipView chip)
     {
-        if (MapHelper.InRadius(Location.CarPositionInMatrix.Value, chip.PositionInMatrix, sight.Value)) chip.SetVisible(true);
+        bool isSeen = MapHelper.InRadius(Location.CarPositionInMatrix.Value, chip.PositionInMatrix, sight.Value)
+            || chip.SeenFromKnownLand > 0 && fog.IsKnownAround(chip.PositionInMatrix, chip.SeenFromKnownLand);
+        if (isSeen) chip.SetVisible(true);
     }
 }

@@ -5,13 +5,15 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Points to where the errand goes on, and back to the car for whoever looks elsewhere. A press on an arrow shows the way there.
+/// Points to where the errand goes on, to the way home, and back to the car for whoever looks elsewhere. A press on an arrow shows the way
+/// there.
 /// </summary>
 public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    private static readonly Padding Margins = new(100, 292, 100, 240);
+    // At the lower edge there is room for the hint of a button too.
+    private static readonly Padding Margins = new(100, 292, 100, 304);
 
     private MapView land = null!;
     private MapUIView panels = null!;
@@ -24,8 +26,6 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     [SetByCode]
     private IErrandGuide errand = null!;
-
-    private Int2 goal;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
@@ -44,7 +44,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         this.lessons = lessons;
         errand.WayChanged += LookAt;
         OnUnbind(() => errand.WayChanged -= LookAt);
-        panels.ArrowButton.Setup(ShowGoal, SoundManager);
+        panels.ArrowButton.Setup(() => ShowWayTo(errand.Goal), SoundManager);
+        panels.HomeButton.Setup(() => ShowWayTo(map.CurrentLocation.DrawParams.RecallChipPosition), SoundManager);
         panels.CarButton.Setup(ShowCar, SoundManager);
     }
 
@@ -52,31 +53,42 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     {
         base.OnLateFrame();
         ILocationViewModel here = map.CurrentLocation;
-        Int2 lesson = here.TutorialArrow.Value;
-        bool isFree = lesson == default && !IsTaught && here.Exists;
-        goal = isFree ? errand.Goal : lesson;
-        Int2 car = here.Exists ? here.CarPositionInMatrix.Value : default;
-        bool isCarAway = isFree && !new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(car));
-
-        bool isGoalShown = here.Exists && goal != default && (!isFree || !IsInSight(goal) && !(isCarAway && goal == car));
-
-        // Set once: an arrow that comes and goes within each frame would never let the window rest.
-        panels.Arrow.Enabled = isGoalShown;
-        panels.CarButton.Owner.SetActive(isCarAway);
-
-        IEnumerable<Vector2> taken = here.Quests.Select(chip => PlaceOfMark(chip.Position));
-        if (isGoalShown)
+        if (!here.Exists)
         {
-            Point(panels.Arrow.RectTransform, goal, taken);
-            taken = taken.Append(panels.Arrow.RectTransform.AnchoredPosition);
+            panels.Arrow.Enabled = panels.ArrowSign.Enabled = false;
+            panels.CarButton.Owner.SetActive(false);
+            panels.HomeButton.Owner.SetActive(false);
+            return;
         }
 
-        if (isCarAway) Point(panels.CarButton.RectTransform, car, taken);
+        Int2 car = here.CarPositionInMatrix.Value;
+        Int2 home = here.DrawParams.RecallChipPosition;
+        Int2 goal = errand.Goal;
+        bool isFirstErrand = goal == here.TutorialArrow.Value && goal != default;
+        bool isCarAway = !IsTaught && !isFirstErrand && !IsOnScreen(car);
+
+        // Set once: an arrow that comes and goes within each frame would never let the window rest.
+        bool isGoalShown = isFirstErrand || goal != default && !IsTaught && !IsInSight(goal) && !(isCarAway && goal == car);
+        bool isHomeShown = !IsTaught && home != goal && home != car && !IsInSight(home);
+        panels.Arrow.Enabled = isGoalShown;
+        panels.ArrowSign.Enabled = isGoalShown && goal == home;
+        panels.CarButton.Owner.SetActive(isCarAway);
+        panels.HomeButton.Owner.SetActive(isHomeShown);
+
+        List<Vector2> arrows = [];
+        if (isGoalShown) Point(panels.Arrow.RectTransform, goal, arrows);
+        if (isCarAway) Point(panels.CarButton.RectTransform, car, arrows);
+        if (isHomeShown) Point(panels.HomeButton.RectTransform, home, arrows);
+        panels.ArrowSign.RectTransform.Angle = -panels.Arrow.RectTransform.Angle;
         panels.CarSign.Angle = -panels.CarButton.RectTransform.Angle;
+        panels.HomeSign.Angle = -panels.HomeButton.RectTransform.Angle;
     }
 
-    /// <summary>Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels and these points.</summary>
-    private void Point(RectTransform arrow, Int2 cell, IEnumerable<Vector2> taken)
+    /// <summary>
+    /// Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels and marks, and stands beside these
+    /// other arrows.
+    /// </summary>
+    private void Point(RectTransform arrow, Int2 cell, List<Vector2> arrows)
     {
         Rect free = FreeLand;
         Vector2 target = PlaceOfMark(cell);
@@ -85,21 +97,27 @@ public sealed class QuestArrowView : BaseBindableBehaviour
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
         Vector2 place = Vector2.Clamp(target - way * distance, free.Min, free.Max);
-        foreach (Vector2 other in taken)
-            if (Vector2.Distance(other, place) < distance) place = other - way * distance;
+        foreach (Vector2 mark in map.CurrentLocation.Quests.Select(chip => PlaceOfMark(chip.Position)))
+            if (Vector2.Distance(mark, place) < distance) place = mark - way * distance;
 
+        Vector2 aside = new(-way.Y, way.X);
+        if (Vector2.Dot(aside, PanelSize / 2 - place) < 0) aside = -aside;
+        foreach (Vector2 other in arrows)
+            if (Vector2.Distance(other, place) < distance) place = other + aside * distance;
+
+        arrows.Add(place);
         arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         arrow.AnchoredPosition = place;
     }
 
-    /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
-    private void ShowGoal()
+    /// <summary>A press on an arrow counts as one on its goal. The camera goes there, since the price of the way stands at its end.</summary>
+    private void ShowWayTo(Int2 cell)
     {
         if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;
 
         // A second press on the goal drives there, which nobody means who does not see it.
-        if (IsInSight(goal) || !IsWayShownTo(goal)) map.HandleSingleTouch(goal);
-        LookAt(goal);
+        if (IsInSight(cell) || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
+        LookAt(cell);
     }
 
     private void ShowCar()
@@ -107,22 +125,23 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         if (map.CameraControlEnabled) LookAt(map.CurrentLocation.CarPositionInMatrix.Value);
     }
 
-    private bool IsInSight(Int2 cell) => FreeLand.Contains(PlaceOfMark(cell));
-
     private bool IsWayShownTo(Int2 cell) => map.CurrentLocation.PathDrawer.Value is [.., var end] && end == cell;
 
     private void LookAt(Int2 cell)
     {
-        map.CameraFollowPosition = PositionOf(cell);
+        map.CameraFollowPosition = map.CurrentLocation.DrawParams.PositionOf(cell);
         land.MapCamera.FlagFocus = true;
     }
 
-    private Vector2 PositionOf(Int2 cell) => map.CurrentLocation.DrawParams.PositionOf(cell);
+    private bool IsInSight(Int2 cell) => FreeLand.Contains(PlaceOfMark(cell));
+
+    private bool IsOnScreen(Int2 cell) => new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(cell));
 
     /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
     private Vector2 PlaceOfMark(Int2 cell)
     {
-        Vector2 middle = PositionOf(cell) + new Vector2(0, MarkHeight / 2);
+        Vector2 middle = land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.SignMiddle
+            ?? map.CurrentLocation.DrawParams.PositionOf(cell) + new Vector2(0, MarkHeight / 2);
         return Stage.Display.MainCamera.WorldToScreen(new(middle, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
     }
 }

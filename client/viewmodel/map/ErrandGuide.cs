@@ -8,7 +8,7 @@ public interface IErrandGuide
     /// <summary>The way there has been shown in place of that to the last errand, and is worth a look.</summary>
     event Action<Int2> WayChanged;
 
-    /// <summary>A cell, or none where the errand has no mark.</summary>
+    /// <summary>The mark of the errand, else that of a beginner's first one, else the way home.</summary>
     Int2 Goal { get; }
 }
 
@@ -23,12 +23,13 @@ public sealed class ErrandGuide(IMapViewModel map, ITutorialOverlayViewModel les
     public void Tick()
     {
         ILocationViewModel here = map.CurrentLocation;
-        bool isTaught = !string.IsNullOrEmpty(lessons.MessageKey.Value);
-        if (!here.Exists || here.TutorialArrow.Value != default || isTaught) return;
+        if (!here.Exists) return;
 
         Int2 next = here.FindGoal(map.FavoriteQuest.Value?.ID);
+        if (next == here.DrawParams.RecallChipPosition && here.TutorialArrow.Value != default) next = here.TutorialArrow.Value;
         bool isLeft = next != Goal && next != here.CarPositionInMatrix.Value && here.PathDrawer.Value is [.., var end] && end == Goal;
-        if (isLeft && !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value)) return;
+        bool isTaught = !string.IsNullOrEmpty(lessons.MessageKey.Value);
+        if (isLeft && (isTaught || !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value))) return;
 
         Goal = next;
         if (!isLeft) return;

@@ -263,6 +263,33 @@ public sealed class DrivingTests
     }
 
     [Fact]
+    public void Beside_the_arrow_to_the_errand_he_follows_another_one_leads_home()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
+        game.LogIn(seed =>
+        {
+            var here = seed.Player.Map.MapInfo!;
+            here.PlayerPosition = car;
+            here.Quests.Add(new("chip_water_truck", "question", false, false, new(car.x, car.y + 10), IDResolver.GetUID(2971, 5))); // the first
+            here.Quests.Add(new("chip_bell", "question", false, false, new(car.x + 12, car.y), IDResolver.GetUID(1691, 3)));
+        });
+        var quests = game.Get<IQuestManagerInternal>();
+        quests.UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_start", MapVisit.Plains));
+        quests.UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
+        game.Get<IQuestManager>().ChangeFavoriteQuest(1691);
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("map-arrow-home-too");
+        Assert.InRange(Arrow(game).RectTransform.Angle, -45, 45);
+
+        AdvancedButton home = game.Stage.Views<MapUIView>().Single().HomeButton;
+        Assert.Equal(270, home.Transform.Angle, tolerance: 1f);
+        game.Stage.Click(home);
+        game.Stage.RunFor(0.2);
+        Assert.Equal(game.Land().DrawParams.RecallChipPosition, game.Land().PathDrawer.Value![^1]);
+    }
+
+    [Fact]
     public void Who_follows_another_errand_sees_the_way_there_and_no_longer_that_to_the_last()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);

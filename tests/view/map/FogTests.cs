@@ -1,5 +1,7 @@
 using System.Numerics;
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.View.Map;
 using SkiaSharp;
 
@@ -27,6 +29,42 @@ public sealed class FogTests
         float Light(int rowsFromStart) => LightAt(game, game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart)));
     }
 
+    [Theory]
+    [InlineData(ThreatLevelEnum.Low, 1, false)]
+    [InlineData(ThreatLevelEnum.Medium, 2, true)]
+    [InlineData(ThreatLevelEnum.High, 2, true)]
+    [InlineData(ThreatLevelEnum.High, 3, false)]
+    public void A_squad_with_a_skull_is_seen_from_two_cells_further_off(ThreatLevelEnum threat, int cellsBeyondSight, bool isSeen)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell();
+        Int2 squad = car with { y = car.y + Sight(game) + cellsBeyondSight };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", true, threat, squad)));
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture($"fog-squad-{threat}-{cellsBeyondSight}");
+        Assert.Equal(isSeen, Seen(game).Contains(squad));
+    }
+
+    [Fact]
+    public void Land_that_he_knows_from_an_earlier_day_hides_no_skull()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 start = game.CarCell();
+        game.Drive(start with { y = start.y + 4 });
+        game.Settle();
+        int known = start.y + 4 + Sight(game);
+        game.LogIn(seed =>
+        {
+            var here = seed.Player.Map.MapInfo!;
+            here.PlayerPosition = start;
+            here.Monsters.Add(new("squad_litter", true, ThreatLevelEnum.Medium, start with { y = known + 2 }));
+            here.Monsters.Add(new("squad_litter", true, ThreatLevelEnum.Low, start with { y = known }));
+        });
+        game.Stage.RunFor(0.2);
+
+        Assert.Equal([start with { y = known + 2 }], Seen(game));
+    }
+
     [Fact]
     public void Ground_beyond_the_last_cells_lies_in_the_dark_as_well()
     {
@@ -40,6 +78,11 @@ public sealed class FogTests
         Assert.InRange(LightAt(game, new(1000, 960)), 0, 1.5f * fog);
         Assert.InRange(LightAt(game, new(1078, 960)), 0, 1.5f * fog);
     }
+
+    private static int Sight(TestClient game) => game.Get<IGarageModel>().CarsStats[CarStatsEnum.Sight].Value;
+
+    private static IEnumerable<Int2> Seen(TestClient game) =>
+        game.Stage.Views<ChipView>().Where(chip => chip.HasSignAt(chip.SignMiddle)).Select(chip => chip.PositionInMatrix);
 
     private static float LightAt(TestClient game, Vector2 point)
     {
