@@ -14,6 +14,9 @@ public interface ILootSyncModel
     /// <summary>Loads everything and leaves; stops at the first unit that is too heavy, and says so.</summary>
     bool CollectAllButtonPressed();
     void LeaveButtonPressed();
+
+    /// <summary>Opens the question whether what lies on the ground is really to stay there.</summary>
+    void AskToLeave();
     void MoveToLoot(ulong id);
 
     /// <summary>Loads one unit, if the trunk can carry it.</summary>

@@ -76,6 +76,8 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         windows.Event(LootSyncState.Leave);
     }
 
+    public void AskToLeave() => windows.Event(LootSyncState.AskToLeave);
+
     public void DiscardTrash() => ConfirmLootSync();
 
     public void ToDiscardtrashDialogue() => windows.Event(ExpeditionInventoryState.DiscardDialogue);

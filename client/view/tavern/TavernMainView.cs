@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The tavern's hall: a row for every hero who passes the filter, the strongest on top.</summary>
+/// <summary>The tavern's hall: a row for every hero who passes the filter. On entering, the strongest is on top.</summary>
 public sealed class TavernMainView : DefaultAnimatedView
 {
     private readonly Stack<BarHeroItemView> pool = [];
@@ -72,7 +72,8 @@ public sealed class TavernMainView : DefaultAnimatedView
     private void ListHeroes(Action onPowerChanged)
     {
         barHeroItemViews = new(entry => entry.Hero.Power.Value, ShowHero, Rest);
-        onPowerChanged += barHeroItemViews.Reorder;
+        tavernViewModel.OnEntered += barHeroItemViews.Reorder;
+        OnUnbind(() => tavernViewModel.OnEntered -= barHeroItemViews.Reorder);
         BindToAddItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Add);
         BindToRemoveItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Remove);
 

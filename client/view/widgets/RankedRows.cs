@@ -1,8 +1,9 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// The rows of a list with the highest value on top. A few are made in each frame, those in sight first: a full list would
-/// otherwise hold up the frame in which it opens.
+/// The rows of a list with the highest value on top. They keep their places while values change, so that no press hits another
+/// row than the one meant. A few are made in each frame, those in sight first: a full list would otherwise hold up the frame in
+/// which it opens.
 /// </summary>
 /// <param name="rank">The value of an item, which may change.</param>
 /// <param name="show">Makes the row of an item, or takes one that rests.</param>
@@ -14,13 +15,14 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
     private const int NewRowsPerFrame = 4;
 
     private readonly OrderedDictionary<TItem, TRow> rows = [];
+    private readonly Dictionary<TItem, decimal> ranks = [];
     private readonly List<TItem> waiting = [];
     private bool isOutOfOrder;
 
     public IReadOnlyDictionary<TItem, TRow> Rows => rows;
 
     /// <summary>From top to bottom.</summary>
-    public IEnumerable<TRow> FromTop => rows.OrderByDescending(entry => rank(entry.Key)).Select(entry => entry.Value);
+    public IEnumerable<TRow> FromTop => rows.OrderByDescending(entry => ranks[entry.Key]).Select(entry => entry.Value);
 
     public bool IsComplete => waiting.Count == 0;
 
@@ -28,11 +30,18 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
 
     public void Remove(TItem item)
     {
-        if (!waiting.Remove(item) && rows.Remove(item, out TRow? row)) hide(row);
+        if (waiting.Remove(item) || !rows.Remove(item, out TRow? row)) return;
+
+        ranks.Remove(item);
+        hide(row);
     }
 
-    /// <summary>Some item's value has changed.</summary>
-    public void Reorder() => isOutOfOrder = true;
+    /// <summary>Ranks all items anew.</summary>
+    public void Reorder()
+    {
+        foreach (TItem item in rows.Keys) ranks[item] = rank(item);
+        isOutOfOrder = true;
+    }
 
     /// <summary>To be called late in each frame in which the list can be seen.</summary>
     public void Update()
@@ -49,6 +58,7 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
         foreach (TItem item in waiting.OrderByDescending(rank).Take(NewRowsPerFrame).ToArray())
         {
             waiting.Remove(item);
+            ranks[item] = rank(item);
             rows.Add(item, show(item));
         }
 

@@ -10,13 +10,17 @@ public interface ILootSyncViewModel : IItemSyncViewModel
     void CollectAllButtonPressed();
 }
 
-/// <summary>The loot of a fight; what is not loaded is left behind without a question.</summary>
+/// <summary>The loot of a fight. What is not loaded is left behind, after a question if it is worth having.</summary>
 public sealed class LootSyncViewModel(
     IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow,
     IMapModel map, IGarageModel garage)
     : BaseItemSyncViewModel<ILootSyncState>(windows, loot, itemWindow, map, garage), ILootSyncViewModel
 {
-    public override void LeaveButtonPressed() => Model.LeaveButtonPressed();
+    public override void LeaveButtonPressed()
+    {
+        if (Model.Loot.Any(item => item.Rarity > RarityEnum.Common)) Model.AskToLeave();
+        else Model.LeaveButtonPressed();
+    }
 
     public void CollectAllButtonPressed()
     {

@@ -10,6 +10,9 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface ITavernViewModel : IInteractableViewModel
 {
+    /// <summary>The player has come in from the town.</summary>
+    event Action? OnEntered;
+
     IReadOnlyModelItem<int> Level { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
     IReadOnlyModelItem<string> CapacityLabel { get; }
@@ -72,6 +75,13 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
         BindToAddItem(heroes.HeroesWithActivity, ShowIfMatching, takeCurrentItems: false);
         BindToRemoveItem(heroes.HeroesWithActivity, shown.Remove);
 
+        StateChangeDelegate onMoved = (_, place, _) =>
+        {
+            if (place.IsAssignableTo(typeof(IBarState))) OnEntered?.Invoke();
+        };
+        places.OnStateChanged += onMoved;
+        OnUnbind(() => places.OnStateChanged -= onMoved);
+
         TutorialExitDelegate onEnded = delegate { UpdateDismissal(); };
         tutorial.OnTutorialEnded += onEnded;
         tutorial.OnInfosSetted += UpdateDismissal;
@@ -79,6 +89,8 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
         OnUnbind(() => tutorial.OnInfosSetted -= UpdateDismissal);
         UpdateDismissal();
     }
+
+    public event Action? OnEntered;
 
     public IReadOnlyModelItem<int> Level => tavern.Level;
     public IReadOnlyModelItem<bool> IsMaxLevel => tavern.IsMaxLevel;

@@ -11,6 +11,7 @@ public sealed partial class GameStateMachinesInstaller
         BindWindow<LootSyncState>().In<MapState>();
         BindWindow<ExpeditionInventoryState>().In<MapState>();
         BindWindow<ItemSyncInfoState>().In<MapState>();
+        BindWindow<LeaveLootDialogueState>().In<MapState>();
         BindWindow<DiscardTrashDialogueState>().In<MapState>();
     }
 }

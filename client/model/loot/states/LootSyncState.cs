@@ -8,6 +8,7 @@ public interface ILootSyncState : INestedState;
 public sealed class LootSyncState : NestedState, ILootSyncState, ITutorialState
 {
     public static EventArgs Leave { get; } = new("leave");
+    public static EventArgs AskToLeave { get; } = new("ask_to_leave");
 
     /// <summary>The loot is asked for again: the server would refuse what it no longer has.</summary>
     public override Type GetPendingStateType() => typeof(CheckForLootState);
@@ -15,6 +16,7 @@ public sealed class LootSyncState : NestedState, ILootSyncState, ITutorialState
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(Leave)) return MoveOnMapState.Resume;
+        if (args.Is(AskToLeave)) return Open<LeaveLootDialogueState>(2);
 
         return args.Is(ExpeditionInventoryState.ItemInfo) ? Open<ItemSyncInfoState>(2) : base.Event(args);
     }
