@@ -92,7 +92,7 @@ public sealed class TrunkTests
         game.Stage.Click(Cells(game)[^1]);
         game.Stage.RunFor(0.2);
         game.Stage.Picture("loot-full");
-        game.Stage.Tap("combat_loot_leave_button");
+        game.LeaveLoot();
         game.RunUntil<StayOnMapState>();
 
         Assert.Equal(goal, game.CarCell());

@@ -111,4 +111,32 @@ public sealed class HallTests
         Assert.Equal(rows[1..], game.Shown<BarHeroItemView>());
         game.AssertSameAfterLogin();
     }
+
+    [Fact]
+    public void A_row_keeps_its_place_until_the_tavern_is_entered_again()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.EnterTavern();
+        string[] before = Names();
+
+        HeroInfoView hero = game.ShowHero(before[0]);
+        game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("tavern_equipmentselect_button_unequip");
+        game.Settle();
+        while (game.Window is not TavernEntryState) GoBack();
+        Assert.Equal(before, Names());
+
+        GoBack();
+        game.EnterTavern();
+        Assert.NotEqual(before, Names());
+
+        string[] Names() => [.. game.Shown<BarHeroItemView>().Select(row => row.CurrentHero.Name)];
+
+        void GoBack()
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.5);
+        }
+    }
 }
