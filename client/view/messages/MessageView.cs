@@ -12,7 +12,8 @@ public class MessageView : DefaultAnimatedView
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
-    protected virtual bool HasAccept => ViewModel.CanAccept.Value;
+    /// <summary>A message that leads nowhere gives its button no words.</summary>
+    protected virtual bool HasAccept => !string.IsNullOrEmpty(ViewModel.AcceptButtonText.Value);
 
     [Inject]
     public void Initialize(IMessageViewModel viewModel) => ViewModel = viewModel;
@@ -21,7 +22,7 @@ public class MessageView : DefaultAnimatedView
     {
         Initialize((IInteractableViewModel)ViewModel);
         SetupAccept(acceptButton);
-        BindWithoutArgument(ViewModel.CanAccept, ShowAccept);
+        BindWithoutArgument(ViewModel.AcceptButtonText, ShowAccept);
         BindText(title, ViewModel.TitleKey);
         BindLocalized(() => message.Text = Localization.GetMessage(ViewModel), ViewModel.MessageKey);
         base.OnStarted();

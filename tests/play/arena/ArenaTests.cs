@@ -15,7 +15,9 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class ArenaTests : IDisposable
 {
-    private readonly TestClient game = TestClient.Play(seed => seed.Veteran().Named().Squad(level: 25));
+    private readonly TestClient game = TestClient.Play(
+        seed => seed.Veteran().Named().Squad(level: 25), installers: new WatchedAds { IsVideoAvailable = false }.Installer);
+
     private readonly Battlefield field;
 
     public ArenaTests()

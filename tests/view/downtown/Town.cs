@@ -7,9 +7,9 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 internal static class Town
 {
     /// <summary>A veteran with a name in the bare town.</summary>
-    public static TestClient Visit()
+    public static TestClient Visit(params Installer[] installers)
     {
-        TestClient game = TestClient.Watch(seed => seed.Veteran().Named());
+        TestClient game = TestClient.Watch(seed => seed.Veteran().Named(), null, installers);
         game.Stage.RunFor(0.2);
         Assert.IsType<DowntownEntryState>(game.Window);
         return game;

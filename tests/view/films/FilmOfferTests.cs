@@ -118,7 +118,7 @@ public sealed class FilmOfferTests
                 break;
             case AdvertismentPlacement.ads_fuel_tank:
                 game = Yard.Enter(language, seed => seed.Set(ResourceEnum.Fuel, 3));
-                accept = () => Tap("expedition_label_ad_fuel", "ok");
+                accept = () => Tap("expedition_label_ad_fuel", "buyout_yes");
                 break;
             case AdvertismentPlacement.ads_mission_reduction or AdvertismentPlacement.ads_mission_complete:
                 game = NoticeBoard.Visit(language);
@@ -128,7 +128,7 @@ public sealed class FilmOfferTests
                 {
                     game.Stage.Click(game.Shown<ActiveMissionView>()[2].GetAllInChildren<Button>().Last(button => button.IsShown()));
                     game.Stage.RunFor(0.3);
-                    Tap("ok");
+                    Tap("buyout_yes");
                 };
                 break;
             default:

@@ -78,7 +78,7 @@ public sealed class ShopScreenTests
     [Fact]
     public void A_refill_renews_both_shelves_costs_more_each_time_and_leads_a_poor_player_to_the_packs()
     {
-        using TestClient game = Town.Visit().EnterShop();
+        using TestClient game = Town.Visit(new WatchedAds { IsVideoAvailable = false }.Installer).EnterShop();
         game.Stage.Tap("shop_button_refresh");
         foreach (string currency in (string[])["general_refresh_soft", "general_refresh_hard"])
         {

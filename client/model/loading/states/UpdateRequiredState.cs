@@ -7,7 +7,7 @@ public sealed class UpdateRequiredState(IMessageInfo messageInfo, GamePage page)
 
     protected override bool CanAccept => page.Exists;
 
-    protected override string AcceptTextKey => "updaterequired_accept";
+    protected override string AcceptTextKey => page.Exists ? "updaterequired_accept" : "";
 
     protected override (string Title, string Text) Keys => ("updaterequired_title", "updaterequired_message");
 }
