@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
@@ -59,9 +60,12 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
     {
         StackLayout row = Get<StackLayout>()!;
         spacing ??= row.Spacing;
+        Vector2 way = row is VerticalLayout ? Vector2.UnitY : Vector2.UnitX;
         float used = timedSkillView.RectTransform.Rect.Width * signs.Count;
-        if (dots.Owner.Active) used += row is VerticalLayout ? dots.Rect.Height : dots.Rect.Width;
-        int gaps = Math.Max(1, dots.Owner.Active ? signs.Count : signs.Count - 1);
-        row.Spacing = Math.Min(spacing.Value, (Room - used) / gaps);
+        if (dots.Owner.Active) used += Vector2.Dot(dots.Rect.Size, way);
+        row.Spacing = Math.Min(spacing.Value, (Room - used) / Math.Max(1, signs.Count - 1));
+
+        // The last sign must not lie under them.
+        dots.Shift = way * Math.Max(0, -row.Spacing);
     }
 }
