@@ -64,6 +64,24 @@ public sealed class FilmOfferTests
         Assert.Equal(1, PaidFilms(game));
     }
 
+    [Fact]
+    public void A_film_stands_still_while_the_window_is_put_away()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        var cinema = game.Get<IFilmViewModel>();
+        game.Get<IAdvertisement>().ShowVideo(AdvertismentPlacement.ads_fuel_tank, null);
+        game.RunUntil(() => cinema.Time > 1);
+
+        game.Stage.SetPaused(true);
+        float time = cinema.Time;
+        game.Stage.RunFor(2);
+        Assert.Equal(time, cinema.Time);
+
+        game.Stage.SetPaused(false);
+        game.Stage.RunFor(2);
+        Assert.Equal(time + 2, cinema.Time, tolerance: 0.05f);
+    }
+
     private static int PaidFilms(TestClient game) => game.OnServer.AdCooldowns.GetGlobal().Count;
 
     private static TestClient GoTo(AdvertismentPlacement placement, string language, out Action accept)
