@@ -73,7 +73,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void Of_several_new_offers_one_opens_and_the_next_waits_its_turn()
+    public void Of_several_new_offers_one_opens_at_each_homecoming()
     {
         using TestClient game = WithOffers(Surgeon, RoadPack);
         game.Advance(TimeSpan.FromMinutes(31));
@@ -83,10 +83,10 @@ public sealed class SpecialOfferTests
             Assert.Equal(offer, game.Get<ISpecialOfferPopupViewModel>().SpecialOfferKey.Value);
 
             game.GoBack();
-            ComeBackToTown(game);
+            game.Settle();
             Assert.IsType<DowntownEntryState>(game.Window);
 
-            WaitForTheNextOffer(game);
+            ComeBackToTown(game);
         }
 
         Assert.IsType<DowntownEntryState>(game.Window);

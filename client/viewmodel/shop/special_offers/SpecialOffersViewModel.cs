@@ -1,18 +1,23 @@
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Decides which special offer opens by itself: each new one once, known ones again, and never two in a row.</summary>
+/// <summary>Decides which special offer opens by itself: one new one at each homecoming, and known ones again after a while.</summary>
 public sealed class SpecialOffersViewModel : BaseBindable
 {
     private readonly IShopModel shop;
     private Queue<ISpecialOffer> newOffers = [];
     private Queue<ISpecialOffer> shownOffers = [];
+    private bool hasShownNewOffer;
 
-    public SpecialOffersViewModel(IShopModel shop)
+    public SpecialOffersViewModel(IShopModel shop, IReadOnlyMainStateMachine places)
     {
         this.shop = shop;
+        places.OnStateChanged += NoteDeparture;
+        OnUnbind(() => places.OnStateChanged -= NoteDeparture);
         BindToAddItem(shop.SpecialOffers, offer =>
         {
             if (IsNew(offer)) newOffers.Enqueue(offer);
@@ -35,7 +40,8 @@ public sealed class SpecialOffersViewModel : BaseBindable
     {
         if (!shop.HasStore) return false;
 
-        // Whoever comes home closes one window at most: the next offer waits, new as it may be.
+        // Until it has been shown, an offer stands nowhere else. But whoever comes home closes one window at most.
+        if (newOffers.Count > 0 && !hasShownNewOffer) return true;
         if (!shop.SpecialOfferDisplayCooldownReady()) return false;
 
         shownOffers = new(shop.SpecialOffers
@@ -47,8 +53,20 @@ public sealed class SpecialOffersViewModel : BaseBindable
 
     private void ShowOffers()
     {
-        if (newOffers.TryDequeue(out ISpecialOffer? offer)) Show(offer, OfferShowEnum.first);
-        else if (shownOffers.TryDequeue(out offer)) Show(offer, OfferShowEnum.auto);
+        if (newOffers.TryDequeue(out ISpecialOffer? offer))
+        {
+            hasShownNewOffer = true;
+            Show(offer, OfferShowEnum.first);
+        }
+        else if (shownOffers.TryDequeue(out offer))
+        {
+            Show(offer, OfferShowEnum.auto);
+        }
+    }
+
+    private void NoteDeparture(Type? from, Type to, Args? args)
+    {
+        if (from == typeof(DowntownState)) hasShownNewOffer = false;
     }
 
     private void Show(ISpecialOffer offer, OfferShowEnum source)
