@@ -9,7 +9,10 @@ public interface ISettingsModel
 
     IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds { get; }
 
+    /// <summary>Lets the volume be heard. It is kept once <see cref="SaveSounds"/> is called, as a slider sets it many times.</summary>
     void SetSoundVolume(SoundTagEnum tag, float value);
+
+    void SaveSounds();
     void SetSoundMuted(SoundTagEnum tag, bool value);
     void SetLanguage(string language);
     void DeleteAccount();
@@ -51,10 +54,13 @@ public sealed class SettingsModel : ISettingsModel
         Apply(sounds[tag]);
     }
 
+    public void SaveSounds() => OxmirePlayerPrefs.Save();
+
     public void SetSoundMuted(SoundTagEnum tag, bool value)
     {
         sounds[tag].SetMuted(value);
         Apply(sounds[tag]);
+        SaveSounds();
     }
 
     public void SetLanguage(string language)
@@ -80,6 +86,5 @@ public sealed class SettingsModel : ISettingsModel
     {
         soundManager.SetVolume(sound.SoundTag, sound.Volume.Value, sound.Muted.Value);
         OnVolumeChanged?.Invoke();
-        OxmirePlayerPrefs.Save();
     }
 }

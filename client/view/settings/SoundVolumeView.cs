@@ -20,6 +20,7 @@ public sealed class SoundVolumeView : BaseBindableBehaviour
         slider.OnValueChanged.Add(volume => viewModel.SetSoundVolume(soundTag, volume));
         slider.PointerUp += volume =>
         {
+            viewModel.SaveSounds();
             OwnLog.Info($"{soundTag} volume setted to {volume}");
             PlaySound(ButtonStateSounds.Default.OnSuccess);
         };

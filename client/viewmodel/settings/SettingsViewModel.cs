@@ -34,6 +34,10 @@ public interface ISettingsViewModel : IInteractableViewModel
     void Back();
     void ToPromocode();
     void SetSoundVolume(SoundTagEnum tag, float volume);
+
+    /// <summary>The player has let go of a volume's slider.</summary>
+    void SaveSounds();
+
     void SetSoundMuted(SoundTagEnum tag, bool muted);
     void SetCurrentLanguage(string language);
     void JoinDiscord();
@@ -108,6 +112,8 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
     public void ToPromocode() => windows.Event(Model.Fsm.NestedState.ToPromocode);
 
     public void SetSoundVolume(SoundTagEnum tag, float volume) => settings.SetSoundVolume(tag, volume);
+
+    public void SaveSounds() => settings.SaveSounds();
 
     public void SetSoundMuted(SoundTagEnum tag, bool muted) => settings.SetSoundMuted(tag, muted);
 
