@@ -42,6 +42,9 @@ public sealed class Subscription
     /// <summary>The position that a claim would reach today. No day counts before the first claim.</summary>
     public int DueRewardIndex => HasBegun ? LastReceivedRewardIndex + TimerInterval.TimesReady : 0;
 
+    /// <summary>Whether the next claim brings anything.</summary>
+    public bool HasRewardLeft => Math.Max(DueRewardIndex, LastReceivedRewardIndex + 1) < Info.Rewards.Count;
+
     private bool HasBegun => LastReceivedRewardIndex != NothingReceived;
 
     /// <summary>Claims today's reward, if one is left.</summary>

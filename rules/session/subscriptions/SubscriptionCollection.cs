@@ -52,7 +52,11 @@ public sealed class SubscriptionCollection(TimeProvider clock)
     /// <param name="tolerance">What the day may lack, since a client's clock may run ahead.</param>
     public (Subscription Subscription, IReadOnlyList<RewardInfo> Granted) UpdateRewards(string subsKey, long localDate, TimeSpan tolerance)
     {
-        Subscription due = subscriptions.Find(running => running.Info.Key == subsKey && running.TimerInterval.TimeLeft <= tolerance)
+        Subscription[] ready =
+            [.. subscriptions.Where(running => running.Info.Key == subsKey && running.TimerInterval.TimeLeft <= tolerance)];
+
+        // One that has run out must not take the claim of the next.
+        Subscription due = Array.Find(ready, running => running.HasRewardLeft) ?? ready.FirstOrDefault()
             ?? throw new InvalidOperationException($"[SubscriptionCollection] subscription `{subsKey}` not found");
         return (due, due.UpdateRewards(localDate, tolerance));
     }

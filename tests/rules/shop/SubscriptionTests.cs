@@ -44,6 +44,19 @@ public sealed class SubscriptionTests
     }
 
     [Fact]
+    public async Task One_that_has_run_out_does_not_take_the_claim_of_the_next()
+    {
+        Game game = await SubscribeAsync();
+        await ClaimAsync(game);
+        game.Player.SubscriptionCollection.AddActiveSubscription(Key);
+
+        game.Host.Time.Advance(TimeSpan.FromDays(Days.Count, hours: 1));
+
+        Assert.Equal(1, await ClaimAsync(game));
+        Assert.Null(await ClaimAsync(game));
+    }
+
+    [Fact]
     public async Task A_day_may_bring_money_and_resources()
     {
         Game game = await Game.StartAsync(World.Town);
