@@ -117,6 +117,18 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
+    public async Task News_of_another_quest_leaves_an_open_talk_open()
+    {
+        Game game = await InTownAsync("on town; talk yes; exit", "on picked:2; log news");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+
+        IList<Msg.Quest> quests = await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 2);
+
+        Assert.Equal([(2, false), (1, true)], quests.Select(quest => (quest.ID, quest.IsActive)));
+        Assert.Equal("yes", quests[1].Dialogue.Options.Single().Key);
+    }
+
+    [Fact]
     public async Task A_talk_goes_on_after_a_login_and_the_quest_behind_it_still_waits()
     {
         Game game = await InTownAsync("on town; talk first; talk second; exit", "on town; talk other; exit");

@@ -43,6 +43,9 @@ public partial class ServerSession
     {
         if (infos.IsEmpty) return;
 
+        // A client closes the talk that an update does not mention.
+        if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID)) infos.Fill(talk);
+
         Send(Pushes.UpdateQuests, QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
         infos.Free();
     }

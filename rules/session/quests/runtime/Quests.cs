@@ -112,6 +112,17 @@ public sealed partial class Quests : IEnumerable<IQuest>
            select name,
     ];
 
+    /// <summary>The quest that is talking to the player, as the client must hear of it again; null when none is.</summary>
+    public QuestInfo? GetOpenTalk()
+    {
+        if (active?.Info is not { Dialogue: not null }) return null;
+
+        QuestInfo record = active.Info.CopyState();
+        record.Spawn = null;
+        record.IgnoreAnalytic = true;
+        return record;
+    }
+
     public bool IsInBattle() => GetBattleInfo() is not null;
 
     public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;
