@@ -10,6 +10,8 @@ internal sealed class ArtLibrary
 {
     private const int LongestAliasChain = 8;
 
+    private static readonly TimeSpan UnseenTime = TimeSpan.FromMinutes(1);
+
     private static readonly string[] TextKinds = [".txt", ".csv", ".json"];
 
     private readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
@@ -43,10 +45,18 @@ internal sealed class ArtLibrary
 
     public Sprite? Sprite(string path) => sprites.GetOrAdd(path, static (path, art) => art.MakeSprite(path), this);
 
-    public Figure? Figure(string path) =>
-        FileOf(Followed(path)) is { } file && Path.GetExtension(file) == ".svg"
-            ? figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value
-            : null;
+    public Figure? Figure(string path)
+    {
+        if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
+
+        // Whoever comes takes the room of those who have left.
+        foreach (Lazy<Figure> seen in figures.Values)
+        {
+            if (seen.IsValueCreated) seen.Value.Rest(UnseenTime);
+        }
+
+        return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
+    }
 
     public SKPath? Outline(string pictogram) => pictograms.AreInstalled ? pictograms.Find(pictogram)?.Outline : null;
 

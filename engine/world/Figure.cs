@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
@@ -75,6 +76,12 @@ public sealed class Figure
         }
     }
 
+    /// <summary>Gives up its bitmaps, which take several megabytes, if nobody has painted it for so long.</summary>
+    internal void Rest(TimeSpan unseen)
+    {
+        if (Bones.All(bone => Stopwatch.GetElapsedTime(bone.LastPainted) >= unseen)) Array.ForEach(Bones, bone => bone.Rest());
+    }
+
     /// <summary>A joint's place on the page; null where the figure has none of this name.</summary>
     internal Vector2? Joint(string id) => Array.Find(Bones, bone => bone.Id == id)?.Pivot;
 
@@ -142,6 +149,7 @@ public sealed class Figure
 
         private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();
         private readonly SKPicture? picture;
+        private SKImage[] retired = [];
 
         public Bone(XElement page, XElement group, List<XElement> groups)
         {
@@ -177,6 +185,7 @@ public sealed class Figure
         public int Parent { get; }
         public SKRect Box { get; }
         public bool IsShadow => Id == "shadow";
+        public long LastPainted { get; private set; }
 
         public void Paint(SKCanvas canvas)
         {
@@ -184,14 +193,26 @@ public sealed class Figure
         }
 
         /// <summary>The group as a bitmap that fills its box: turning that is many times cheaper than painting its paths.</summary>
-        public SKImage Baked(float scale, SKColorFilter? tone = null) => baked.GetOrAdd((scale, tone), _ =>
+        public SKImage Baked(float scale, SKColorFilter? tone = null)
         {
-            var size = new SKSizeI((int)MathF.Ceiling(Box.Width * scale), (int)MathF.Ceiling(Box.Height * scale));
-            using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-            surface.Canvas.Scale(size.Width / Box.Width, size.Height / Box.Height);
-            using var brush = new SKPaint { ColorFilter = tone };
-            surface.Canvas.DrawPicture(picture!, brush);
-            return surface.Snapshot();
-        });
+            LastPainted = Stopwatch.GetTimestamp();
+            return baked.GetOrAdd((scale, tone), _ =>
+            {
+                var size = new SKSizeI((int)MathF.Ceiling(Box.Width * scale), (int)MathF.Ceiling(Box.Height * scale));
+                using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+                surface.Canvas.Scale(size.Width / Box.Width, size.Height / Box.Height);
+                using var brush = new SKPaint { ColorFilter = tone };
+                surface.Canvas.DrawPicture(picture!, brush);
+                return surface.Snapshot();
+            });
+        }
+
+        /// <summary>Frees the bitmaps one rest later: somebody may just have begun to paint with them.</summary>
+        public void Rest()
+        {
+            SKImage[] leaving = [.. baked.Values];
+            baked.Clear();
+            Array.ForEach(Interlocked.Exchange(ref retired, leaving), image => image.Dispose());
+        }
     }
 }
