@@ -9,6 +9,36 @@ internal sealed class Auditor(Report report)
     /// <summary>Given the next login's picture and wealth, says what is wrong with them.</summary>
     private Func<Picture, Dictionary<string, double>, IEnumerable<string>>? audit;
 
+    private DateTime? lastSave;
+    private readonly List<(DateTime At, Dictionary<string, double> Wealth)> history = [];
+
+    /// <summary>Notes what he has before a call, if the host may be killed.</summary>
+    public void Remember(Picture player, DateTime now)
+    {
+        if (report.RemembersWealth) history.Add((now, player.CountWealth()));
+    }
+
+    /// <summary>After a crash he is as he was when he was last saved, or as a call left him that came after it.</summary>
+    /// <param name="player">As he knew himself when the host died.</param>
+    /// <param name="saved">Null if he never was: then he is a new player again.</param>
+    public void ExpectSaved(Picture player, DateTime? saved)
+    {
+        // Whoever was not saved since the last crash may be as he was at his last login.
+        bool isSavedSince = saved != lastSave;
+        lastSave = saved;
+
+        // The host died again before he was in.
+        if (audit is not null && history.Count == 0) return;
+
+        int first = isSavedSince ? history.FindLastIndex(entry => entry.At <= saved - KillTrial.ClockStep) : 0;
+        List<Dictionary<string, double>> possible = [.. history.Skip(first).Select(entry => entry.Wealth)];
+        possible.Add(player.CountWealth());
+        history.Clear();
+        audit = (_, found) => saved is null || possible.Any(wealth => !Gains(wealth, found).Any())
+            ? []
+            : [$"After a crash a login shows {string.Join(", ", Gains(possible[^1], found).Select(Describe))}"];
+    }
+
     public void ExpectSame(Picture player, string occasion)
     {
         Dictionary<string, double> counted = player.CountWealth();
@@ -49,6 +79,7 @@ internal sealed class Auditor(Report report)
         foreach (Item prize in player.Data.Arena.SeasonReward?.RewardItemsToShow ?? []) found[prize.Key] -= Picture.UnitsOf(prize);
         foreach (string fault in audit?.Invoke(player, found) ?? []) report.Fault(fault);
         audit = null;
+        history.Clear();
     }
 
     private static IEnumerable<(string Key, double Amount)> Gains(Dictionary<string, double> counted, Dictionary<string, double> found) =>

@@ -1,5 +1,6 @@
 using System.Net;
 using Cinderlot.Host;
+using Microsoft.Data.Sqlite;
 using Tarnel.Util.Polling;
 using Zelkor.ZelkorLib.Backend;
 
@@ -25,6 +26,9 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     /// <summary>While attackers are about, an error may be theirs.</summary>
     public bool IsBesieged { get; set; }
 
+    /// <summary>Nobody answers until it is started again.</summary>
+    public bool IsKilled { get; private set; }
+
     /// <summary>What the host's clock shows, or a moment before.</summary>
     public DateTime Now => clock.GetUtcNow().UtcDateTime;
 
@@ -37,7 +41,35 @@ internal sealed class Backend(Report report) : IAsyncDisposable
         host = new HostProcess(folder, handles, settings);
         Address = await host.ReadyAsync();
         watching = WatchAsync();
-        poller.StartPolling();
+        if (!IsKilled)
+        {
+            poller.StartPolling();
+            return;
+        }
+
+        // Its clock begins with the system's again.
+        IsKilled = false;
+        await MoveClockAsync(clock.GetUtcNow() - TimeProvider.System.GetUtcNow());
+    }
+
+    /// <summary>Leaves the folder as a crash would.</summary>
+    /// <returns>When each player was last saved.</returns>
+    public async Task<Dictionary<long, DateTime>> KillAsync()
+    {
+        IsKilled = true;
+        host.Process.Kill();
+        await watching;
+        host.Dispose();
+        clockMoved.Release();
+
+        string file = Path.Combine(folder.Data, "records.db");
+        using var records = new SqliteConnection($"Data Source={file};Mode=ReadOnly;Pooling=false");
+        records.Open();
+        using var query = new SqliteCommand("SELECT player_id, last_update FROM player WHERE data IS NOT NULL", records);
+        using SqliteDataReader row = query.ExecuteReader();
+        Dictionary<long, DateTime> saves = [];
+        while (row.Read()) saves[row.GetInt64(0)] = new DateTime(row.GetInt64(1), DateTimeKind.Utc);
+        return saves;
     }
 
     public Task<TestClient> ConnectAsync()
@@ -50,8 +82,7 @@ internal sealed class Backend(Report report) : IAsyncDisposable
 
     public async Task AdvanceAsync(TimeSpan step)
     {
-        await host.Process.StandardInput.WriteLineAsync($"+{step:c}");
-        if (!await clockMoved.WaitAsync(TimeSpan.FromMinutes(1))) throw new TimeoutException("The host does not move its clock");
+        await MoveClockAsync(step);
         clock.Advance(step);
     }
 
@@ -68,6 +99,12 @@ internal sealed class Backend(Report report) : IAsyncDisposable
         poller.StopPolling(wait: false);
         host.Dispose();
         folder.Dispose();
+    }
+
+    private async Task MoveClockAsync(TimeSpan step)
+    {
+        await host.Process.StandardInput.WriteLineAsync($"+{step:c}");
+        if (!await clockMoved.WaitAsync(TimeSpan.FromMinutes(1))) throw new TimeoutException("The host does not move its clock");
     }
 
     private async Task WatchAsync()

@@ -12,6 +12,7 @@ internal sealed class Device(Backend backend, Report report)
 
     public bool IsConnected => client is not null;
     public Line Line => client?.GetSession<Line>() ?? throw new InvalidOperationException("The connection is lost");
+    public long? PlayerId => account?.Id;
     public Call? LastCall { get; private set; }
 
     /// <summary>A connection that is still open stays so until the login is through, as that of another device would.</summary>

@@ -21,7 +21,14 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
 
     public async Task PlayUntilAsync(TimeSpan end)
     {
-        while (played < end) await TryAsync(DoNextDeedAsync);
+        while (played < end && !backend.IsKilled) await TryAsync(DoNextDeedAsync);
+    }
+
+    /// <summary>Has his next login show him at least what had been answered when he was last saved.</summary>
+    public void MournHost(IReadOnlyDictionary<long, DateTime> saves)
+    {
+        device.HangUp();
+        if (me is not null && device.PlayerId is { } id) auditor.ExpectSaved(me, saves.TryGetValue(id, out DateTime saved) ? saved : null);
     }
 
     /// <summary>Logs in once more, so that all he has played is audited.</summary>
@@ -46,7 +53,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         }
         catch (Exception error)
         {
-            if (error is not MischiefDone) report.Fault($"{device.LastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
+            if (error is not MischiefDone && !backend.IsKilled) report.Fault($"{device.LastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
             device.HangUp();
             await SpendAsync(seconds: 3);
         }
@@ -112,6 +119,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         await SpendAsync(seconds: 1 + random.NextDouble());
         if (Liar is not null) await Liar.ConsiderMischiefAsync(call, me, bot, givenAnswers);
 
+        auditor.Remember(me, backend.Now);
         List<object?> heard = await device.CallAsync(call);
         heard.ForEach(me.Hear);
         me.Pay(terms?.Price);
