@@ -29,8 +29,9 @@ public sealed class Calibration : ActivableView
         BindText(calibrationLabel, "arena_calibration_main");
         BindLocalized(
             () => calibrationNeededAmountLabel.Text =
-                Localization.GetText("arena_calibration_needed_amount", $"{calibration.Required.Value}"),
-            calibration.Required);
+                Localization.GetText(
+                    "arena_calibration_needed_amount", $"{calibration.Required.Value}", $"{Math.Min(calibration.Current.Value, calibration.Required.Value)}"),
+            calibration.Required, calibration.Current);
     }
 
     protected override void OnStarted()

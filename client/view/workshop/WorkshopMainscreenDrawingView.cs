@@ -28,6 +28,6 @@ public sealed class WorkshopMainscreenDrawingView : BaseBindableBehaviour
         string type = Localization.GetText("typeenum_" + product.DescriptionKey.ToLowerInvariant());
         nameText.Text = product.NameWithGrade(Localization);
         descriptionText.Text =
-            $"{$"[{type}]".Color(UIColors.Corn)} {Localization.GetText(Helper.GetDrawingitemDescriptionKey(product.CategoryKey))}";
+            $"{$"{type}:".Color(UIColors.Corn)} {Localization.GetText(Helper.GetDrawingitemDescriptionKey(product.CategoryKey))}";
     }
 }

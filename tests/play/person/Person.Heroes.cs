@@ -102,7 +102,7 @@ internal abstract partial class Person
 
             if (!CanPay(sheet.UpgradeHeroPriceViewModel, "training")) return;
 
-            Press("upgrade", Hand.See<HeroInfoView>().Single());
+            Press("hero_train", Hand.See<HeroInfoView>().Single());
             Diary.Did(Deed.Train);
         }
     }

@@ -146,7 +146,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         {
             { MasterLevelUpgradeRequired.Value: true } => ("promote", false),
             { IsMaxLevel.Value: true } => ("max_hero_level", false),
-            _ => ("upgrade", true),
+            _ => ("hero_train", true),
         };
         upgradeButtonInfo.SetText(Localization.GetText(key));
         upgradePrice.SetActive(isLevel);
