@@ -79,6 +79,16 @@ public sealed class Battlefield(TestClient game)
         return game.Window is IVictoryState or IBattleVictoryState;
     }
 
+    /// <summary>Lets every enemy fall at his next turn, for whoever needs a sure victory.</summary>
+    public Battlefield Doom()
+    {
+        Rig(battle =>
+        {
+            foreach (var enemy in battle.EnemiesSquad) Afflict(enemy, EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
+        });
+        return this;
+    }
+
     /// <summary>Skips every turn of the heroes until they have fallen.</summary>
     public void Surrender() => Auto(false).PlayUntil(() => IsDecided, game.Get<ISkillsPanelViewModel>().ClickOnSkipStepView);
 

@@ -76,7 +76,7 @@ public sealed class BoutTests
         game.Stage.Tap("arena_fight_button_label");
         game.RunUntil<UpdateQueueViewState>();
         var field = new Battlefield(game);
-        if (win) Assert.True(field.Fight());
+        if (win) Assert.True(field.Doom().Fight());
         else field.Surrender();
         game.Stage.RunFor(0.1);
     }

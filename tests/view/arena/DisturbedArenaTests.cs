@@ -40,7 +40,7 @@ public sealed class DisturbedArenaTests
         game.ChooseSquad();
         game.Stage.Tap("arena_fight_button_label");
         game.RunUntil<UpdateQueueViewState>();
-        Assert.True(new Battlefield(game).Fight());
+        Assert.True(new Battlefield(game).Doom().Fight());
         game.Stage.RunFor(4);
         BattleResult result = game.Stage.Views<BattleResult>().Single();
         string[] words = result.Words();

@@ -85,7 +85,7 @@ public sealed class HeroTests
         game.Stage.RunFor(0.2);
 
         string[] words = game.Shown<HeroStatsWindowView>().Single().Words();
-        decimal[] stats = [.. new[] { "Strength:", "Dexterity:", "Endurance:", "Technic:" }.Select(After)];
+        decimal[] stats = [.. new[] { "Strength:", "Dexterity:", "Endurance:", "Tech:" }.Select(After)];
         Assert.Contains(stats, stat => stat % 1 != 0);
         Assert.Equal((double)stats.Sum(), (double)After("Sum of stats"), tolerance: 0.025);
 
