@@ -37,4 +37,21 @@ public sealed class TableToolTests
         Assert.Equal(text is null ? [] : [new Mistake("Texts.csv", 3, text)], TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n"));
 
     private static string Expand(string row) => Sheet.Write(new Template(new Sheet("Template.csv", "_For,Cell\n" + row), Curves).Expand());
+
+    [Theory]
+    [InlineData("Key,Russian\nlamp,\u041B\u0430\u043C\u043F\u0430", null, null)]
+    [InlineData("Key,Russian\nlamp,\u00CB\u00E0\u00EC\u00EF\u00E0", "latin1", "(2): error CONTENT: this is not UTF-8")]
+    [InlineData("Key;Russian\nlamp;Lampa", null, "(1): error CONTENT: its cells are separated by semicolons")]
+    public void A_table_that_a_spreadsheet_has_saved_in_its_own_way_is_refused(string text, string? encoding, string? told)
+    {
+        string path = Path.GetTempFileName();
+        List<Mistake> mistakes = [];
+        File.WriteAllBytes(path, System.Text.Encoding.GetEncoding(encoding ?? "utf-8").GetBytes(text));
+
+        if (TableText.Read(path, mistakes) is { } read) mistakes.AddRange(TableChecker.Check(path, read));
+        File.Delete(path);
+
+        Assert.Equal(told is null, mistakes.Count == 0);
+        if (told is not null) Assert.Contains(told, $"{mistakes.Single()}");
+    }
 }

@@ -60,7 +60,7 @@ internal sealed class GameFiles
     {
         foreach (string path in paths)
         {
-            string text = File.ReadAllText(path).ReplaceLineEndings("\n");
+            if (TableText.Read(path, mistakes) is not { } text) continue;
             mistakes.AddRange(TableChecker.Check(path, text));
 
             // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.

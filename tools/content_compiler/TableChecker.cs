@@ -7,6 +7,12 @@ internal static class TableChecker
     {
         string[] lines = text.Split('\n');
         int columns = CountCells(lines[0]);
+        if (columns == 1 && lines[0].Contains(';'))
+        {
+            yield return new Mistake(file, 1, "its cells are separated by semicolons; save it with commas");
+            yield break;
+        }
+
         for (int i = 0; i < lines.Length; i++)
         {
             if (lines[i].Length == 0) continue;
