@@ -36,9 +36,7 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     public async Task StartAsync(int? handles = null)
     {
         var real = new HostSettings();
-        string[] settings =
-            ["--rules", real.Rules, "--game-files", real.GameFiles, "--test-clock", "--connections-per-address", $"{int.MaxValue}"];
-        host = new HostProcess(folder, handles, settings);
+        host = new HostProcess(folder, handles, "--rules", real.Rules, "--game-files", real.GameFiles, "--test-clock");
         Address = await host.ReadyAsync();
         watching = WatchAsync();
         if (!IsKilled)

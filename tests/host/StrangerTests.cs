@@ -37,6 +37,16 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
+    public async Task A_hundred_honest_players_behind_one_address_meet_no_limit()
+    {
+        string diary = new('d', 100_000); // ten times as long as the heaviest call of the game
+        await HostAsync();
+        TestClient[] players = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => PlayAsync()));
+        await Task.WhenAll(players.Select(player => player.Game.ExecuteAsync("Write", diary)));
+        Assert.Equal(diary, await players[^1].ReadAsync());
+    }
+
+    [Fact]
     public async Task A_player_gets_no_more_analytics_events_by_logging_in_again()
     {
         Settings.AnalyticsPerMinute = 50;

@@ -20,7 +20,9 @@ public sealed class HostProcess : IDisposable
         [
             Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
-            "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0", .. settings,
+            "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
+            "--connections-per-address", $"{int.MaxValue}", // all players of a trial have the same
+            .. settings,
         ];
         var start = handles is null
             ? new ProcessStartInfo("dotnet", arguments)
