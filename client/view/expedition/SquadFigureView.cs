@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Common.Model.Assets;
 
@@ -35,6 +36,19 @@ public sealed class SquadFigureView : BaseBindableBehaviour
         person = hero is null ? null
             : ResourceLoader.Load<PersonRenderLayerSetter>("CharAnims/Prefabs/" + hero.AppearanceKey)?.CloneChild(ground);
         missing.Enabled = person is null;
-        Path = new ContinuesPath().Add(DropTime, progress => ground.Shift = new(0, -DropHeight * (1 - Easings.CubicEaseOut(progress))));
+
+        ground.Shift = Vector2.Zero;
+        float aside = FindWayIn();
+        Path = new ContinuesPath().Add(DropTime, progress => ground.Shift = new(aside, -DropHeight * (1 - Easings.CubicEaseOut(progress))));
+    }
+
+    /// <summary>How far whoever carries something wide has to step aside, so that the edge of the window cuts nothing off.</summary>
+    private float FindWayIn()
+    {
+        if (person is null || GetInParents<ExpeditionView>() is not { } window) return 0;
+
+        Rect body = person.Figure.Bounds;
+        Rect screen = window.RectTransform.WorldRect;
+        return (Math.Max(0, screen.Min.X - body.Min.X) - Math.Max(0, body.Max.X - screen.Max.X)) / Transform.WorldScale.X;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class Seed
     private Hero Train(int level)
     {
         string look = Stuff.Get<CharacterAppearance>().GetRandomValue(Player.Random).Key;
-        Hero hero = HeroFactory.Create(look, RarityEnum.Rare, Player.IdGenerator, Stuff, Player.Random);
+        Hero hero = HeroFactory.Create(look, RarityEnum.Rare, Player.IdGenerator, Stuff, Player.Random, Player.AllHeroes);
         while (hero.Level < level)
         {
             if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(hero.OfferedClasses.GetRandomValue(Player.Random));

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -8,7 +9,15 @@ public sealed partial class Seed
     public Seed FillTavern(int heroes)
     {
         while (Player.Heroes.Count < heroes)
-            Player.Heroes.Add(HeroFactory.Create("hero_gunner_m", RarityEnum.Common, Player.IdGenerator, Stuff, Player.Random));
+            Hire("hero_gunner_m", RarityEnum.Common);
+        return this;
+    }
+
+    /// <summary>Puts one hero of each look in place of those at home.</summary>
+    public Seed Everybody()
+    {
+        foreach (Hero hero in Player.Heroes.ToArray()) Player.Heroes.Remove(hero);
+        foreach (CharacterAppearance look in Stuff.Get<CharacterAppearance>()) Hire(look.Key, RarityEnum.Common);
         return this;
     }
 
@@ -20,4 +29,7 @@ public sealed partial class Seed
         Player.Hospital.AddHeroFromSave(patient, new TimerInterval(clock, healingTime));
         return this;
     }
+
+    private void Hire(string look, RarityEnum rarity) =>
+        Player.Heroes.Add(HeroFactory.Create(look, rarity, Player.IdGenerator, Stuff, Player.Random, Player.AllHeroes));
 }

@@ -37,7 +37,7 @@ public sealed class ExpeditionTests
     [Fact]
     public void Nobody_in_the_squad_is_cut_off_by_the_edge_of_the_window()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Regulars());
+        using TestClient game = Yard.Enter(more: seed => seed.Everybody());
         var garage = game.Get<IGarageModel>();
         Rect window = game.Stage.Views<ExpeditionView>().Single().RectTransform.WorldRect;
         float shadow = window.Width / 50; // it may fall out of sight
