@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Quests.Builder;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
@@ -64,6 +65,7 @@ public sealed class ChangesTests : IDisposable
     [InlineData("QuestEditorProject.json")]
     public void A_broken_file_changes_nothing(string file)
     {
+        Vector2[] places = [.. editor.Selector.All.Select(quest => quest.Position.Value)];
         editor.Editor.SetName("Nonsense");
         File.WriteAllText(Path.Combine(folder.Root, "Builder", file), "<<<<<<< HEAD");
 
@@ -72,7 +74,7 @@ public sealed class ChangesTests : IDisposable
 
         Assert.Contains(file, editor.CloseError());
         Assert.Equal("Nonsense", Quest.Target.Name.Value);
-        Assert.All(editor.Selector.All, quest => Assert.NotEqual(default, quest.Position.Value));
+        Assert.Equal(places, editor.Selector.All.Select(quest => quest.Position.Value));
         editor.Save();
         Assert.Equal(ProjectFolder.StoryLayout, folder.Layout);
     }
