@@ -28,7 +28,7 @@ public sealed class FieldTests : IDisposable
             (NodeTypeEnum.Root, "", 0, "-3", "twelve", "Quest stage must be an integer numeric"),
             (NodeTypeEnum.Root, "", 1, "Begins", "", "Node name cannot be empty"),
             (NodeTypeEnum.Menu, "", 2, "npc_1", "npc-1", $"Npc id {Form}"),
-            (NodeTypeEnum.Menu, "", 3, "npc_1", "", "Npc key cannot be empty"),
+            (NodeTypeEnum.Menu, "", 3, "npc_1", "", "Text key cannot be empty"),
             (NodeTypeEnum.Battle, "", 2, "a1", "a", $"Entity id {Form}"),
             (NodeTypeEnum.BattleGen, "", 2, "9", "0", "Entity count must be positive"),
             (NodeTypeEnum.EnemyStats, "", 2, "a_1", "_a1", $"Entity id {Form}"),

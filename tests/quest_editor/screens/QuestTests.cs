@@ -38,7 +38,7 @@ public sealed class QuestTests : IDisposable
             desk.Fill(condition.GetInChildren<FieldView>()!, "location_greatplains");
             desk.Choose(talk);
             desk.Fill("NPC id", "npc_nib");
-            desk.Fill("NPC key", "quest_655_201");
+            desk.Fill("Text key", "quest_655_201");
             foreach (string answer in (string[])["quest_655_50_answer_1", "quest_655_50_answer_2"])
             {
                 desk.Choose(talk);

@@ -12,7 +12,7 @@ public sealed class MenuNodeView : NodeView<IMenuNodeViewModel>
     protected override void Show(IMenuNodeViewModel node)
     {
         Connect(idInput, node.NpcId, FieldRule.Key("Npc id"), node.SetNpcId);
-        Connect(keyInput, node.NpcKey, FieldRule.Key("Npc key"), node.SetNpcKey);
+        Connect(keyInput, node.NpcKey, FieldRule.Key("Text key"), node.SetNpcKey);
         Connect(hasIconTogle, node.HasNpcIcon, node.SetNpcIcon);
         Connect(options, node.Options, optionProto, (row, option) => row.Initialize(option, Context));
     }
