@@ -158,7 +158,9 @@ public sealed class ProjectTests : IDisposable
 
         Assert.Contains(desk.Words(), words => words.StartsWith("The quests could not be read."));
         desk.Click("Save");
+        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
         Assert.Equal(broken, folder.Project);
+        Assert.Empty(desk.Selector.All);
     }
 
     private sealed record Finding(ushort QuestID) : IValidationInfo

@@ -7,5 +7,9 @@ public sealed class CreateQuestView : BaseBindableBehaviour
     private ButtonView createNewTabButton = null!;
 
     [Inject]
-    public void Initialize(ICreateQuestViewModel viewModel) => createNewTabButton.OnClick.Add(viewModel.Create);
+    public void Initialize(ICreateQuestViewModel viewModel)
+    {
+        createNewTabButton.OnClick.Add(viewModel.Create);
+        Bind(viewModel.CanCreate, canCreate => createNewTabButton.Interactable = canCreate);
+    }
 }

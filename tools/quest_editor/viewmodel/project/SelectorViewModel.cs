@@ -4,6 +4,9 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface ICreateQuestViewModel : IInteractableViewModel
 {
+    /// <summary>False until a project has been read.</summary>
+    IReadOnlyModelItem<bool> CanCreate { get; }
+
     /// <summary>Adds a quest and opens it.</summary>
     void Create();
 }
@@ -31,20 +34,24 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
     private readonly Editing.ISelector selector;
     private readonly IContextViewModel context;
     private readonly MirroredList<Editing.IQuest, ICardViewModel> cards;
+    private readonly ModelItem<bool> canCreate = new(false);
 
     public SelectorViewModel(
         IReadOnlyNestedStateMachine stateMachine,
         Editing.ISelector selector,
         IContextViewModel context,
-        Editing.IValidationInfosModel validationInfos)
+        Editing.IValidationInfosModel validationInfos,
+        Editing.IData data)
         : base(stateMachine)
     {
         this.selector = selector;
         this.context = context;
         cards = Own(new MirroredList<Editing.IQuest, ICardViewModel>(
             selector.All, quest => new CardViewModel(quest, this, validationInfos)));
+        Bind(data.Stored, stored => canCreate.Set(stored is not null));
     }
 
+    public IReadOnlyModelItem<bool> CanCreate => canCreate;
     public IReadOnlyModelItem<string?> Filter => selector.Filter;
     public IReadOnlyModelItem<Editing.IQuest?> Selected => selector.Selected;
     public IReadOnlyModelItemList<Editing.IQuest> All => selector.All;
