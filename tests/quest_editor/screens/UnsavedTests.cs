@@ -153,6 +153,31 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
+    public void Nodes_that_others_have_moved_are_not_put_back_unasked()
+    {
+        string file = folder.Files.Single(file => file.EndsWith("QuestEditorProject.json"));
+        MoveNode();
+        desk.Save();
+        desk.Stage.RunUntil(() => !desk.Get<Editing.IData>().HasMovedNodes(desk.Selector.Selected.Value!));
+        desk.Click("Save"); // what he has saved himself is nobody else's work
+        Assert.DoesNotContain(desk.Stage.Views<UnsavedView>(), window => window.IsShown());
+
+        using (var other = new Desk(folder))
+        {
+            other.Selector.Select(DayOff);
+            other.Sheet.Nodes[0].UpdatePosition(new(1234, 0));
+            other.Save();
+        }
+        string theirs = File.ReadAllText(file);
+        Assert.Contains("1234", theirs);
+
+        desk.Click("Save");
+        Assert.Contains("[5007] A Day Off (nodes moved)", desk.Words());
+        desk.Click("Stay here");
+        Assert.Equal(theirs, File.ReadAllText(file));
+    }
+
+    [Fact]
     public void Loading_goes_back_to_what_was_saved()
     {
         int quests = desk.Selector.All.Count;

@@ -15,6 +15,9 @@ public interface IData : Quests.IData
 
     void Save(ISelector selectorModel);
 
+    /// <summary>The quests whose nodes another editor or a merge has moved in the file since.</summary>
+    ushort[] FindForeignMoves();
+
     /// <summary>Moves the quests and nodes that the file knows. The others stay where they are.</summary>
     Task LoadAsync(ISelector selectorModel);
 }
@@ -23,6 +26,12 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
 {
     private readonly ModelItem<Layout.Editor> storedLayout = new(new Layout.Editor());
     private Layout.Editor lastRead = new();
+
+    /// <summary>May have reached the file before <see cref="StoredLayout"/> tells of it.</summary>
+    private Layout.Editor? lastSaved;
+
+    /// <summary>Word for word what the file held, with places of nodes that the project no longer has.</summary>
+    private Layout.Editor known = new();
 
     public IReadOnlyModelItem<Layout.Editor> StoredLayout => storedLayout;
 
@@ -35,13 +44,28 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     public void Save(ISelector selectorModel)
     {
         Layout.Editor layout = Describe(selectorModel);
+        lastSaved = layout;
         Write(LayoutFile, layout).ContinueWithCallbacks(
             () =>
             {
+                known = layout;
                 storedLayout.Set(layout);
                 Log.Info("Editor save complete");
             },
             OnSaveFailed);
+    }
+
+    public ushort[] FindForeignMoves()
+    {
+        if (!File.Exists(LayoutFile)) return [];
+
+        Layout.Editor found = Task.Run(() => Read<Layout.Editor>(LayoutFile)).GetAwaiter().GetResult();
+        return
+        [
+            .. from quest in found.Quests
+               where HasMoved(quest, known) && (lastSaved is null || HasMoved(quest, lastSaved))
+               select quest.LocalID,
+        ];
     }
 
     public override async Task LoadAsync(Quests.IHolder modelManager)
@@ -66,6 +90,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
                     ?.UpdatePosition(new Vector2(place.PositionX, place.PositionY));
             }
         }
+        known = lastRead;
         storedLayout.Set(Describe(selectorModel));
         return Task.CompletedTask;
     }
@@ -77,6 +102,9 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
         // With a full disk both files fail, and the first has opened the window already.
         windows.Event(new ErrorEventArgs($"The project could not be saved. {failure.Message}"), requireTransition: false);
     }
+
+    private static bool HasMoved(Layout.Quest quest, Layout.Editor before) =>
+        quest.Nodes.Except(before.Quests.Find(each => each.LocalID == quest.LocalID && each.ID == quest.ID)?.Nodes ?? []).Any();
 
     private static bool IsMeant(IElement element, ushort localID, int id) => localID != 0 ? element.LocalID == localID : element.ID == id;
 

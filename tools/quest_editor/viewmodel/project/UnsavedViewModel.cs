@@ -1,3 +1,5 @@
+using Project = Data.Project;
+
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface IUnsavedViewModel : IInteractableViewModel
@@ -115,25 +117,47 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         ];
     }
 
-    /// <summary>All in which the project's file differs from the one that was last read or written here.</summary>
-    private string[] FindForeignWork()
+    /// <summary>All in which the two files differ from those that were last read or written here.</summary>
+    private string[] FindForeignWork() => data.Stored.Value is not { } known
+        ? []
+        :
+        [
+            .. Find("QuestProject.json", () => FindForeignChanges(known)),
+            .. Find("QuestEditorProject.json", () => FindForeignMoves(known)),
+        ];
+
+    private static string[] Find(string file, Func<string[]> find)
     {
         try
         {
-            if (data.ReadForeign() is not { } foreign || data.Stored.Value is not { } known) return [];
-            return
-            [
-                .. foreign.Quests.Except(known.Quests).Select(quest => $"[{quest.LocalID:000}] {quest.Name}"),
-                .. known.Quests.ExceptBy(foreign.Quests.Select(quest => quest.LocalID), quest => quest.LocalID)
-                    .Select(quest => $"[{quest.LocalID:000}] {quest.Name} (deleted)"),
-                .. foreign.Events.Equals(known.Events) ? Array.Empty<string>() : ["Events"],
-            ];
+            return find();
         }
         catch (InvalidDataException)
         {
             // Somebody is in the middle of a merge.
-            return ["QuestProject.json (cannot be read now)"];
+            return [$"{file} (cannot be read now)"];
         }
+    }
+
+    private string[] FindForeignChanges(Project known) => data.ReadForeign() is not { } foreign
+        ? []
+        :
+        [
+            .. foreign.Quests.Except(known.Quests).Select(quest => $"[{quest.LocalID:000}] {quest.Name}"),
+            .. known.Quests.ExceptBy(foreign.Quests.Select(quest => quest.LocalID), quest => quest.LocalID)
+                .Select(quest => $"[{quest.LocalID:000}] {quest.Name} (deleted)"),
+            .. foreign.Events.Equals(known.Events) ? Array.Empty<string>() : ["Events"],
+        ];
+
+    private string[] FindForeignMoves(Project known)
+    {
+        ushort[] moved = data.FindForeignMoves();
+        return
+        [
+            .. from quest in known.Quests
+               where moved.Any(id => id == quest.LocalID)
+               select $"[{quest.LocalID:000}] {quest.Name} (nodes moved)",
+        ];
     }
 
     private void Ask(UnsavedQuestion question, string[] found, Action goOn)
