@@ -91,7 +91,7 @@ public sealed class ReferencesTests : IDisposable
     [Fact]
     public void A_released_node_stays_for_those_who_stand_on_it()
     {
-        var quest = new Sketch("root > exit, a > exit", editor.Holder);
+        var quest = new Sketch("root > exit, a -downtown_entered> exit", editor.Holder);
         editor.Selector.Release();
 
         editor.Editor.DeleteNode(quest.Find("a").LocalID);
@@ -100,16 +100,18 @@ public sealed class ReferencesTests : IDisposable
         Assert.Equal(3, editor.Editor.Nodes.Count);
     }
 
-    [Fact]
-    public void A_quest_that_nobody_can_play_yet_is_not_released()
+    [Theory]
+    [InlineData(false, "root wait")]
+    [InlineData(true, "root")] // nobody can play it yet
+    public void Only_nodes_on_which_players_can_stand_are_released(bool isHidden, string released)
     {
-        var quest = new Sketch("root > exit, a > exit", editor.Holder);
+        var quest = new Sketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
         quest.Find("root").ReadOnly.Set(true);
-        quest.Quest.Hidden.Set(true);
+        quest.Quest.Hidden.Set(isHidden);
 
         editor.Selector.Release();
 
-        Assert.Equal([true, false, false], quest.Quest.Nodes.Select(node => node.ReadOnly.Value));
+        Assert.Equal(released.Split(' '), quest.Quest.Nodes.Where(node => node.ReadOnly.Value).Select(node => node.Name.Value));
     }
 
     private void AssertRefused(string element, params string[] references) => Assert.Equal(

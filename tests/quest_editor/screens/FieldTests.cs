@@ -134,7 +134,10 @@ public sealed class FieldTests : IDisposable
     {
         INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
         desk.Choose(node);
+        desk.Click("Add transition");
+        desk.Selector.Selected.Value!.Target.Nodes[^1].Transitions[0].CreateCondition();
         desk.Click("Release");
+        desk.Click("Lock them");
         Assert.Equal([false, true], desk.Controls.Select(field => field.IsInteractable));
 
         desk.Click("Set legacy");

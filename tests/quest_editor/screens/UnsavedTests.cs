@@ -191,6 +191,43 @@ public sealed class UnsavedTests : IDisposable
         Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
     }
 
+    [Fact]
+    public void A_quest_is_deleted_only_by_whoever_means_it()
+    {
+        int nodes = desk.Selector.All.Single(quest => quest.Target.LocalID == DayOff).Nodes.Count;
+        desk.ShowList();
+        desk.Fill(desk.Hinted("Filter quests"), $"{DayOff}");
+        desk.Rest();
+
+        foreach (string answer in (string[])["Stay here", "Delete it"])
+        {
+            Assert.Contains(desk.Selector.All, quest => quest.Target.LocalID == DayOff);
+            desk.Click(desk.CardOf(DayOff).GetAllInChildren<ButtonView>().Last());
+            Assert.Contains($"[5007] A Day Off ({nodes} nodes)", desk.Words());
+            desk.Click(answer);
+        }
+
+        Assert.DoesNotContain(desk.Selector.All, quest => quest.Target.LocalID == DayOff);
+    }
+
+    [Fact]
+    public void Nothing_is_released_unasked()
+    {
+        foreach (Editing.IQuest quest in desk.Selector.All) quest.SetHidden(quest.Target.LocalID != DayOff);
+        Editing.IQuest shown = desk.Selector.All.Single(quest => !quest.IsHidden.Value);
+        desk.ShowList();
+
+        desk.Click("Release");
+        desk.Stage.Picture("quest-editor-release"); // fails if a text is cut
+        Assert.Contains(desk.Words(), words => words.StartsWith("[5007] A Day Off ("));
+        desk.Click("Stay here");
+        Assert.DoesNotContain(shown.Nodes, node => node.ReadOnly.Value);
+
+        desk.Click("Release");
+        desk.Click("Lock them");
+        Assert.Contains(shown.Nodes, node => node.ReadOnly.Value);
+    }
+
     private IEnumerable<ButtonView> Answers() =>
         desk.Stage.Views<UnsavedView>().Single().GetAllInChildren<ButtonView>().Where(button => button.IsShown());
 

@@ -43,6 +43,8 @@ public sealed class Holder(
         else Tell(References.Refuse($"Quest \"{quest.Name}\"", references));
     }
 
+    public bool CanDeleteQuest(ushort questID) => References.ToQuest(Quests, questID).Length == 0;
+
     public void Save()
     {
         Validate();
@@ -51,9 +53,15 @@ public sealed class Holder(
 
     public void Release()
     {
-        // Nobody can stand in a hidden quest, so its designer goes on as he likes.
-        foreach (Quests.INode node in Quests.Where(quest => !quest.Hidden.Value).SelectMany(quest => quest.Nodes)) node.ReadOnly.Set(true);
+        foreach (Quests.INode node in Quests.SelectMany(FindUnreleased)) node.ReadOnly.Set(true);
     }
+
+    /// <remarks>
+    /// Nobody can stand in a hidden quest, nor on a node that waits for nothing: its designer goes on as he likes.
+    /// </remarks>
+    public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
+        ? []
+        : quest.Nodes.Where(node => !node.ReadOnly.Value && node.Transitions.Any(way => way.Conditions.Count > 0));
 
     public void Validate()
     {

@@ -13,11 +13,16 @@ public interface IHolder : Quests.IHolder
     /// <summary>Removes the quest unless conditions ask for its stage.</summary>
     void DeleteQuest(ushort questID);
 
+    bool CanDeleteQuest(ushort questID);
+
     /// <summary>Validates the project and writes it, whatever was found.</summary>
     void Save();
 
-    /// <summary>Marks the nodes of all visible quests as known to players, who may stand on any of them from now on.</summary>
+    /// <summary>Marks the nodes of all visible quests on which players may stand from now on.</summary>
     void Release();
+
+    /// <summary>The nodes of the quest that a release would mark.</summary>
+    IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest);
 
     void Validate();
 }

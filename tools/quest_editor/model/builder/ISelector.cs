@@ -29,7 +29,7 @@ public interface ISelector
     /// <summary>Validates the project and writes it, whatever was found.</summary>
     void Save();
 
-    /// <summary>Marks the nodes of all visible quests as known to players.</summary>
+    /// <summary>Marks the nodes of all visible quests on which players may stand from now on.</summary>
     void Release();
 
     /// <summary>Returns to what was last saved. If that cannot be read, nothing changes and the designer learns why.</summary>

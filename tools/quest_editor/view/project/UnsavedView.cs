@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Names the changes that would be lost, and asks what is to become of them.</summary>
+/// <summary>Names what would be lost or locked, and asks whether it may be.</summary>
 public sealed class UnsavedView : DefaultView
 {
     private TextLabel title = null!, reason = null!, changes = null!;
@@ -15,15 +15,15 @@ public sealed class UnsavedView : DefaultView
         Bind(viewModel.Changes, names => changes.Text = string.Join('\n', names));
         Bind(viewModel.Question, question =>
         {
-            bool isOthersWork = question == UnsavedQuestion.Overwrite;
-            title.Text = question switch
+            const string Unsaved = "These have changes that are not saved:";
+            (title.Text, reason.Text, throwAwayButton.Text!.Text) = question switch
             {
-                UnsavedQuestion.Leave => "Save before you leave?",
-                UnsavedQuestion.Load => "Go back to what was saved?",
-                UnsavedQuestion.Overwrite => "Save over somebody's work?",
+                UnsavedQuestion.Leave => ("Save before you leave?", Unsaved, "Throw away"),
+                UnsavedQuestion.Load => ("Go back to what was saved?", Unsaved, "Throw away"),
+                UnsavedQuestion.Overwrite => ("Save over somebody's work?", "Since you loaded the files, others have changed:", "Save over it"),
+                UnsavedQuestion.Delete => ("Delete the quest?", "All its nodes go with it:", "Delete it"),
+                UnsavedQuestion.Release => ("Lock these for good?", "Players may stand on them. Once saved, nothing unlocks them:", "Lock them"),
             };
-            reason.Text = isOthersWork ? "Since you loaded the files, others have changed:" : "These have changes that are not saved:";
-            throwAwayButton.Text!.Text = isOthersWork ? "Save over it" : "Throw away";
             saveButton.Owner.SetActive(question == UnsavedQuestion.Leave);
         });
         stayButton.OnClick.Add(viewModel.Stay);

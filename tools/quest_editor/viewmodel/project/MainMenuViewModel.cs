@@ -56,7 +56,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
 
     public void Save() => unsaved.AskBeforeSaving();
 
-    public void Release() => selector.Release();
+    public void Release() => unsaved.AskBeforeReleasing();
 
     public void Validate() => selector.Validate();
 

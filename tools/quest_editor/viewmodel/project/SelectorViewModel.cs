@@ -33,6 +33,7 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
 {
     private readonly Editing.ISelector selector;
     private readonly IContextViewModel context;
+    private readonly IUnsavedViewModel unsaved;
     private readonly MirroredList<Editing.IQuest, ICardViewModel> cards;
     private readonly ModelItem<bool> canCreate = new(false);
 
@@ -41,11 +42,13 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
         Editing.ISelector selector,
         IContextViewModel context,
         Editing.IValidationInfosModel validationInfos,
-        Editing.IData data)
+        Editing.IData data,
+        IUnsavedViewModel unsaved)
         : base(stateMachine)
     {
         this.selector = selector;
         this.context = context;
+        this.unsaved = unsaved;
         cards = Own(new MirroredList<Editing.IQuest, ICardViewModel>(
             selector.All, quest => new CardViewModel(quest, this, validationInfos)));
         Bind(data.Stored, stored => canCreate.Set(stored is not null));
@@ -60,7 +63,7 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
 
     public void Create() => selector.Create();
 
-    public void Delete(ushort questID) => selector.Delete(questID);
+    public void Delete(ushort questID) => unsaved.AskBeforeDeleting(questID);
 
     public void Select(ushort questID) => selector.Select(questID);
 

@@ -18,6 +18,12 @@ public interface IUnsavedViewModel : IInteractableViewModel
     /// <summary>Saves, if nobody else has saved meanwhile or the designer has nothing against writing over that.</summary>
     void AskBeforeSaving();
 
+    /// <summary>Deletes the quest, if it has no nodes yet or the designer means it.</summary>
+    void AskBeforeDeleting(ushort questID);
+
+    /// <summary>Locks the nodes on which players can stand, if the designer means it.</summary>
+    void AskBeforeReleasing();
+
     void Stay();
     void ThrowAway();
     void Save();
@@ -52,6 +58,27 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     }
 
     public void AskBeforeSaving() => AskBeforeSaving(selector.Save);
+
+    public void AskBeforeDeleting(ushort questID)
+    {
+        Editing.IQuest quest = selector.All.Single(quest => quest.Target.LocalID == questID);
+
+        // What cannot be deleted is refused at once, not after a question.
+        if (quest.Nodes.Count == 0 || !project.CanDeleteQuest(questID)) selector.Delete(questID);
+        else Ask(UnsavedQuestion.Delete, [NameNodes(quest.Target, quest.Nodes.Count)], () => selector.Delete(questID));
+    }
+
+    public void AskBeforeReleasing()
+    {
+        string[] found =
+        [
+            .. from quest in project.Quests
+               let count = project.FindUnreleased(quest).Count()
+               where count > 0
+               select NameNodes(quest, count),
+        ];
+        if (found.Length > 0) Ask(UnsavedQuestion.Release, found, selector.Release);
+    }
 
     public void Stay() => windows.Event(ClosableState.CloseButton);
 
@@ -97,6 +124,9 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
             if (FindChanges().Length == 0) leave();
         });
     }
+
+    private static string NameNodes(IQuest quest, int count) =>
+        $"[{quest.LocalID:000}] {quest.Name} ({count} {(count == 1 ? "node" : "nodes")})";
 
     /// <summary>All in which the designer's work differs from the two files.</summary>
     private string[] FindChanges()
