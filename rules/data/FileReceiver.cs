@@ -19,13 +19,15 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     public IEnumerable<Fault> Faults =>
         unreadable.Concat(findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == finding.Place.Line)));
 
-    public bool HasError => findings.Count > 0;
+    public bool HasError => Errors.Any();
 
-    public string ErrorText => string.Concat(findings.Select(finding => $"{finding}\n "));
+    public string ErrorText => string.Concat(Errors.Select(finding => $"{finding}\n "));
 
     Type IDataReceiver.RowType => typeof(T);
 
     IReadOnlyList<BaseItem> IDataReceiver.Items => Items;
+
+    private IEnumerable<Fault> Errors => findings.Where(finding => !finding.IsHarmless);
 
     private Place WholeFile => new(FileName, Line: 0, Column: "");
 
@@ -88,6 +90,19 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     protected void AddError(string text) => AddError(WholeFile, text);
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
+
+    /// <summary>Whether each cell names a member of its enumeration. A number that names none is reported.</summary>
+    protected bool HasKnownMembers(T row)
+    {
+        PropertyInfo[] strays =
+        [
+            .. RowType.PropertiesOf(typeof(T)).Where(property => property.PropertyType.IsEnum)
+                .Where(property => !Enum.IsDefined(property.PropertyType, property.GetValue(row)!)),
+        ];
+        foreach (PropertyInfo stray in strays)
+            AddError(row.At(stray.Name), $"{stray.GetValue(row):D} is none of {string.Join(", ", Enum.GetNames(stray.PropertyType))}. ");
+        return strays.Length == 0;
+    }
 
     /// <summary>Builds what the game will build from a row, and reports why that fails.</summary>
     protected void TryBuild(Place place, Action build)

@@ -14,7 +14,8 @@ internal static class References
         from row in rows
         from key in KeysIn(property.GetValue(row))
         where !known.Contains(key)
-        select new Fault(row.At(property.Name), $"there is no \"{key}\" in {string.Join(" or ", targets.Select(target => target.File))}");
+        let text = $"there is no \"{key}\" in {string.Join(" or ", targets.Select(target => target.File))}"
+        select new Fault(row.At(property.Name), text) { IsHarmless = reference.Harmless };
 
     private static IEnumerable<string> KeysIn(object? cell) => cell switch
     {

@@ -12,6 +12,9 @@ public abstract class RefersToAttribute : Attribute
     /// <summary>Whether an empty cell is a mistake too.</summary>
     public bool Required { get; init; }
 
+    /// <summary>Whether a row that names nothing is merely never used.</summary>
+    public bool Harmless { get; init; }
+
     internal abstract IEnumerable<ReferredColumn> FindTargets(IStuff stuff);
 }
 

@@ -92,13 +92,13 @@ public sealed class Stuff : IStuff
             await TryAsync(() => Task.Run(() => part.Validate(this)));
 
         // So far there are only the global variables that could not be read. They are 0, which is no fault of its own.
-        if (variables.HasError && faults.Count == 0) faults.Add(new Fault(GlobalVariables.WholeFile, variables.ErrorText.Trim()));
+        if (variables.HasError && faults.Count == 0) faults.AddRange(variables.Faults);
 
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
         faults.AddRange(FindMissingLocations());
 
         // A failure that no fault explains is a fault itself. After others it may be no more than their consequence.
-        return faults.Count > 0 ? faults : failures;
+        return faults.Exists(fault => !fault.IsHarmless) ? faults : [.. faults, .. failures];
 
         async Task TryAsync(Func<Task> step)
         {

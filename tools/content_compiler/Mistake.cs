@@ -1,8 +1,8 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Something that a designer has to mend, and where it stands.</summary>
-internal sealed record Mistake(string File, int Line, string Text)
+/// <summary>Something that a designer has to mend or, if it is harmless, to know, and where it stands.</summary>
+internal sealed record Mistake(string File, int Line, string Text, bool IsHarmless = false)
 {
     // Build tools and editors recognise this form and jump to the line.
-    public override string ToString() => $"{File}({Line}): error CONTENT: {Text}";
+    public override string ToString() => $"{File}({Line}): {(IsHarmless ? "warning" : "error")} CONTENT: {Text}";
 }

@@ -15,7 +15,7 @@ internal static class Program
         var files = GameFiles.Compile(contentFolder, mistakes);
         mistakes.AddRange(await ServerChecker.CheckAsync(files));
         foreach (Mistake mistake in mistakes) Console.Error.WriteLine(mistake);
-        if (mistakes.Count > 0) return 1;
+        if (mistakes.Exists(mistake => !mistake.IsHarmless)) return 1;
 
         files.WriteTo(outputFolder);
         return 0;

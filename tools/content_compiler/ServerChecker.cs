@@ -14,16 +14,17 @@ internal static class ServerChecker
             new MemoryStorage(game.Files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
         // A balance test's copy of a table repeats the faults of the table.
-        if (faults.Count > 0) return [.. faults.Select(fault => Describe(fault, game)).Distinct()];
+        Mistake[] mistakes = [.. faults.Select(fault => Describe(fault, game)).Distinct()];
+        if (mistakes.Any(mistake => !mistake.IsHarmless)) return mistakes;
 
         try
         {
             await TrialLogin.RunAsync(stuff);
-            return [];
+            return mistakes;
         }
         catch (InvalidDataException error)
         {
-            return [new Mistake(game.TablesFolder, 1, error.Message)];
+            return [.. mistakes, new Mistake(game.TablesFolder, 1, error.Message)];
         }
     }
 
@@ -31,6 +32,6 @@ internal static class ServerChecker
     {
         (string file, int line, string column) = fault.Place;
         string text = fault.Text.Trim();
-        return new Mistake(game.SourceOf(file), Math.Max(line, 1), column is null or "" ? text : $"{column}: {text}");
+        return new Mistake(game.SourceOf(file), Math.Max(line, 1), column is null or "" ? text : $"{column}: {text}", fault.IsHarmless);
     }
 }

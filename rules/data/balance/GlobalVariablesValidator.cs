@@ -3,15 +3,36 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Checks the balance numbers with which the rules could not work.</summary>
 public sealed class GlobalVariablesValidator : IValidatable
 {
-    public bool HasError => ErrorText != "";
+    private readonly List<Fault> faults = [];
 
-    public string ErrorText { get; private set; } = "";
+    public bool HasError => faults.Count > 0;
+
+    public string ErrorText => string.Concat(faults.Select(fault => $"{fault.Text}\n "));
+
+    /// <summary>The findings, each with the place of its number.</summary>
+    public IReadOnlyList<Fault> Faults => faults;
 
     public void Validate(IStuff stuff)
     {
-        if (stuff.GlobalVariables.BattleAnalyzer.TurnsLimit < 1) ErrorText += "BaseState TurnsLimit must be greater than 0\n ";
+        faults.Clear();
+        GlobalVariables numbers = stuff.GlobalVariables;
+        RequirePositive(nameof(numbers.BattleAnalyzer), nameof(numbers.BattleAnalyzer.TurnsLimit), numbers.BattleAnalyzer.TurnsLimit);
 
         // Else whoever skips his turn has the next one too, for ever.
-        if (stuff.GlobalVariables.Combat.SkipApCost <= 0) ErrorText += "BaseState SkipApCost must be greater than 0\n ";
+        RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
+
+        // What a hero's resistance is worth is divided by it.
+        RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);
+
+        // The latest opponent is always remembered.
+        RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
+
+        void RequirePositive(string group, string key, decimal value)
+        {
+            if (value > 0) return;
+
+            StuffBaseStat row = stuff.Get<StuffBaseStat>().WithKey(group).First(row => row.Key == key);
+            faults.Add(new Fault(row.At(nameof(row.Value)), $"BaseState {key} must be greater than 0"));
+        }
     }
 }

@@ -5,7 +5,7 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 {
     /// <summary>The id of the step.</summary>
     [Indexed]
-    [RefersTo<TutorialStagesStuff>]
+    [RefersTo<TutorialStagesStuff>(Harmless = true)]
     public string Key { get; init; } = "";
 
     [DataName("ItemType")]

@@ -342,6 +342,7 @@ internal sealed partial class SampleTables
         Key,StartElo,Priority,MaxRarityAmount,MinRarity,MaxRarity,KFactor,BaseReward,IconKey,MaxPower,\
         BotsMinPower,BotsMaxPower,AverageResist
         rust,1999,2,4,Common,Rare
+        coal,0,3,4,Common,Rare
 
         RatingSuperLeague.csv
         Key,StartValue,KFactor,BaseReward,ShowType,IconKey,Priority,MaxPower
@@ -351,6 +352,7 @@ internal sealed partial class SampleTables
         LeagueKey,ChestKey
         rust,crate
         top,crate
+        coal,crate
 
         RatingSeasonRewards.csv
         LeagueKey,ItemType,ItemKey,ItemAmount
@@ -360,6 +362,13 @@ internal sealed partial class SampleTables
         top,Currency,Soft,2
         top,Currency,Hard,2
         top,Currency,Exp,2
+        coal,Currency,Soft,1
+        coal,Currency,Hard,1
+        coal,Currency,Exp,1
+
+        RatingFakeSquadRoles.csv
+        SquadKey,Role1,Role2,Role3,Role4
+        pair,Healer,Healer,Defender,Defender
 
         RatingFakeStatDistr.csv
         ClassKey,AmountSpeed

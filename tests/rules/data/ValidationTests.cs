@@ -23,7 +23,13 @@ public sealed class ValidationTests
     [InlineData("CharacterUniParam", 3, "Index", "3", "CharacterUniParam wrong order or number of index in row '2'. ")]
     [InlineData("CharacterUniParam", 3, "MasterItemAmount", "", "wrong master item amount, must be more than 0, index '2'. ")]
     [InlineData("SkillList", 2, "EffectMain", "hot", "SkillList.csv:2, Effect: there is no \"hot\" in SkillEffects.csv")]
-    [InlineData("RatingSeasonRewards", 2, "LeagueKey", "iron", "there is no \"iron\" in RatingLeague.csv or RatingSuperLeague.csv")]
+    [InlineData("SkillList", 2, "EffectMain", "", "SkillList.csv:2, EffectMain: Skill 'shot' has no main effect. ")]
+    [InlineData("SkillList", 2, "EffectMain", "None", "Skill 'shot' has no main effect. ")]
+    [InlineData("SkillList", 3, "SecondEffectTrigger", "9", "SkillList.csv:3, SecondEffectTrigger: 9 is none of ")]
+    [InlineData("SkillEffects", 2, "TypeEffect", "999", "SkillEffects.csv:2, TypeEffect: 999 is none of ")]
+    [InlineData("SkillEffects", 2, "TargetAmount", "99", "SkillEffects.csv:2, TargetAmount: 99 is none of ")]
+    [InlineData("CharacterClass", 3, "Master1", "sniper", "CharacterClass.csv:3, Master: Character class sniper is promoted into itself. ")]
+    [InlineData("CharacterClass", 3, "Master1", "gunner", "Character class gunner is promoted into itself. ")]
     [InlineData("SkillList", 3, "EffectMain", "hot", "SkillEffect with key 'hot' not found in tabble. Skill key 'burn'. ")]
     [InlineData("SkillList", 3, "EffectSecondary", "ice", "SkillEffect with key 'ice' not found in tabble. Skill key 'burn'. ")]
     [InlineData("SkillList", 3, "EffectMain", "shield", "burn. 1: shield Self - One. 2: fire Enemy - One. ")]
@@ -213,6 +219,38 @@ public sealed class ValidationTests
     public async Task Some_tables_may_not_be_empty(string table, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", "")));
 
+    [Theory]
+    [InlineData(
+        "RatingLeague", "Key,StartElo,KFactor,BaseReward,IconKey,Priority,MaxPower,BotsMinPower,BotsMaxPower,AverageResist,MaxRarityAmount,"
+        + "MinRarity,MaxRarity\nrust,0,1,1,,2,0,0,0,0,4,Common,Rare", "RatingLeague.csv:2, Key: RatingLeague needs a second league below rust. ")]
+    [InlineData(
+        "RatingFakeSquadRoles", "SquadKey,Role1,Role2,Role3,Role4,Role5\ncrowd,Healer,Healer,Healer,Healer,Healer",
+        "RatingFakeSquadRoles.csv:2, Role: Squad crowd has 5 roles, but only 4 can fight. ")]
+    public async Task A_table_can_have_too_few_rows_or_too_many_columns(string table, string text, string finding) =>
+        Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", text)));
+
+    [Theory]
+    [InlineData("RatingSeasonRewards", "iron,Currency,Soft,1", "LeagueKey: there is no \"iron\" in RatingLeague.csv or RatingSuperLeague.csv")]
+    [InlineData("TutorialRewards", "bar_9,Currency,Soft,1,false", "Key: there is no \"bar_9\" in TutorialStages.csv")]
+    [InlineData("ChestContent", "barrel,DTable,junk,1,0", "Key: there is no \"barrel\" in ChestKeys.csv")]
+    public async Task What_is_merely_never_given_does_not_stop_the_game_but_is_told(string table, string row, string finding)
+    {
+        SampleTables tables = new SampleTables().Prepend($"{table}.csv", row);
+        await tables.LoadAsync();
+
+        Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
+        Assert.Equal((true, $"{table}.csv:2, {finding}"), (fault.IsHarmless, $"{fault}"));
+    }
+
+    [Fact]
+    public async Task A_balance_number_that_cannot_work_is_found_on_its_line()
+    {
+        SampleTables tables = new SampleTables().Prepend("BaseStats.csv", "Combat,ResInfluence,0");
+
+        Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
+        Assert.Equal("BaseStats.csv:2, Value: BaseState ResInfluence must be greater than 0", $"{fault}");
+    }
+
     [Fact]
     public async Task A_look_may_leave_its_rarity_open() =>
         await new SampleTables().Set("CharacterAppearance.csv", 2, "Rarity", "None").LoadAsync();
@@ -293,9 +331,10 @@ public sealed class ValidationTests
     [InlineData("ShopServices", "tavernrefresh,3,9,Soft,Currency", "has step 3 for Soft instead of 2")]
     [InlineData("ShopServices", "tavernrefresh,1,9,Soft,Currency", "has step 1 for Soft instead of 2")]
     [InlineData("ShopSpecialOffersKeys", "gift,kit,false,1,1.5", "Offer gift has a discount of more than the whole price. ")]
+    [InlineData("ShopSpecialOffersKeys", "more,kit,false,1,0,,,SpecialOfferPurchased", "waits for SpecialOfferPurchased, which never happens. ")]
     [InlineData("ShopSpecialOffersKeys", "twin,kit,false,1,0,,,,,0,0,0,1,twins,both", "Offer twin cannot be in a group of type 'both'. ")]
     [InlineData("ShopSpecialOffersKeys", "late,hard_days,true,1", "ShopOfferDaily has nothing for beginners in offer late. ")]
-    [InlineData("RatingLeague", "tin,0,4,0,Common,Rare", "Arena league tin priority 4 does not follow 2 of rust. ")]
+    [InlineData("RatingLeague", "tin,0,5,0,Common,Rare", "Arena league tin priority 5 does not follow 3 of coal. ")]
     [InlineData("RatingLeague", "tin,0,3,0,Common,Rare,9,9,tin,1,200,100", "Arena league tin BotsMinPower is above BotsMaxPower. ")]
     [InlineData("MonsterSquadDrop", "pack,DTable,junk,1,1", "Only things can drop here, but junk has Resources Scrap. ")]
     [InlineData("PromoCodesRewards", "welcome,DTable,junk,1", "Only things can drop here, but junk has Resources Scrap. ")]
@@ -306,6 +345,9 @@ public sealed class ValidationTests
     [InlineData("JobRewardSpecial", "Soft,Currency,1,1,Any,1,2,1,1", "Forbidden drop type Currency")]
     [InlineData("ChestContent", "crate,CommonEquipment,carbine,1", "Forbidden drop type CommonEquipment")]
     [InlineData("BaseStats", "Combat,SkipApCost,0", "validation failed: BaseState SkipApCost must be greater than 0\n ")]
+    [InlineData("BaseStats", "Combat,ResInfluence,0", "BaseState ResInfluence must be greater than 0\n ")]
+    [InlineData("BaseStats", "Arena,RematchCooldown,0", "BaseState RematchCooldown must be greater than 0\n ")]
+    [InlineData("JobsFameLevels", "2,9,10,5,3", "'escort' : 'horde' not found rewards items in JobsRewardItems at fame level 2 and relat")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));

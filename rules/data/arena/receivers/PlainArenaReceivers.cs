@@ -10,6 +10,4 @@ public sealed class RatingFakeAiReceiver() : FileReceiver<RatingFakeAi>("RatingF
 
 public sealed class RatingFakeNamesReceiver() : FileReceiver<RatingFakeNamesMap>("RatingFakeNames.csv");
 
-public sealed class RatingFakeSquadRolesReceiver() : FileReceiver<RatingFakeSquadRoles>("RatingFakeSquadRoles.csv");
-
 public sealed class PlayerNameForbiddensReceiver() : FileReceiver<PlayerNameForbidden>("PlayerNameForbiddens.csv");

@@ -38,6 +38,11 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
         int superLeagueStart = stuff.GlobalVariables.Arena.SuperLeagueEloStart;
         if (Items.OrderByDescending(row => row.Priority).LastOrDefault() is not { } best)
             AddError("RatingLeague needs at least one league. ");
+        else if (Items.Count == 1)
+        {
+            // Players of the super league also meet those of the two best common ones.
+            AddError(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
+        }
         else if (best.StartElo >= superLeagueStart)
         {
             AddError(

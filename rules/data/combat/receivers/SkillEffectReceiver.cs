@@ -7,6 +7,8 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
     {
         foreach (StuffSkillEffect row in Items)
         {
+            if (!HasKnownMembers(row)) continue;
+
             EffectTraits traits = EffectTraits.Of(row.EffectType);
             if (traits.Lasts && row.LengthBase < 1)
             {

@@ -5,8 +5,17 @@ public sealed class SkillsReceiver() : FileReceiver<StuffSkill>("SkillList.csv")
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        foreach (StuffSkill skill in Items.Where(skill => skill.Effects.GetValueOrDefault(SkillEffectEnum.Secondary, "") != ""))
+        foreach (StuffSkill skill in Items)
         {
+            if (!HasKnownMembers(skill)) continue;
+
+            if (skill.Effects.GetValueOrDefault(SkillEffectEnum.Secondary, "") == "")
+            {
+                if (skill.Effects.GetValueOrDefault(SkillEffectEnum.Main, "") is "" or "None")
+                    AddError(skill.At("EffectMain"), $"Skill '{skill.Key}' has no main effect. ");
+                continue;
+            }
+
             StuffSkillEffect? main = FindEffect(skill, SkillEffectEnum.Main, stuff);
             StuffSkillEffect? second = FindEffect(skill, SkillEffectEnum.Secondary, stuff);
             if (main is not null && second is not null) ValidatePair(skill, main, second);

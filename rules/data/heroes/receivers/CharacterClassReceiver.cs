@@ -15,6 +15,9 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))
                 AddError(row.At(nameof(row.Skills)), $"Skills dont contains {skill} for hero class {row.Key}. ");
 
+            // Whoever looks for all that a hero can become would never come to an end.
+            if (LeadsBack(row)) AddError(row.At(nameof(row.Masters)), $"Character class {row.Key} is promoted into itself. ");
+
             foreach (string masterKey in row.Masters.Where(key => key != "None"))
             {
                 if (Items.Find(masterKey) is not { } master)
@@ -23,5 +26,18 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
                     AddError(row.At(nameof(row.TalismanAmount)), $"Character class {row.Key} have more talisman amount than {masterKey}. ");
             }
         }
+    }
+
+    private bool LeadsBack(StuffHeroClass heroClass)
+    {
+        HashSet<string> reached = [];
+        var ahead = new Stack<string>(heroClass.Masters);
+        while (ahead.TryPop(out string? key))
+        {
+            if (!reached.Add(key) || Items.Find(key) is not { } master) continue;
+            foreach (string next in master.Masters) ahead.Push(next);
+        }
+
+        return reached.Contains(heroClass.Key);
     }
 }

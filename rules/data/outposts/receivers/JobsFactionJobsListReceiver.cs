@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads who gives which mission. From its first level on a mission needs two common rewards and a special one.</summary>
+/// <summary>Reads who gives which mission. Whenever a mission is given it needs two common rewards and a special one.</summary>
 public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobsList>("JobsFactionJobsList.csv")
 {
     private const int SwitchedOff = -1;
@@ -15,32 +15,58 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
                 continue;
             }
 
-            ValidateCommonRewards(job, mission, stuff);
-            if (!stuff.Get<JobRewardSpecial>().Any(reward => IsOpen(reward, job, mission)))
-                NotFound(job, nameof(job.Key), "reward item in JobRewardSpecial");
+            if (!stuff.Get<JobsFameLevels>().Has(job.MinFameLevel))
+                NotFound(job, nameof(job.MinFameLevel), $"fame level {job.MinFameLevel} in JobsFameLevels");
+
+            string[] missing = [.. FindMissingRewards(job, mission, job.MinFameLevel, job.MinFactionLevel, stuff)];
+            foreach (string what in missing) NotFound(job, nameof(job.Key), what);
+            if (missing.Length == 0) ValidateLaterRewards(job, mission, stuff);
         }
     }
 
-    private void ValidateCommonRewards(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
+    /// <summary>Rewards also close again, and a board with a mission that has none cannot be drawn. The first such level is told.</summary>
+    private void ValidateLaterRewards(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
     {
-        if (stuff.Get<JobsFameLevels>().Find(job.MinFameLevel) is not { } fame)
-        {
-            NotFound(job, nameof(job.MinFameLevel), $"fame level {job.MinFameLevel} in JobsFameLevels");
-            return;
-        }
-
-        decimal points = Math.Round(mission.MissionDifficulty * fame.MissionBasePointsAmount, MidpointRounding.ToEven);
-        if (stuff.Get<JobsRewardItems>().Count(reward => IsOpen(reward, job, mission) && reward.Cost <= points) < 2)
-            NotFound(job, nameof(job.Key), "rewards items in JobsRewardItems");
+        IEnumerable<string> missing =
+            from fame in stuff.Get<JobsFameLevels>()
+            where fame.Level > job.MinFameLevel
+            from respect in stuff.Get<JobsFactionLevelReq>()
+            where respect.Level >= job.MinFactionLevel && CanBeOffered(job, fame.Level, respect.Level, stuff)
+            from what in FindMissingRewards(job, mission, fame.Level, respect.Level, stuff)
+            select $"{what} at fame level {fame.Level} and relationship level {respect.Level}";
+        if (missing.FirstOrDefault() is { } first) NotFound(job, nameof(job.Key), first);
     }
 
-    private static bool IsOpen(JobRewardRow reward, JobsFactionJobsList job, JobsGlobalList mission) =>
-        reward.Weight > 0
-        && (reward.Faction == "Any" || reward.Faction == job.Faction)
-        && reward.MissionDifficulty <= mission.MissionDifficulty
-        && reward.OpenFame <= job.MinFameLevel
-        && job.MinFameLevel < reward.CloseFame
-        && reward.OpenRelationships <= job.MinFactionLevel;
+    /// <summary>A faction gives only its few most demanding missions, so the first ones disappear in time.</summary>
+    private bool CanBeOffered(JobsFactionJobsList job, int fame, int respect, IStuff stuff) =>
+        stuff.Get<JobsGlobalList>().Row(job.Key).MissionWeight > 0
+        && stuff.GlobalVariables.Missions.FactionMissionPullMax > Items.Count(rival =>
+            rival.Faction == job.Faction
+            && rival.MinFameLevel > job.MinFameLevel
+            && rival.MinFameLevel <= fame
+            && rival.MinFactionLevel <= respect
+            && stuff.Get<JobsGlobalList>().Find(rival.Key) is { MissionWeight: > 0 });
+
+    private static IEnumerable<string> FindMissingRewards(
+        JobsFactionJobsList job, JobsGlobalList mission, int fame, int respect, IStuff stuff)
+    {
+        if (stuff.Get<JobsFameLevels>().Find(fame) is { } level)
+        {
+            decimal points = Math.Round(mission.MissionDifficulty * level.MissionBasePointsAmount, MidpointRounding.ToEven);
+            if (stuff.Get<JobsRewardItems>().Count(reward => IsOpen(reward) && reward.Cost <= points) < 2)
+                yield return "rewards items in JobsRewardItems";
+        }
+
+        if (!stuff.Get<JobRewardSpecial>().Any(IsOpen)) yield return "reward item in JobRewardSpecial";
+
+        bool IsOpen(JobRewardRow reward) =>
+            reward.Weight > 0
+            && (reward.Faction == "Any" || reward.Faction == job.Faction)
+            && reward.MissionDifficulty <= mission.MissionDifficulty
+            && reward.OpenFame <= fame
+            && fame < reward.CloseFame
+            && reward.OpenRelationships <= respect;
+    }
 
     private void NotFound(JobsFactionJobsList job, string property, string what) =>
         AddError(job.At(property), $"Mission '{job.Key}' : '{job.Faction}' not found {what}. ");

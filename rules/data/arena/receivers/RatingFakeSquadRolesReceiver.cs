@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the roles in invented squads, which are no larger than real ones.</summary>
+public sealed class RatingFakeSquadRolesReceiver() : FileReceiver<RatingFakeSquadRoles>("RatingFakeSquadRoles.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (RatingFakeSquadRoles row in Items.Where(row => row.Roles.Count > Squads.Size))
+            AddError(row.At(nameof(row.Roles)), $"Squad {row.SquadKey} has {row.Roles.Count} roles, but only {Squads.Size} can fight. ");
+    }
+}
