@@ -57,7 +57,7 @@ public static partial class Data
             {
                 offered = restore(record);
             }
-            catch (KeyNotFoundException)
+            catch (Exception error) when (error is KeyNotFoundException or MissingRowException)
             {
                 LeftOut.Note(kind, key(record));
                 continue;

@@ -46,7 +46,7 @@ public sealed class AdCooldowns
     {
         if (string.IsNullOrEmpty(advertismentId)) throw new ArgumentException("advertismentId is null or empty");
         return placements.GetValueOrDefault(advertismentId)
-            ?? throw new KeyNotFoundException($"Advertisment '{advertismentId}' not found in AdCooldownsBase");
+            ?? throw new InvalidOperationException($"Advertisment '{advertismentId}' not found in AdCooldownsBase");
     }
 
     /// <summary>The shared wait that ends last.</summary>

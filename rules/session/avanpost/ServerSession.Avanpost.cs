@@ -35,7 +35,7 @@ public partial class ServerSession
     {
         Avanpost avanpost = modelPlayer.Avanpost;
         AvailableMission mission = avanpost.AvailableMissions.TryGet(offered => offered.Id == id)
-            ?? throw new InvalidOperationException($"Available missions not contain mission with id - {id}");
+            ?? throw new NullReferenceException($"Available missions not contain mission with id - {id}");
         Price price = avanpost.SlotPrice;
 
         wallet.Pay(price, "Open mission slot");

@@ -49,7 +49,7 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
     /// <summary>Pins an element of either fill in place of the one pinned before.</summary>
     public void ReserveObject(Func<T, bool> predicate) =>
         ReservedObject = currentObjects.Concat(oldObjects).FirstOrDefault(predicate)
-            ?? throw new InvalidOperationException("No one object to reserve - " + typeof(T).Name);
+            ?? throw new NullReferenceException("No one object to reserve - " + typeof(T).Name);
 
     private static bool RemoveFrom(List<T> fill, T obj)
     {

@@ -71,7 +71,7 @@ public sealed partial class Manor
     private Table<StuffManorLevel> Levels => stuff.Get<StuffManorLevel>();
 
     public ManorBuilding GetBuilding(ResourceEnum type) =>
-        Buildings.GetValueOrDefault(type) ?? throw new KeyNotFoundException($"not has building with type: {type}");
+        Buildings.GetValueOrDefault(type) ?? throw new NullReferenceException($"not has building with type: {type}");
 
     public void LevelUp() => Level = Levels.Row(Level + 1).Level;
 

@@ -6,7 +6,7 @@ public sealed partial class ItemFactory
     private sealed class UniqueItemBuilder(IStuff stuff, string key, int blacksmithLevel) : BaseItemBuilder(stuff, key, blacksmithLevel)
     {
         private readonly StuffEquipUniqueKeys row = stuff.Get<StuffEquipUniqueKeys>().Find(key)
-            ?? throw new KeyNotFoundException($"StuffEquipUniqueKeys does not contain key '{key}'");
+            ?? throw new MissingRowException($"Key {key} not found in StuffEquipUniqueKeys");
 
         private readonly IReadOnlyList<StuffEquipUniqueStats> pool = stuff.Get<StuffEquipUniqueStats>().WithKey(key);
 

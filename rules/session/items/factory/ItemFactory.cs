@@ -69,7 +69,7 @@ public sealed partial class ItemFactory(IStuff stuff)
     }
 
     private static T RowOf<T>(string key, IStuff stuff, string? tableName = null) where T : BaseItem =>
-        stuff.Get<T>().Find(key) ?? throw new KeyNotFoundException($"Key {key} not found in {tableName ?? typeof(T).Name}");
+        stuff.Get<T>().Find(key) ?? throw new MissingRowException($"Key {key} not found in {tableName ?? typeof(T).Name}");
 
     private static QuestItem BuildQuestItem(StuffQuestItems row, ulong id, int count, int weight) =>
         new(id, row.Key, row.Rarity, row.GraphicsKey, row.Category, count, weight);

@@ -62,7 +62,7 @@ public class ItemsHolderGreedy
 
     public T GetItem<T>(ulong itemId) where T : Item
     {
-        if (!items.TryGetValue(itemId, out Item? item)) throw new KeyNotFoundException($"Item with id {itemId} not found!");
+        if (!items.TryGetValue(itemId, out Item? item)) throw new NullReferenceException($"Item with id {itemId} not found!");
 
         return item as T
             ?? throw new InvalidCastException($"You try get wrong type! Item is {item.GetType().Name}, you try {typeof(T).Name}!");
