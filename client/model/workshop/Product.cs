@@ -18,13 +18,16 @@ public sealed record CraftMaterialProduct(string ItemKey, RarityEnum Rarity) : I
 public sealed record EquipmentProduct(string ItemKey, EquipmentSlotEnum Slot, string EquipmentType, RarityEnum Rarity)
     : ItemProduct(ItemKey), IEquipmentProduct
 {
-    public override DrawingTypeEnum DrawingType => Slot switch
+    public override DrawingTypeEnum DrawingType => Slot.OrThrow(NotSupported) switch
     {
         EquipmentSlotEnum.Weapon => DrawingTypeEnum.Weapon,
         EquipmentSlotEnum.Armor => DrawingTypeEnum.Armor,
         EquipmentSlotEnum.Jewelry => DrawingTypeEnum.Accessory,
-        EquipmentSlotEnum.Talisman => throw new NotSupportedException($"{Slot} is not supported in EquipmentDrawingModel.GetDrawingType"),
+        EquipmentSlotEnum.Talisman => throw NotSupported(Slot),
     };
+
+    private static NotSupportedException NotSupported(EquipmentSlotEnum slot) =>
+        new($"{slot} is not supported in EquipmentDrawingModel.GetDrawingType");
 }
 
 public sealed record ModProduct(string ItemKey, ModTypeEnum ModType, IModBonuses Bonuses, RarityEnum Rarity)

@@ -24,7 +24,7 @@ public static class PriceFactory
     public static PriceUnit Create(PriceTypeEnum ingredientType, string ingredientKey, int ingredientAmount, IStuff stuff, int quantity = 1)
     {
         int amount = checked(ingredientAmount * quantity);
-        return ingredientType switch
+        return ingredientType.OrThrow(type => new NotSupportedException($"IngredientTypesEnum.{type} is not supported")) switch
         {
             PriceTypeEnum.Currency => new CurrencyPriceUnit(ParseIngredient<CurrencyEnum>(ingredientKey), amount),
             PriceTypeEnum.Resource => new ResourcePriceUnit(ParseIngredient<ResourceEnum>(ingredientKey), amount),
@@ -33,11 +33,11 @@ public static class PriceFactory
     }
 
     /// <summary>The price of one step of a paid service.</summary>
-    public static Price Create(StuffService stuffService) => stuffService.Group switch
+    public static Price Create(StuffService stuffService) => stuffService.Group.OrThrow(NotSupported) switch
     {
         PriceTypeEnum.Resource => new Price(new ResourcePriceUnit(Enum.Parse<ResourceEnum>(stuffService.Type), stuffService.Cost)),
         PriceTypeEnum.Currency => new Price(new CurrencyPriceUnit(Enum.Parse<CurrencyEnum>(stuffService.Type), stuffService.Cost)),
-        PriceTypeEnum.Items => throw new NotSupportedException($"{stuffService.Group} is not supported"),
+        PriceTypeEnum.Items => throw NotSupported(stuffService.Group),
     };
 
     public static Price Create(Save.Price savePrice, IStuff stuff) =>
@@ -48,7 +48,7 @@ public static class PriceFactory
         string key = savePriceUnit.ItemKey;
         int amount = savePriceUnit.Amount;
         var rarity = (RarityEnum)savePriceUnit.Rarity;
-        return (PriceUnitEnum)savePriceUnit.Type switch
+        return ((PriceUnitEnum)savePriceUnit.Type).OrThrow(NotSupported) switch
         {
             PriceUnitEnum.CurrencyPriceUnitMessage => new CurrencyPriceUnit((CurrencyEnum)savePriceUnit.CurrencyType, amount),
             PriceUnitEnum.ResourcePriceUnitMessage => new ResourcePriceUnit((ResourceEnum)savePriceUnit.ResourceType, amount),
@@ -58,8 +58,7 @@ public static class PriceFactory
             PriceUnitEnum.QuestItemPriceUnitMessage => CreateQuestItemUnit(
                 stuff.Get<StuffQuestItems>().Find(key) ?? throw new KeyNotFoundException(key + " not found in StuffQuestItems"), amount),
             PriceUnitEnum.BlueprintItemPriceUnitMessage => CreateBlueprintUnit(stuff.GetBlueprint(key), amount, stuff),
-            PriceUnitEnum.RealPriceUnitMessage =>
-                throw new NotSupportedException($"Creating PriceUnit of type {PriceUnitEnum.RealPriceUnitMessage} is not supported"),
+            PriceUnitEnum.RealPriceUnitMessage => throw NotSupported(PriceUnitEnum.RealPriceUnitMessage),
         };
     }
 
@@ -99,6 +98,10 @@ public static class PriceFactory
         Enum.TryParse(key, ignoreCase: true, out T value)
             ? value
             : throw new ArgumentException($"Can't parse value '{key}' to {typeof(T).Name}");
+
+    private static NotSupportedException NotSupported(PriceTypeEnum group) => new($"{group} is not supported");
+
+    private static NotSupportedException NotSupported(PriceUnitEnum type) => new($"Creating PriceUnit of type {type} is not supported");
 
     private static string WithoutRarity(string key) =>
         RaritySuffixes.FirstOrDefault(suffix => key.EndsWith(suffix, StringComparison.Ordinal)) is { } found ? key[..^found.Length] : key;

@@ -114,13 +114,15 @@ public sealed partial class Shop : IShop
 
     public void ResetManualRefreshIndexes() => refreshLadder.Reset();
 
-    private static ServiceTypeEnum GetRefreshService(CurrencyEnum currency) => currency switch
+    private static ServiceTypeEnum GetRefreshService(CurrencyEnum currency) => currency.OrThrow(NoRefreshPrice) switch
     {
         CurrencyEnum.Soft => ServiceTypeEnum.shop_refresh_soft,
         CurrencyEnum.Hard => ServiceTypeEnum.shop_refresh_hard,
-        CurrencyEnum.Exp or CurrencyEnum.VictoryToken =>
-            throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
+        CurrencyEnum.Exp or CurrencyEnum.VictoryToken => throw NoRefreshPrice(currency),
     };
+
+    private static NotSupportedException NoRefreshPrice(CurrencyEnum currency) =>
+        new($"{currency} is not supported as shop refresh price");
 
     private static InvalidOperationException NotInStock(string action, ulong offerId) =>
         new($"Stocks doesn't contains offer you trying to {action}. Requested OfferId: {offerId}");

@@ -8,7 +8,7 @@ public sealed partial class ClientSession
     /// <summary>Turns wire items into the client's. Every call gives a new object.</summary>
     public static class ItemFactory
     {
-        public static Item GetItem(Msg.Item item) => (ItemEnum)item.Type switch
+        public static Item GetItem(Msg.Item item) => ((ItemEnum)item.Type).OrThrow(_ => new NotImplementedException()) switch
         {
             ItemEnum.CraftItem => GetCraftItem(item),
             ItemEnum.ModItem => GetModItem(item),

@@ -11,7 +11,7 @@ public sealed partial class ClientSession
         public static OfferContent GetOfferContent(Msg.OfferContent content)
         {
             var rarity = (RarityEnum)content.Rarity;
-            return (OfferContentEnum)content.Type switch
+            return ((OfferContentEnum)content.Type).OrThrow(_ => new NotSupportedException()) switch
             {
                 OfferContentEnum.ItemOfferContent or OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent =>
                     new ItemOfferContent(ItemFactory.GetItem(content.Item), rarity),

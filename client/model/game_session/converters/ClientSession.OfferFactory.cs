@@ -7,7 +7,7 @@ public sealed partial class ClientSession
     /// <summary>Turns wire offers into the client's.</summary>
     public static class OfferFactory
     {
-        public static Offer GetOffer(Msg.Offer offer) => (OfferEnum)offer.Type switch
+        public static Offer GetOffer(Msg.Offer offer) => ((OfferEnum)offer.Type).OrThrow(NotSupported) switch
         {
             OfferEnum.CommonOffer => GetCommonOffer(offer),
             OfferEnum.HardOffer => GetHardOffer(offer),
@@ -39,14 +39,20 @@ public sealed partial class ClientSession
             };
 
         private static IEnumerable<OfferContent> GetContents(Msg.Offer offer) => offer.Content.Select(OfferContentFactory.GetOfferContent);
+
+        private static NotSupportedException NotSupported(OfferEnum type) => new($"{type} is not supported in Conveter.GetOffer");
     }
 
     /// <summary>Reads what a buyer must have reached.</summary>
     public static class OfferRequirementFactory
     {
-        public static OfferRequirement Create(Msg.OfferRequirement requirement) => (OfferRequirementType)requirement.Type switch
-        {
-            OfferRequirementType.ArenaLeague => new ArenaLeagueOfferRequirement(requirement.LeagueKey),
-        };
+        public static OfferRequirement Create(Msg.OfferRequirement requirement) =>
+            ((OfferRequirementType)requirement.Type).OrThrow(NotSupported) switch
+            {
+                OfferRequirementType.ArenaLeague => new ArenaLeagueOfferRequirement(requirement.LeagueKey),
+            };
+
+        private static NotSupportedException NotSupported(OfferRequirementType type) =>
+            new($"{type} is not supported in OfferRequirementFactory.Create");
     }
 }

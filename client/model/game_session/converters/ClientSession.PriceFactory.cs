@@ -21,7 +21,7 @@ public sealed partial class ClientSession
         public static PriceUnit GetPriceUnit(Msg.PriceUnitMessage unit)
         {
             var rarity = (RarityEnum)unit.Rarity;
-            return (PriceUnitEnum)unit.Type switch
+            return ((PriceUnitEnum)unit.Type).OrThrow(_ => new NotSupportedException()) switch
             {
                 PriceUnitEnum.CurrencyPriceUnitMessage => new CurrencyPriceUnit((CurrencyEnum)unit.CurrencyType, unit.Amount),
                 PriceUnitEnum.ResourcePriceUnitMessage => new ResourcePriceUnit((ResourceEnum)unit.ResourceType, unit.Amount),

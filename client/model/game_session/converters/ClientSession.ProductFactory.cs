@@ -11,7 +11,8 @@ public sealed partial class ClientSession
         {
             string key = product.ItemKey;
             RarityEnum rarity = (RarityEnum)product.Rarity;
-            return (ReceiptProductType)product.ProductType switch
+            var kind = (ReceiptProductType)product.ProductType;
+            return kind.OrThrow(_ => new NotSupportedException($"{kind} is not supported")) switch
             {
                 ReceiptProductType.CraftMaterial => new CraftMaterialProduct(key, rarity),
                 ReceiptProductType.Equipment => new EquipmentProduct(key, (EquipmentSlotEnum)product.Slot, product.EquipmentType, rarity),

@@ -91,12 +91,15 @@ public sealed class Shop
         return new ArenaPurchase(offer, price, goods, soldOut);
     }
 
-    private static ServiceTypeEnum GetRefreshServiceTypeByCurrencyType(CurrencyEnum currency) => currency switch
+    private static ServiceTypeEnum GetRefreshServiceTypeByCurrencyType(CurrencyEnum currency) => currency.OrThrow(NoRefreshPrice) switch
     {
         CurrencyEnum.Hard => ServiceTypeEnum.pvp_shop_refresh_hard,
         CurrencyEnum.VictoryToken => ServiceTypeEnum.pvp_shop_refresh_vtokens,
-        CurrencyEnum.Soft or CurrencyEnum.Exp => throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
+        CurrencyEnum.Soft or CurrencyEnum.Exp => throw NoRefreshPrice(currency),
     };
+
+    private static NotSupportedException NoRefreshPrice(CurrencyEnum currency) =>
+        new($"{currency} is not supported as shop refresh price");
 }
 
 /// <summary>What a purchase in the arena's shop has cost and brought.</summary>

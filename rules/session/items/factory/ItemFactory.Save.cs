@@ -8,7 +8,7 @@ public sealed partial class ItemFactory
     private static readonly ConditionalWeakTable<IStuff, ConcurrentDictionary<EquipmentKind, BaseItemBuilder>> Loaders = [];
 
     /// <summary>Rebuilds a saved item. Only what was rolled or earned comes from the save, the rest from today's tables.</summary>
-    public static Item Create(Save.V16.Item saved, IStuff stuff) => (ItemEnum)saved.Type switch
+    public static Item Create(Save.V16.Item saved, IStuff stuff) => ((ItemEnum)saved.Type).OrThrow(NotSupported) switch
     {
         ItemEnum.CraftItem => BuildMaterial(SavedRow<StuffCraftMaterial>(saved, stuff), saved.Id, saved.Count),
         ItemEnum.ModItem => BuildMod(SavedRow<CraftModKeyTable>(saved, stuff), saved.Id, saved.Count, stuff),
@@ -54,6 +54,8 @@ public sealed partial class ItemFactory
 
         return stats;
     }
+
+    private static NotSupportedException NotSupported(ItemEnum type) => new($"Creating Item of type {type} is not supported");
 
     private static T SavedRow<T>(Save.V16.Item saved, IStuff stuff) where T : BaseItem =>
         stuff.Get<T>().Find(saved.Key) ?? throw new KeyNotFoundException($"Key '{saved.Key}' not found in {typeof(T).Name}");

@@ -35,9 +35,7 @@ public static partial class QuestsFactory
         ushort id = (ushort)node.LocalID;
         int stage = node.Stage;
         ITransition[] ways = [.. node.Transitions.Select(GetTransition)];
-        if (!Enum.IsDefined((NodeTypeEnum)node.Type)) throw new NotImplementedException($"{node.Type} not implemented");
-
-        return (NodeTypeEnum)node.Type switch
+        return ((NodeTypeEnum)node.Type).OrThrow(type => new NotImplementedException($"{type} not implemented")) switch
         {
             NodeTypeEnum.Root => new RootNode(id, stage, ways),
             NodeTypeEnum.Exit => new ExitNode(id, stage, ways),
@@ -110,7 +108,7 @@ public static partial class QuestsFactory
         GetPredicate((ConditionTypeEnum)condition.Type),
         condition.Value);
 
-    private static Predicate GetPredicate(ConditionTypeEnum type) => type switch
+    private static Predicate GetPredicate(ConditionTypeEnum type) => type.OrThrow(_ => new NotSupportedException()) switch
     {
         ConditionTypeEnum.True => Predicates.True,
         ConditionTypeEnum.False => Predicates.False,

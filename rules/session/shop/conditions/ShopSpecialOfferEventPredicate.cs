@@ -19,7 +19,7 @@ public abstract class ShopSpecialOfferEventPredicate : IShopSpecialOfferEventPre
         if (string.IsNullOrEmpty(key)) throw new ArgumentException("'key' cannot be null or empty.", nameof(key));
 
         Key = key;
-        predicate = condition switch
+        predicate = condition.OrThrow(_ => new NotSupportedException($"Condition '{condition}' is not supported")) switch
         {
             ConditionType.More => current => current > value,
             ConditionType.Less => current => current < value,

@@ -72,7 +72,7 @@ public static class OfferContentFactory
     {
         IStuff stuff = services.Stuff;
         var rarity = (RarityEnum)saved.Rarity;
-        return (OfferContentEnum)saved.Type switch
+        return ((OfferContentEnum)saved.Type).OrThrow(NotSaved) switch
         {
             OfferContentEnum.ItemOfferContent => Wrap(ItemFactory.Create(saved.Item, stuff), rarity, player, stuff),
             OfferContentEnum.ResourceOfferContent => new ResourceOfferContent((ResourceEnum)saved.ResourceType, saved.Amount, rarity),
@@ -87,7 +87,7 @@ public static class OfferContentFactory
             OfferContentEnum.BlueprintOfferContent =>
                 CreateBlueprintOfferContent((BlueprintItem)ItemFactory.Create(saved.Item, stuff), rarity, stuff, player.Workshop),
             OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent =>
-                throw new NotSupportedException($"Creating OfferContent of type {(OfferContentEnum)saved.Type} is not supported"),
+                throw NotSaved((OfferContentEnum)saved.Type),
         };
     }
 
@@ -149,6 +149,8 @@ public static class OfferContentFactory
         "Exp" => CurrencyEnum.Exp,
         _ => throw NotSupported($"{key} currency type"),
     };
+
+    private static NotSupportedException NotSaved(OfferContentEnum type) => new($"Creating OfferContent of type {type} is not supported");
 
     private static NotSupportedException NotSupported(string what) => new($"{what} is not supported in OfferContentFactory.Create");
 }

@@ -6,12 +6,13 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// <remarks>Of the player it reads the id generator, the workshop and the dungeon level, so these are loaded before the offers.</remarks>
 public static partial class OfferFactory
 {
-    public static Offer Create(Save.V16.Offer saved, Player player, ModelServices services) => (OfferEnum)saved.Type switch
-    {
-        OfferEnum.CommonOffer => CreateCommonOffer(saved, player, services),
-        OfferEnum.SpecialOffer => CreateSpecialOffer(saved, player, services),
-        OfferEnum.HardOffer => throw new NotSupportedException($"{OfferEnum.HardOffer} is not supported int OfferFactory.Create"),
-    };
+    public static Offer Create(Save.V16.Offer saved, Player player, ModelServices services) =>
+        ((OfferEnum)saved.Type).OrThrow(NotSupported) switch
+        {
+            OfferEnum.CommonOffer => CreateCommonOffer(saved, player, services),
+            OfferEnum.SpecialOffer => CreateSpecialOffer(saved, player, services),
+            OfferEnum.HardOffer => throw NotSupported(OfferEnum.HardOffer),
+        };
 
     public static CommonOffer CreateCommonOffer(Save.V16.Offer saved, Player player, ModelServices services) =>
         Restore(saved, requirements: [], (OfferLimitType)saved.LimitType, player, services);
@@ -83,6 +84,8 @@ public static partial class OfferFactory
     /// <summary>A price in real money. The discount is only shown: the table holds what is charged.</summary>
     internal static Price.Price CreateRealPrice(decimal amount, float discount) =>
         new(new RealPriceUnit(amount), discount > 0 ? new Discount(discount) : null);
+
+    private static NotSupportedException NotSupported(OfferEnum type) => new($"{type} is not supported int OfferFactory.Create");
 
     private static ShopSpecialOffersKeys GetRow(string key, IStuff stuff) =>
         stuff.Get<ShopSpecialOffersKeys>().Find(key)

@@ -3,9 +3,11 @@ namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 /// <summary>Reads the craft history back from the save.</summary>
 public static class LogEntryFactory
 {
-    public static LogEntry Create(Save.LogEntry saveLogEntry) => (LogEntryEnum)saveLogEntry.Type switch
+    public static LogEntry Create(Save.LogEntry saveLogEntry) => ((LogEntryEnum)saveLogEntry.Type).OrThrow(NotSupported) switch
     {
         LogEntryEnum.CommonItemLogEntry => new CommonItemLogEntry(saveLogEntry.DrawingKey),
         LogEntryEnum.EquipmentItemLogEntry => new EquipmentItemLogEntry(saveLogEntry.DrawingKey, (RarityEnum)saveLogEntry.Rarity),
     };
+
+    private static NotSupportedException NotSupported(LogEntryEnum type) => new($"Creating LogEntry of type {type} is not supported");
 }

@@ -25,15 +25,19 @@ public static class ProductFactory
     public static EquipmentProduct Create(CraftEquipmentBlueprintsMap row, RarityEnum rarity, IStuff stuff) =>
         CreateEquipment(row.ItemKey, rarity, stuff);
 
-    private static ItemProduct CreateItem(string receiptKey, DrawingType type, string itemKey, IStuff stuff) => type switch
+    private static ItemProduct CreateItem(string receiptKey, DrawingType type, string itemKey, IStuff stuff)
     {
-        DrawingType.Mod => CreateMod(itemKey, stuff),
-        DrawingType.CraftMaterial => new CraftMaterialProduct(itemKey, stuff.Get<StuffCraftMaterial>().Row(itemKey).Rarity),
-        DrawingType.UniqueEquipment => new UniqueEquipmentProduct(itemKey, stuff.Get<StuffEquipUniqueKeys>().Row(itemKey).Rarity),
-        DrawingType.QuestItem => new QuestItemProduct(itemKey, stuff.Get<StuffQuestItems>().Row(itemKey).GraphicsKey),
-        DrawingType.Equipment or DrawingType.CarUpgrade =>
-            throw new NotImplementedException($"Can't parse drawing. Key: {receiptKey}, DrawingType: {type}"),
-    };
+        return type.OrThrow(CannotParse) switch
+        {
+            DrawingType.Mod => CreateMod(itemKey, stuff),
+            DrawingType.CraftMaterial => new CraftMaterialProduct(itemKey, stuff.Get<StuffCraftMaterial>().Row(itemKey).Rarity),
+            DrawingType.UniqueEquipment => new UniqueEquipmentProduct(itemKey, stuff.Get<StuffEquipUniqueKeys>().Row(itemKey).Rarity),
+            DrawingType.QuestItem => new QuestItemProduct(itemKey, stuff.Get<StuffQuestItems>().Row(itemKey).GraphicsKey),
+            DrawingType.Equipment or DrawingType.CarUpgrade => throw CannotParse(type),
+        };
+
+        NotImplementedException CannotParse(DrawingType type) => new($"Can't parse drawing. Key: {receiptKey}, DrawingType: {type}");
+    }
 
     private static ModProduct CreateMod(string key, IStuff stuff)
     {
