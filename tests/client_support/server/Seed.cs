@@ -56,6 +56,12 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
+    public Seed FillStores(float amount)
+    {
+        foreach (ResourceEnum resource in player.ResourcesHolder.Resources.Keys.ToArray()) Set(resource, amount);
+        return this;
+    }
+
     /// <summary>Puts anything but common equipment into the warehouse.</summary>
     public Seed Give(string key, int amount = 1) => Put(Create(key, amount));
 

@@ -32,7 +32,8 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Stage.Click(marked[0].AimImage);
         Game.RunUntil(() =>
         {
-            numbers.AddRange(marked[0].GetAllInChildren<FloatingNumber>().Select(number => number.Words()[0]).Except(numbers));
+            numbers.AddRange(marked[0].GetAllInChildren<FloatingNumber>().Select(number => number.Words()[0]).Except(numbers)
+                .Where(word => int.TryParse(word, out _))); // a push back in the queue floats as well
             return Game.Window is UpdateQueueViewState;
         });
         Game.Settle();

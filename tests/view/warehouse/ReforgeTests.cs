@@ -22,7 +22,7 @@ public sealed class ReforgeTests
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
             .GiveEquipment(Crossbow, RarityEnum.SupaLegendary, "mod_dexterity_rare", "mod_hitchance_rare", "mod_speed_rare")
             .Give("nanite_blue_rare", 6).Give("nanite_red_rare", 9).Give("nanite_grey_rare", 4)
-            .Set(CurrencyEnum.Soft, 2 * Price + 1).Set(ResourceEnum.Fuel, 5 * Price));
+            .Set(CurrencyEnum.Soft, 2 * Price + 1).FillStores(5 * Price));
         game.Get<ISettingsModel>().SetLanguage(language);
         game.OpenShelves(Shelves.Equipment);
         game.TapCell(Crossbow);
@@ -74,7 +74,7 @@ public sealed class ReforgeTests
     public void A_powder_that_is_used_up_is_marked_so_in_the_forge_and_among_the_others(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
-            .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).Set(ResourceEnum.Fuel, 5 * Price));
+            .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).FillStores(5 * Price));
         game.Get<ISettingsModel>().SetLanguage(language);
         game.OpenShelves(Shelves.Equipment);
         game.TapCell(Crossbow);
