@@ -5,8 +5,11 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
 {
     private TextLabel quantityText = null!;
 
+    /// <summary>Leaves a single thing without a number.</summary>
+    public bool HidesOne { get; set; }
+
     protected override IEnumerable<Component> Pieces => [quantityText];
 
     protected override void OnInitialize(ICellContentQuantityViewModel viewModel) =>
-        Bind(viewModel.Quantity, count => quantityText.Text = count == 0 && viewModel.IsHideZeroQuantity ? "" : $"x{count}");
+        Bind(viewModel.Quantity, count => quantityText.Text = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne) ? "" : $"x{count}");
 }
