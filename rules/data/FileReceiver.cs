@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Zelkor.ZelkorLib.Data.Storage;
 
@@ -74,6 +75,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         findings.Clear();
         ValidateUniqueness();
         ValidateLadder();
+        ValidateRanges();
         ValidateRules(stuff);
 
         // A rule that looks at a cell more closely has said all about it.
@@ -154,6 +156,24 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
                 if (step.Key != below + 1)
                     AddError(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
                 below = step.Key;
+            }
+        }
+    }
+
+    private void ValidateRanges()
+    {
+        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)))
+        {
+            if (property.GetCustomAttribute<WithinAttribute>() is not { } range) continue;
+
+            foreach (T row in Items)
+            {
+                object cell = property.GetValue(row)!;
+                foreach (object number in cell is IDictionary map ? map.Values : new[] { cell })
+                {
+                    if (!range.Holds(number))
+                        AddError(row.At(property.Name), FormattableString.Invariant($"{number} is not {range.Describe()}. "));
+                }
             }
         }
     }

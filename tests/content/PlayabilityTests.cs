@@ -55,8 +55,25 @@ public sealed class PlayabilityTests
             .. World.Rows("TutorialRewards").Select(gift => gift["ItemKey"]),
         ];
 
-        var asked = World.Nodes().SelectMany(node => node.AllConditions).Where(condition => condition.WaitsFor(EventID.PlayerHasItem));
-        Assert.Empty(asked.Select(condition => condition.EntityID).Except(obtainable));
+        World.AssertNone(
+            from node in World.Nodes()
+            let awaited = node.AllConditions.Where(condition => condition.WaitsFor(EventID.PlayerHasItem))
+            let taken = node.Kind == NodeTypeEnum.ConsumeItems ? node.Entities.Select(entity => entity.Key) : []
+            from key in awaited.Select(condition => condition.EntityID).Concat(taken)
+            where !obtainable.Contains(key)
+            select $"{World.Story.At(node, $"nobody can have {key}")}");
+    }
+
+    [Fact]
+    public void Whoever_cannot_pay_his_first_recruit_is_let_through()
+    {
+        Sheet.Row common = World.Rows("CharacterRarityParam").Single(row => row["CharacterRarity"] == "Common");
+        World.AssertNone(
+            from node in World.Quests.Single(quest => quest.LocalID == 655).Nodes
+            from poor in node.AllConditions
+            where poor.WaitsFor(EventID.PlayerHasItem) && poor.EntityID == "Soft" && poor.Type == (int)ConditionTypeEnum.Less
+            where poor.Value != common.Number("HireSoft")
+            select $"{World.Story.At(node, $"a recruit costs {common["HireSoft"]}, and this asks for less than {poor.Value}")}");
     }
 
     [Fact]

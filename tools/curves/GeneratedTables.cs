@@ -15,7 +15,9 @@ internal static class GeneratedTables
         foreach (string path in Directory.GetFiles(Path.Combine(sources, "templates"), "*.csv"))
             files[Table(Path.GetFileNameWithoutExtension(path))] = Sheet.Write(new Template(Sheet.Load(path), curves).Expand());
 
-        var squads = new SquadTables(Source("Squads"), Source("Bestiary"), Source("Loot"), curves);
+        string[] maps = Directory.GetFiles(Path.Combine(contentFolder, "locations"), "*.txt");
+        HashSet<string> locations = [.. maps.Select(path => Path.GetFileNameWithoutExtension(path))];
+        var squads = new SquadTables(Source("Squads"), Source("Bestiary"), Source("Loot"), curves, locations);
         files[Table("MonsterFinallParam")] = Sheet.Write(squads.Monsters());
         files[Table("MonsterSquad")] = Sheet.Write(squads.Squads());
         files[Table("MonsterSquadDrop")] = Sheet.Write(squads.Drops());

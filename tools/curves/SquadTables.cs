@@ -1,7 +1,7 @@
 namespace Cinderlot.Curves;
 
 /// <summary>Turns the designers' list of squads into the monster tables, with strength and pay from the curves.</summary>
-internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, CurveSet curves)
+internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, CurveSet curves, IReadOnlySet<string> locations)
 {
     private const int Seats = 4;
 
@@ -66,6 +66,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         yield return ["Key", "ThreatLevel", "KeySquad"];
         foreach (Sheet.Row squad in squads.Rows)
         {
+            if (!locations.Contains(squad["Location"])) throw squad.Error($"there is no location \"{squad["Location"]}\"");
             if (RoamingRanks.Contains(squad["Rank"])) yield return [squad["Location"], squad["Rank"], squad["Key"]];
             else if (!StoryRanks.Contains(squad["Rank"])) throw squad.Error($"there is no rank \"{squad["Rank"]}\"");
         }

@@ -7,8 +7,13 @@ public sealed class StuffHeroStartParam : BaseItem
     public RarityEnum CharacterRarity { get; init; }
 
     public int PointsAmount { get; init; }
+
+    [Within(1)]
     public int HireSoft { get; init; }
+
+    [Within(1)]
     public int HireHard { get; init; }
+
     public decimal PointsPerLevel { get; init; }
     public decimal ReviveCostMulti { get; init; }
     public decimal ReviveBaseTime { get; init; }

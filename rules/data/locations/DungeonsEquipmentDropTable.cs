@@ -6,7 +6,7 @@ public sealed class DungeonsEquipmentDropTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    [DataDictValues("DropChance")]
+    [DataDictValues("DropChance"), Within(0, WithinAttribute.SureChance)]
     public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
 
     [RefersTo<CraftModKeyTable>]

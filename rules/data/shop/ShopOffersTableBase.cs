@@ -12,6 +12,6 @@ public abstract class ShopOffersTableBase : BaseItem
     [DataName("OfferCurrency")]
     public CurrencyEnum Currency { get; init; }
 
-    [DataName("OfferCost")]
+    [DataName("OfferCost"), Within(1)]
     public int Cost { get; init; }
 }

@@ -8,7 +8,7 @@ public sealed class StuffService : BaseItem
 
     public int Index { get; init; }
 
-    [DataName("CostAmount")]
+    [DataName("CostAmount"), Within(0)]
     public int Cost { get; init; }
 
     /// <summary>The currency, resource or item to pay with.</summary>

@@ -1,0 +1,18 @@
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>The numbers that make sense in a column. Beyond them lie a forgotten price, and 85 for 0.85.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute
+{
+    /// <summary>Rolls go up to 1, which only a greater chance beats every time.</summary>
+    public const double SureChance = 1.01;
+
+    internal bool Holds(object number) =>
+        Convert.ToDouble(number, CultureInfo.InvariantCulture) is var value && value >= lowest && value <= highest;
+
+    internal string Describe() => highest == double.MaxValue
+        ? FormattableString.Invariant($"{lowest} or more")
+        : FormattableString.Invariant($"between {lowest} and {highest}");
+}
