@@ -98,7 +98,7 @@ public static class ItemMessageFactory
         if (level.Count() > 1) return new() { Level = level.Key, Hiden = true };
 
         TalismanBonuses row = level.First();
-        return row.BonusType switch
+        return row.BonusType.OrThrow(type => new InvalidOperationException($"Unknow TalismanBonusTypeEnum - {type}")) switch
         {
             TalismanBonusTypeEnum.CharacterStat => new()
             {
