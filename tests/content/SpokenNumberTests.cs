@@ -19,7 +19,7 @@ public sealed class SpokenNumberTests
         string level = World.Rows("CharacterUniParam").Single(row => row["Index"] == "1")["MasterLevelReq"];
 
         Assert.Contains($" {level}", toast["English"]);
-        Assert.Contains($" {level}-м", toast["Russian"]);
+        Assert.Contains($" {level}-го", toast["Russian"]);
     }
 
     [Fact]
