@@ -15,6 +15,6 @@ public sealed class CityBuildingsUpgradeCost : BaseItem, IRecipeTableItem
     [DataName("ItemKey")]
     public string IngredientKey { get; init; } = "";
 
-    [DataName("ItemAmount")]
+    [DataName("ItemAmount"), Within(1)]
     public int IngredientAmount { get; init; }
 }

@@ -6,6 +6,7 @@ public sealed class StuffBarrackStorage : BaseItem
     [Unique, Climbed]
     public int Level { get; init; }
 
+    [Within(0)]
     public int UpgradeCost { get; init; }
 
     [DataDictValues("Capacity")]

@@ -11,7 +11,7 @@ public sealed class CharacterUniParam : BaseItem
     [DataName("MasterLevelReq")]
     public int MaxMasterLevel { get; init; }
 
-    [DataName("MasterSoftCost")]
+    [DataName("MasterSoftCost"), Within(0)]
     public int Cost { get; init; }
 
     public int MasterItemAmount { get; init; }

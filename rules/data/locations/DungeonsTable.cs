@@ -11,10 +11,10 @@ public sealed class DungeonsTable : BaseItem
     public IReadOnlyDictionary<ThreatLevelEnum, int> Threads { get; init; } = new Dictionary<ThreatLevelEnum, int>();
 
     /// <summary>Fuel paid on entering.</summary>
-    [DataName("CostTravel")]
+    [DataName("CostTravel"), Within(0)]
     public int TravelCost { get; init; }
 
-    [DataName("CostMovement")]
+    [DataName("CostMovement"), Within(0)]
     public int MovementCost { get; init; }
 
     public float EncounterChance { get; init; }

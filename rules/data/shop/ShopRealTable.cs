@@ -10,6 +10,7 @@ public sealed class ShopRealTable : BaseItem
     public float Discount { get; init; }
 
     /// <summary>In real money.</summary>
+    [Within(0.01)]
     public decimal DefaultPrice { get; init; }
 
     public string GraphicsKey { get; init; } = "";

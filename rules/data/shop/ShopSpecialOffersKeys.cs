@@ -11,6 +11,7 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     public string ContentKey { get; init; } = "";
 
     /// <summary>In real money.</summary>
+    [Within(0.01)]
     public decimal DefaultPrice { get; init; }
 
     public float Discount { get; init; }

@@ -21,6 +21,7 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", 2, "Class", "", "StuffHeroClass has no row with Key ``")]
     [InlineData("CharacterRarityParam", 4, "CharacterRarity", "None", "CharacterRarityParam has no Rare heroes. ")]
     [InlineData("CharacterRarityParam", 2, "HireSoft", "", "CharacterRarityParam.csv:2, HireSoft: 0 is not 1 or more. ")]
+    [InlineData("ShopSpecialOffersKeys", 3, "DefaultPrice", "", "ShopSpecialOffersKeys.csv:3, DefaultPrice: 0 is not 0.01 or more. ")]
     [InlineData("ShopResources", 2, "OfferCost", "-5", "ShopResources.csv:2, OfferCost: -5 is not 1 or more. ")]
     [InlineData("MonsterSquadDrop", 2, "DropChance", "85", "MonsterSquadDrop.csv:2, DropChance: 85 is not between 0 and 1.01. ")]
     [InlineData("DungeonsEquipmentDrop", 2, "DropChanceCommon", "85", "DungeonsEquipmentDrop.csv:2, DropChance: 85 is not between 0 and")]
