@@ -72,6 +72,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     private void ListHeroes(Action onPowerChanged)
     {
         barHeroItemViews = new(entry => entry.Hero.Power.Value, ShowHero, Rest);
+        tavernViewModel.Rows = () => barHeroItemViews.FromTop.Select(row => row.CurrentHero);
         tavernViewModel.OnEntered += barHeroItemViews.Reorder;
         OnUnbind(() => tavernViewModel.OnEntered -= barHeroItemViews.Reorder);
         BindToAddItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Add);

@@ -25,6 +25,9 @@ public interface ITavernViewModel : IInteractableViewModel
     /// <summary>Notifies whenever <see cref="IsHeroCanEquipAny"/> may answer differently.</summary>
     IReadOnlyModelItem<bool> OnChangeInventory { get; }
 
+    /// <summary>The heroes as the hall lists them, from top to bottom. Its view sets it, as it alone knows their places.</summary>
+    Func<IEnumerable<IHero>> Rows { get; set; }
+
     void Leave();
     void ShowUpgradeDialog();
     void ShowAvailableMercenaries();
@@ -37,6 +40,13 @@ public interface ITavernViewModel : IInteractableViewModel
     void PushCarHeroPressed();
     void OnMissionHeroPressed();
     void OnHospitalHeroPressed();
+
+    /// <summary>Whether the hall lists another hero who has a window.</summary>
+    bool HasNeighbour();
+
+    /// <summary>Goes on to the hero below, or with -1 to the one above. After the last comes the first.</summary>
+    void ShowNeighbour(int step);
+
     bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman);
 }
 
@@ -101,6 +111,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     public IReadOnlyModelItem<bool> DismissHeroActive => dismissHeroActive;
     public ITimerViewModel DeliveryTimer => deliveryTimer;
     public IReadOnlyModelItem<bool> OnChangeInventory => onChangeInventory;
+    public Func<IEnumerable<IHero>> Rows { get; set; } = () => [];
 
     public void Leave() => tavern.Leave();
 
@@ -118,6 +129,15 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     {
         // The server has already let go of a hero whose dismissal is under way, and would refuse all that his window offers.
         if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
+    }
+
+    public bool HasNeighbour() => ListOpenRows().Count > 1;
+
+    public void ShowNeighbour(int step)
+    {
+        List<IHero> rows = ListOpenRows();
+        int shownRow = rows.FindIndex(hero => hero == tavern.CurrentHero.Value);
+        if (shownRow >= 0) tavern.SetCurrentHero(rows[(shownRow + step + rows.Count) % rows.Count]);
     }
 
     public void DismissHero(IHero hero)
@@ -140,6 +160,10 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
         HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[itemSlot], warehouse.Items);
+
+    /// <summary>Those who are away or about to leave have no window.</summary>
+    private List<IHero> ListOpenRows() =>
+        [.. Rows().Where(hero => tavern.FreeHeroes.Contains(hero) && !hero.DismissInProgress.Value)];
 
     private void UpdateCapacityLabel() => capacityLabel.Set(
         UITextHelper.NumberFormatter.Format(heroes.CurrentCapacity.Value) + "/"

@@ -65,19 +65,19 @@ public sealed class EquipmentTests
         IHeroInfoViewModel window = game.OpenHero(4);
         window.EquipmentCells[1].EmptyCellClicked();
         selection.EquipFirstItem();
+        decimal promised =
+            window.CurrentHero.Value!.Power.Value + ((IStatAndPowerItemViewModel)selection.ItemsForDisplay.Single()).PowerDifference;
         selection.Back();
 
         window.EquipmentCells[2].EmptyCellClicked();
         selection.EquipFirstItem();
-        selection.EquipBest();
-        selection.Back();
-        Assert.Equal(["tavern_equipmentselect_text_equipsametypes", "tavern_equipmentselect_text_nomatchingitems"], toasts);
+        Assert.Null(selection.CurrentItem.Value);
 
-        window.EquipmentCells[1].EquipmentViewModel.Value!.OnClick();
-        decimal promised =
-            window.CurrentHero.Value!.Power.Value + ((IStatAndPowerItemViewModel)selection.ItemsForDisplay.Single()).PowerDifference;
+        // It fits only where its like is worn.
         selection.EquipBest();
         Assert.Equal((RarityEnum.Epic, promised), (selection.CurrentItem.Value!.Rarity, window.CurrentHero.Value.Power.Value));
+        selection.EquipBest();
+        Assert.Equal(["tavern_equipmentselect_text_equipsametypes", "tavern_equipmentselect_text_nomatchingitems"], toasts);
         game.AssertSameAfterLogin();
     }
 

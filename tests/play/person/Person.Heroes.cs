@@ -79,7 +79,7 @@ internal abstract partial class Person
     protected void Dress(HeroEquipmentCell slot)
     {
         Press(slot);
-        if (Hand.Sees("tavern_equipmentselect_button_equipbest")) Press("tavern_equipmentselect_button_equipbest");
+        if (Game.Get<IEquipmentSelectViewModel>().HasBetter()) Press("tavern_equipmentselect_button_equipbest");
         Diary.Did(Deed.Equip);
         BackTo<IHeroInfoDialogState>();
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Shared.Stats;
@@ -208,13 +209,55 @@ public sealed class HeroTests
         game.Stage.Click(slots[2]);
         EquipmentSelectItemView second = game.Shown<EquipmentSelectItemView>().Single();
         Assert.False(second.EquipButton.Interactable);
-        string best = game.Get<ILocalization>().GetText("tavern_equipmentselect_button_equipbest");
-        Assert.False(game.Stage.Labels().Single(label => label.Text == best).GetInParents<Button>()!.Interactable);
         game.Stage.RunFor(0.5);
         game.Stage.Click(second.EquipButton.RectTransform);
         game.Stage.Picture("equipment-second-watch");
 
         Assert.Contains(game.Get<ILocalization>().GetText("tavern_equipmentselect_text_equipsametypes"), game.Stage.Texts());
+    }
+
+    [Fact]
+    public void One_button_dresses_a_hero_from_place_to_place_and_an_arrow_leads_to_the_next_row()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars()
+                .GiveEquipment("jewelry_slow_watch").GiveEquipment("weapon_quiet_crossbow").Give("talisman_lighter");
+            seed.Player.Heroes.Single(hero => hero.Name == "Kestrel").UnequipEquipment(3);
+        });
+        game.EnterTavern();
+        IHero[] rows = [.. game.Shown<BarHeroItemView>().Select(row => row.CurrentHero)];
+        int row = Array.FindIndex(rows, hero => hero.Name == "Kestrel");
+        game.Stage.Click(game.ShowHero("Kestrel").GetAllInChildren<HeroEquipmentCell>()[2]);
+        game.Stage.RunFor(0.3);
+
+        string label = game.Get<ILocalization>().GetText("tavern_equipmentselect_button_equipbest");
+        Button best = game.Stage.Labels().Single(text => text.Text == label).GetInParents<Button>()!;
+        var place = best.RectTransform.Position;
+        List<string> given = [];
+        while (best.Interactable)
+        {
+            game.Stage.Click(best);
+            game.Stage.RunFor(0.3);
+            given.Add(game.Get<ITavernModel>().CurrentItem.Value!.Key);
+            Assert.Equal(place, best.RectTransform.Position);
+        }
+
+        game.Stage.Picture("equipment-dressed");
+        Assert.Equal(["jewelry_slow_watch", "weapon_quiet_crossbow", "talisman_lighter"], given);
+        game.Stage.Tap("close");
+
+        string[] round = [.. Enumerable.Repeat("right", rows.Length), "left"];
+        IHero?[] below = [.. rows[(row + 1)..], .. rows[..(row + 1)]];
+        Assert.Equal([.. below, below[^2]], round.Select(Follow).ToArray());
+        game.AssertSameAfterLogin();
+
+        IHero? Follow(string sign)
+        {
+            game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "kit/sign_" + sign && image.IsShown()));
+            game.Stage.RunFor(0.3);
+            return game.Get<ITavernModel>().CurrentHero.Value;
+        }
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
     private EquipmentSelectItemView cellContentView = null!;
     private RectTransform itemsContainer = null!;
     private ButtonInfo backInfo = null!;
+    private ButtonInfo equipBest = null!;
+    private IEquipmentSelectViewModel viewModel = null!;
+    private bool hasChanged;
     private RankedRows<IStatAndPowerItemViewModel, EquipmentSelectItemView> cells = null!;
 
     public RectTransform ItemsContainer => itemsContainer;
@@ -26,6 +29,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
     [Inject]
     public void Initialize(IEquipmentSelectViewModel viewModel)
     {
+        this.viewModel = viewModel;
         base.Initialize(viewModel);
         BindText(label, "tavern_equipmentselect_label_title_currentitem");
         BindText(scrollHeader, "tavern_equipmentselect_label_inventoryitems");
@@ -33,6 +37,12 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         BindToChangeCollection(viewModel.ItemsForDisplay, items => nothingFits.Owner.SetActive(items.Count == 0));
         BindButton(backInfo, "close", viewModel.Back);
         emptyItem.Initialize(viewModel);
+
+        // With nothing better to put on, a tap is told so.
+        BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest);
+        equipBest.Button.SetDisabledAction(viewModel.EquipBest);
+        BindToChangeCollection(viewModel.ItemsForDisplay, _ => hasChanged = true);
+        BindWithoutArgument(viewModel.CurrentItem, () => hasChanged = true);
 
         cells = new(item => item.Power, ShowLine, line => line.Owner.Destroy());
         BindToAddItem(viewModel.ItemsForDisplay, item => cells.Add((IStatAndPowerItemViewModel)item));
@@ -54,5 +64,9 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
     {
         base.OnLateFrame();
         cells.Update();
+        if (!hasChanged) return;
+
+        hasChanged = false;
+        equipBest.Interactable = viewModel.HasBetter();
     }
 }

@@ -29,6 +29,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private TextLabel statsLabel = null!;
     private StatsPanelItem[] statPanels = [];
     private AdvancedButton toHeroStats = null!;
+    private AdvancedButton previousHero = null!;
+    private AdvancedButton nextHero = null!;
     private HeroEquipmentCell[] heroEquipmentCells = [];
     private HeroEquipmentCell[] heroTalismanCells = [];
     private ButtonInfo backButtonInfo = null!;
@@ -37,6 +39,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private SceneObject upgradePrice = null!;
     private PriceItemView upgradePriceText = null!;
     private IHeroInfoViewModel viewModel = null!;
+    private ITavernViewModel hall = null!;
 
     public ButtonInfo UpgradeButtonInfo => upgradeButtonInfo;
 
@@ -52,13 +55,14 @@ public sealed class HeroInfoView : DefaultAnimatedView
     public void Initialize(IHeroInfoViewModel viewModel, ITavernViewModel hall, ICommonToastSender toasts)
     {
         this.viewModel = viewModel;
+        this.hall = hall;
         base.Initialize(viewModel);
         BindText(healthNameLabel, "effectdmg_health");
         BindText(powerNameLabel, "tavern_equipmentselect_label_power");
         BindText(skillsLabel, "class_abilities_label");
         BindText(statsLabel, "tavern_herostats_label");
         BindLabels();
-        BindSlots(hall);
+        BindSlots();
         BindButtons(toasts);
 
         // The large pictures are read while the player still looks for a hero.
@@ -80,7 +84,9 @@ public sealed class HeroInfoView : DefaultAnimatedView
     protected override void SetActive(bool value)
     {
         // On opening too: a late answer may have told the change of the hero shown before.
-        foreach (ValueChangeView change in Changes) change.EmergencyDisplayStop();
+        StopChanges();
+        previousHero.ObjectActive(hall.HasNeighbour());
+        nextHero.ObjectActive(hall.HasNeighbour());
         base.SetActive(value);
     }
 
@@ -106,7 +112,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         void Follow(TextLabel label, IReadOnlyModelItem<string> text) => Bind(text, value => label.Text = value);
     }
 
-    private void BindSlots(ITavernViewModel hall)
+    private void BindSlots()
     {
         foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroEquipmentCells.Zip(viewModel.EquipmentCells))
             cell.Initialize(slot);
@@ -128,6 +134,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
     {
         BindButton(backButtonInfo, "close", viewModel.Leave);
         toHeroStats.Setup(viewModel.OpenHeroStatsInfo, SoundManager);
+        previousHero.Setup(() => GoOn(-1), SoundManager);
+        nextHero.Setup(() => GoOn(1), SoundManager);
 
         BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics);
         tacticsButtonInfo.Button.SetDisabledAction(() => toasts.Send("bar_charinfo_text_needstar"));
@@ -138,6 +146,17 @@ public sealed class HeroInfoView : DefaultAnimatedView
         upgradePriceText.Initialize(viewModel.UpgradeHeroPriceViewModel);
         Bind(viewModel.UpgradeButtonViewModel.IsInteractive, upgradeButtonInfo.SetInteractable);
         BindLocalized(ShowNextStep, viewModel.MasterLevelUpgradeRequired, viewModel.IsMaxLevel);
+    }
+
+    private void GoOn(int step)
+    {
+        StopChanges();
+        hall.ShowNeighbour(step);
+    }
+
+    private void StopChanges()
+    {
+        foreach (ValueChangeView change in Changes) change.EmergencyDisplayStop();
     }
 
     private void ShowNextStep()

@@ -18,7 +18,7 @@ public sealed class EquipmentItemViewModel(IEquipmentItem item, IHero hero, Acti
     public event Action? OnDifferenceChanged;
 
     public string Type => EquipmentItemModel.Type;
-    public decimal Power { get; } = hero.CalculatePowerForCurrentHero(item.Stats.Values);
+    public decimal Power { get; } = ItemComparison.GetPower(item, hero);
     public decimal PowerDifference { get; private set; }
     public StatsContainerViewModel<TavernStatViewModel> Stats { get; } = new(item.Stats.Values, stat => new(stat));
     public override IStatsContainerViewModel StatContainerViewModel => Stats;

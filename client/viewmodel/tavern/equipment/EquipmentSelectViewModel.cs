@@ -20,7 +20,12 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     /// <summary>A hero wears no two pieces of one type, but one may replace its like.</summary>
     bool CanEquipItem(IItemViewModel item);
 
+    /// <summary>Whether anything in the warehouse is better than what the hero wears, in whichever slot.</summary>
+    bool HasBetter();
+
+    /// <summary>Puts the best thing into this slot. If it is there already, goes on to the next slot that can be filled better.</summary>
     void EquipBest();
+
     void EquipItem(IItemViewModel item);
     void UnequipItem(IItemViewModel item);
     void EquipFirstItem();
@@ -64,13 +69,24 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         item is not IEquipmentItemViewModel offer
         || CurrentHero.Value?.Equipment.Values.Any(gear => gear.Type == offer.Type && gear.Id != worn.Value?.Id) == false;
 
+    public bool HasBetter() => FindBetter() is not null;
+
     public void EquipBest()
     {
-        if (offers.Count == 0) return;
+        if (FindBetter() is not var (slot, index, best))
+        {
+            toasts.AddNotStackableToast("tavern_equipmentselect_text_nomatchingitems", this);
+            return;
+        }
 
-        IEnumerable<IItemViewModel> choice = offers.Where(offer => !talismanWindow.IsSacrificed(offer.Id)).OrderBy(offer => offer.Power);
-        if (choice.LastOrDefault(CanEquipItem) is { } best) EquipItem(best);
-        else toasts.AddNotStackableToast("tavern_equipmentselect_text_nomatchingitems", this);
+        if ((slot, index) != (SelectedSlotEnum.Value, tavern.SelectedSlotIndex))
+        {
+            tavern.SelectedSlotIndex = index;
+            tavern.SetEquipmentSlotEnum(slot);
+            tavern.SetEquipmentItem(CurrentHero.Value!.GetItemIn(slot, index));
+        }
+
+        EquipItem(offers.First(offer => offer.Id == best.Id));
     }
 
     public void EquipItem(IItemViewModel item)
@@ -102,6 +118,34 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
     }
 
     public void Back() => windows.Event(ClosableState.CloseButton);
+
+    /// <summary>The next slot, from the selected one on, that the warehouse has something better for, and the best of that.</summary>
+    private (EquipmentSlotEnum Slot, int Index, IItem Best)? FindBetter()
+    {
+        if (CurrentHero.Value is not { } hero) return null;
+
+        IReadOnlyList<(EquipmentSlotEnum Slot, int Index)> slots = HeroSlots.Of(hero);
+        int selected = slots.TakeWhile(place => place != (SelectedSlotEnum.Value, tavern.SelectedSlotIndex)).Count();
+        foreach ((EquipmentSlotEnum slot, int index) in slots.Skip(selected).Concat(slots.Take(selected)))
+        {
+            IItem? worn = hero.GetItemIn(slot, index);
+            IItem? best = warehouse.Items
+                .Where(item => HeroSlots.Fits(item, hero, slot) && !talismanWindow.IsSacrificed(item.Id) && IsUnlike(item, worn))
+                .MaxBy(Rank);
+            if (best is not null && (worn is null || IsBetter(best, worn))) return (slot, index, best);
+        }
+
+        return null;
+
+        // Some stats add nothing to the power; there the rarer thing has more of them.
+        (decimal Power, RarityEnum Rarity) Rank(IItem item) => (ItemComparison.GetPower(item, hero), item.Rarity);
+
+        // The player has made his talisman grow, and exchanges it himself.
+        bool IsBetter(IItem item, IItem worn) => worn is not ITalismanItem && Rank(item).CompareTo(Rank(worn)) > 0;
+
+        bool IsUnlike(IItem item, IItem? replaced) =>
+            item is not IEquipmentItem offer || hero.Equipment.Values.All(gear => gear.Type != offer.Type || gear.Id == replaced?.Id);
+    }
 
     private void ListOffers()
     {

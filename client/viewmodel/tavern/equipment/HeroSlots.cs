@@ -11,6 +11,13 @@ public static class HeroSlots
 
     public static IReadOnlyList<EquipmentSlotEnum> Talismans { get; } = [EquipmentSlotEnum.Talisman, EquipmentSlotEnum.Talisman];
 
+    /// <summary>All that the hero may fill, in the order in which he is dressed.</summary>
+    public static IReadOnlyList<(EquipmentSlotEnum Slot, int Index)> Of(IHero hero) =>
+    [
+        .. Equipment.Select((slot, index) => (slot, index)),
+        .. Talismans.Take(hero.TalismanCount.Value).Select((slot, index) => (slot, index)),
+    ];
+
     /// <summary>Armour, jewellery and talismans fit everybody; a weapon must be that of the hero's class.</summary>
     public static bool Fits(IItem item, IHero hero, EquipmentSlotEnum slot) => item switch
     {

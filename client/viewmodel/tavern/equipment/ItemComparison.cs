@@ -31,6 +31,11 @@ internal static class ItemComparison
             ? new TalismanItemViewModel(talisman, hero, onClick)
             : new EquipmentItemViewModel((IEquipmentItem)item, hero, onClick);
 
+    /// <summary>The power that the item is worth to the hero.</summary>
+    public static decimal GetPower(IItem item, IHero hero) => item is ITalismanItem talisman
+        ? hero.CalculateTalismanPowerForCurrentHero(talisman.Stats.Values)
+        : hero.CalculatePowerForCurrentHero(((IEquipmentItem)item).Stats.Values);
+
     /// <summary>Gives each row its difference to the other item, and adds a stub for each stat that only the other has.</summary>
     public static void CompareRows(
         ModelItemList<TavernStatViewModel> rows, IReadOnlyList<TavernStatViewModel>? others, Func<StatType, IReadOnlyStat> createStub)

@@ -14,7 +14,7 @@ public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action
 {
     public event Action? OnDifferenceChanged;
 
-    public decimal Power { get; } = hero.CalculateTalismanPowerForCurrentHero(item.Stats.Values);
+    public decimal Power { get; } = ItemComparison.GetPower(item, hero);
     public decimal PowerDifference { get; private set; }
     public LevelContainer LevelContainer => TalismanItemModel.LevelContainer;
     public StatsContainerViewModel<TavernStatViewModel> Stats { get; } = new(item.Stats.Values, stat => new(stat));
