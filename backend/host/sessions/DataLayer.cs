@@ -21,7 +21,7 @@ internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Sto
 
     public Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria) => Task.Run(() => stores.Profiles.Count(criteria));
 
-    public SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent) => 
+    public SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent) =>
         stores.Analytics.Add(player.Id, clientIpAddress, analyticsEvent);
 
     public ValueTask DisposeAsync()

@@ -11,8 +11,18 @@ public sealed class Deed
     // The numbers that hold where none are written.
     private static readonly Dictionary<string, float[]> Usual = new()
     {
-        ["in"] = [0.8f], ["out"] = [0.8f], ["to"] = [0, 0, 0.8f], ["hop"] = [1], ["lean"] = [10, 0.25f], ["shake"] = [0.6f],
-        ["grow"] = [1.5f, 0.8f], ["turn"] = [], ["spin"] = [1, 1], ["pose"] = [0.18f], ["show"] = [], ["hide"] = [],
+        ["in"] = [0.8f],
+        ["out"] = [0.8f],
+        ["to"] = [0, 0, 0.8f],
+        ["hop"] = [1],
+        ["lean"] = [10, 0.25f],
+        ["shake"] = [0.6f],
+        ["grow"] = [1.5f, 0.8f],
+        ["turn"] = [],
+        ["spin"] = [1, 1],
+        ["pose"] = [0.18f],
+        ["show"] = [],
+        ["hide"] = [],
     };
 
     private readonly float start;

@@ -35,7 +35,8 @@ internal sealed class RpcLink : IDisposable
             configuration.Serializer,
             capacity: 2L * network.MaxMessageSize,
             capacityAside: 2L * LimitForStrangers(network.MaxMessageSize),
-            error => Fail("OnMessageReceived", error)) { MaxMessageMemory = configuration.MaxMessageMemory };
+            error => Fail("OnMessageReceived", error))
+        { MaxMessageMemory = configuration.MaxMessageMemory };
         handshake = new Handshake(connection, configuration, network.TimeProvider, dispatcher, slot);
     }
 
