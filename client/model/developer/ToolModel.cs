@@ -45,7 +45,12 @@ public abstract class ToolModel(ToolBox box) : IToolModel
         newest = request;
         isInteractive.Set(false);
         request.ContinueWithCallbacks(
-            () => isInteractive.Set(request == newest), failure => Log.Warning($"{GetType().Name}: {failure.Message}"));
+            () =>
+            {
+                // An older answer that comes late must not lock the tool again.
+                if (request == newest) isInteractive.Set(true);
+            },
+            failure => Log.Warning($"{GetType().Name}: {failure.Message}"));
     }
 
     protected void Await<T>(Task<T> request, Action<T> store)

@@ -155,6 +155,8 @@ public sealed class EquipmentTests
         IMod mod = factory.GetCommonEquipmentMods(RarityEnum.Uncommon).Single();
 
         Assert.Equal(["loud", "quick, strong"], mod.Slots.Select(slot => slot.Affixes.ToStringFull(affix => affix.Key)));
+        Assert.Equal([mod.Key], factory.GetModsCommon(RarityEnum.Uncommon, [mod.Key]).Select(chosen => chosen.Key));
+        Assert.Throws<ArgumentException>(() => factory.GetModsCommon(RarityEnum.SupaLegendary, [mod.Key]));
     }
 
     private static Dictionary<StatType, decimal> Values(EquipmentItem piece) =>

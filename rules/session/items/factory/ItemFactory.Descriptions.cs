@@ -13,11 +13,26 @@ public sealed partial class ItemFactory
     public List<string> GetCommonEquipmentModKeys(RarityEnum rarity) =>
         [.. stuff.Get<CraftModKeyTable>().Where(mod => mod.Rarity != RarityEnum.None && mod.Rarity >= rarity).Select(mod => mod.Key)];
 
-    public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) =>
-    [
-        .. GetCommonEquipmentModKeys(rarity)
-            .Select(key => new Mod(key, DescribeSlots(stuff.Get<CraftModAffixesTable>().WithKey(key)))),
-    ];
+    public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) => GetModsCommon(rarity, GetCommonEquipmentModKeys(rarity));
+
+    /// <summary>As above, for chosen mods, which must be good enough. Promised to callers.</summary>
+    public List<IMod> GetModsCommon(RarityEnum rarity, IEnumerable<string> keys)
+    {
+        ArgumentNullException.ThrowIfNull(keys);
+        ILookup<string, string> allowed = GetCommonEquipmentModKeys(rarity).ToLookup(key => key);
+        return
+        [
+            .. keys.Select(key => allowed[key ?? throw new ArgumentNullException(nameof(key))].Count() == 1
+                ? new Mod(key, DescribeSlots(stuff.Get<CraftModAffixesTable>().WithKey(key)))
+                : throw new ArgumentException(
+                    $"{nameof(CraftModKeyTable)} does not contain no (or multiply) mods with id {key} and rarity {rarity}")),
+        ];
+    }
+
+    /// <summary>Rolls each of a piece's stats around its value, in their order. Promised to callers.</summary>
+    public Dictionary<StatType, decimal> RandomizeStats(IReadOnlyDictionary<StatType, decimal> stats, Random random) =>
+        stats.ToDictionary(
+            stat => stat.Key, stat => RandomHelper.Randomize(stat.Value, random, stuff.GlobalVariables.Random.AffixDeviation, mercy: 0));
 
     public IEnumerable<IAffixSlot> GetUniqueEquipmentItemSlots(string key) =>
         DescribeSlots(stuff.Get<StuffEquipUniqueStats>().WithKey(RowOf<StuffEquipUniqueKeys>(key, stuff).Key));

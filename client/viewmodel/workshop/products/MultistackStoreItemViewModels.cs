@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop;
+
+// Promised to callers beside that of mods; the game itself does not use them.
+public interface IMultistackChestItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
+
+public interface IMultistackContractItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
+
+public interface IMultistackCraftItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
+
+public interface IMultistackQuestItemViewModel : IMultistackItemViewModel;
+
+public sealed class MultistackChestItemViewModel(IChestItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackChestItemViewModel
+{
+    public override string NameKey => ItemKey + "_name";
+    public override string IconSpritePath => Helper.GetInventoryIconPath(item.GraphicsKey);
+    public RarityEnum Rarity => item.Rarity;
+}
+
+/// <summary>All letters share one picture.</summary>
+public sealed class MultistackContractItemViewModel(IContractItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackContractItemViewModel
+{
+    public override string NameKey => ItemKey + "_name";
+    public override string IconSpritePath => Helper.GetInventoryIconPath("contract");
+    public RarityEnum Rarity => item.Rarity;
+}
+
+public sealed class MultistackCraftItemViewModel(ICraftItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackCraftItemViewModel
+{
+    public override string NameKey => ItemKey + "_name";
+    public override string IconSpritePath => Helper.GetCraftItemIconPath(ItemKey);
+    public RarityEnum Rarity => item.Rarity;
+}
+
+public sealed class MultistackQuestItemViewModel(IQuestItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackQuestItemViewModel
+{
+    public override string NameKey => ItemKey + "_name";
+    public override string IconSpritePath => Helper.GetInventoryIconPath(ItemKey);
+}

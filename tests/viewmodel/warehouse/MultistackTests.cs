@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using NSubstitute;
+
+namespace Cinderlot.Client.ViewModel.Tests.Warehouse;
+
+public sealed class MultistackTests
+{
+    [Fact]
+    public void A_cell_counts_all_stacks_of_its_key_as_they_come_change_and_go()
+    {
+        ModelItem<int> second = new(2);
+        IChestItem lot = Stack("chest_lot", new(3));
+        ModelItemList<IStackableItem> items = [lot, Stack("chest_lot", second), Stack("chest_pile", new(9))];
+        var cell = new MultistackChestItemViewModel(lot, items, onClick: null);
+        Assert.Equal(5, cell.Quantity.Value);
+
+        second.Set(4);
+        Assert.Equal(7, cell.Quantity.Value);
+
+        items.Remove(lot);
+        Assert.Equal(4, cell.Quantity.Value);
+    }
+
+    private static IChestItem Stack(string key, ModelItem<int> count)
+    {
+        var item = Substitute.For<IChestItem>();
+        item.Key.Returns(key);
+        item.Count.Returns(count);
+        return item;
+    }
+}
