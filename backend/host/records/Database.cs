@@ -32,7 +32,7 @@ internal sealed class Database : IDisposable
         file = Path.Combine(folder, FileName);
         copy = new RescueCopy(file);
         writer = new SqliteConnection(ConnectTo(SqliteOpenMode.ReadWriteCreate));
-        readers = ConnectTo(SqliteOpenMode.ReadWrite);
+        readers = ConnectTo(SqliteOpenMode.ReadWrite, pooling: true);
 
         // Two hosts on one folder would each believe that they alone hold a player's record.
         folderLock = LockFolder();
@@ -115,18 +115,18 @@ internal sealed class Database : IDisposable
         writerTurn.Release();
     }
 
-    private string ConnectTo(SqliteOpenMode mode) => new SqliteConnectionStringBuilder
+    private string ConnectTo(SqliteOpenMode mode, bool pooling = false) => new SqliteConnectionStringBuilder
     {
         DataSource = file,
         Mode = mode,
-        Pooling = mode == SqliteOpenMode.ReadWrite,
+        Pooling = pooling,
         ForeignKeys = true,
         DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
     }.ToString();
 
     private FileStream LockFolder()
     {
-        Directory.CreateDirectory(folder);
+        PrivateFolder.Create(folder);
         return FolderLock.TryTake(folder, "host.lock") ?? throw new HostStartException($"Another host is using {folder}");
     }
 
@@ -135,6 +135,22 @@ internal sealed class Database : IDisposable
         writer.Open();
         writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         Schema.Upgrade(writer);
+    }
+
+    /// <summary>Opens the file that was written anew. Where that fails, the next write tries again.</summary>
+    private void ReopenWriter()
+    {
+        // It is there. Should it be deleted once more, an empty one in its place would look as if nobody had ever played.
+        writer = new SqliteConnection(ConnectTo(SqliteOpenMode.ReadWrite));
+        try
+        {
+            OpenWriter();
+        }
+        catch
+        {
+            writer.Dispose();
+            throw;
+        }
     }
 
     private void CloseFile()
@@ -159,6 +175,7 @@ internal sealed class Database : IDisposable
         Exception? failure = null;
         try
         {
+            if (writer.State != ConnectionState.Open) ReopenWriter();
             using SqliteTransaction transaction = writer.BeginTransaction();
             foreach (Write write in together) write.Run(writer);
             transaction.Commit();
@@ -194,12 +211,11 @@ internal sealed class Database : IDisposable
             string ready = file + ".new";
             writer.CopyInto(ready);
             File.Move(ready, file);
+            TimesDeleted++;
 
             // Its journal goes with it, so the new file is opened only afterwards.
             CloseFile();
-            writer = new SqliteConnection(ConnectTo(SqliteOpenMode.ReadWriteCreate));
-            OpenWriter();
-            TimesDeleted++;
+            ReopenWriter();
             return null;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or HostStartException)
