@@ -11,6 +11,14 @@ namespace Cinderlot.Host.Tests;
 /// <summary>What disks and people do to the records, between two starts and under an open host.</summary>
 public sealed class RescueTests : IDisposable
 {
+    public enum Damage
+    {
+        TornRecord,
+        TimeBecomesFraction,
+        TimeBecomesNull,
+        VersionBecomesBytes,
+    }
+
     private const int Sector = 512, Page = 4096, RecordSize = 10_000;
 
     private readonly HostFolder folder = new();
@@ -41,6 +49,53 @@ public sealed class RescueTests : IDisposable
 
         // Only the record's own sectors, and the page through which all others are found.
         Assert.InRange(found.Count(record => record == "yesterday's"), 1, (RecordSize + Page) / Sector + 2);
+    }
+
+    [Theory]
+    [InlineData(Damage.TornRecord, 1)]
+    [InlineData(Damage.TornRecord, 4)]
+    [InlineData(Damage.TornRecord, 1, 1)]
+    [InlineData(Damage.TornRecord, 4, 1)]
+    [InlineData(Damage.TornRecord, 1, 1, false)]
+    [InlineData(Damage.TornRecord, 4, 2, false)]
+    [InlineData(Damage.TimeBecomesFraction, 1)]
+    [InlineData(Damage.TimeBecomesFraction, 4)]
+    [InlineData(Damage.TimeBecomesFraction, 1, 1)]
+    [InlineData(Damage.TimeBecomesNull, 1)]
+    [InlineData(Damage.TimeBecomesNull, 1, 1)]
+    [InlineData(Damage.VersionBecomesBytes, 1)]
+    [InlineData(Damage.VersionBecomesBytes, 4)]
+    public async Task Damage_to_one_player_costs_no_other_anything(Damage damage, int victim, int version = 2, bool hasCopy = true)
+    {
+        const int InCopy = 3, All = 6;
+        List<Credentials> accounts = [];
+        for (int i = 0; i < InCopy; i++) accounts.Add(await SaveAsync(Fill('a', i), nickname: $"Nance{i}"));
+        byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
+        for (int i = 0; i < All; i++)
+        {
+            if (i < InCopy) await SaveAsync(Fill('A', i), accounts[i]);
+            else accounts.Add(await SaveAsync(Fill('A', i), nickname: $"Nance{i}"));
+        }
+
+        if (version == 1) ReturnToFirstVersion();
+        File.WriteAllBytes(RecordsFile + ".copy", copy);
+        if (!hasCopy) File.Delete(RecordsFile + ".copy");
+        byte[] records = File.ReadAllBytes(RecordsFile);
+        Assert.True(Strike(records, damage, victim));
+        File.WriteAllBytes(RecordsFile, records);
+
+        using var database = new Database(folder.Data);
+        var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+        Assert.All(accounts, account => Assert.Equal(PlayerLoadStatus.Ok, store.Check(account)));
+        PlayerRow[] found = [.. accounts.Select(account => new PlayerStore(database).Load(account.Id))];
+        Assert.Equal(Enumerable.Range(0, All).Select(i => $"Nance{i}"), found.Select(player => player.Nickname));
+        Assert.Equal(
+            Enumerable.Range(0, All).Select(i => i != victim ? Fill('A', i) : i < InCopy ? Fill('a', i) : ""),
+            found.Select(player => Encoding.UTF8.GetString(player.Data ?? [])));
+        Assert.Equal(victim < InCopy, database.Rescue!.IsRestored);
+        Assert.True(File.Exists(database.Rescue.DamagedFile));
+
+        static string Fill(char first, int player) => new((char)(first + player), RecordSize);
     }
 
     [Fact]
@@ -83,6 +138,27 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task Records_that_were_written_anew_but_could_not_be_opened_are_opened_with_the_next_save()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials[] accounts = [await SaveAsync("old"), await SaveAsync("old"), await SaveAsync("old")];
+        using (var database = new Database(folder.Data))
+        {
+            var players = new PlayerStore(database);
+            PlayerRow[] played = [.. accounts[1..].Select(account => players.Load(account.Id) with { Data = "new"u8.ToArray() })];
+            Directory.Delete(folder.Data, recursive: true);
+            string journal = Directory.CreateDirectory(RecordsFile + "-wal").FullName;
+            foreach (PlayerRow player in played) await Assert.ThrowsAsync<SqliteException>(() => players.SaveAsync(player, () => { }));
+
+            Directory.Delete(journal);
+            await players.SaveAgainAsync();
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder.Data));
+        }
+
+        Assert.Equal(["old", "new", "new"], accounts.Select(account => Find(account)));
+    }
+
+    [Fact]
     public async Task What_a_full_disk_has_refused_is_kept_until_there_is_room()
     {
         Credentials account = await SaveAsync("small");
@@ -105,15 +181,7 @@ public sealed class RescueTests : IDisposable
     public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
     {
         Credentials account = await SaveAsync("old");
-        using (var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false"))
-        {
-            records.Open();
-            foreach (string table in (string[])["player", "player_previous", "public_profile"])
-            {
-                using var drop = new SqliteCommand($"ALTER TABLE {table} DROP COLUMN digest; PRAGMA user_version = 1", records);
-                drop.ExecuteNonQuery();
-            }
-        }
+        ReturnToFirstVersion();
 
         Assert.Equal("old", Find(account));
         using var database = new Database(folder.Data);
@@ -123,11 +191,58 @@ public sealed class RescueTests : IDisposable
 
     private static string FileIn(string place) => Path.Combine(place, Database.FileName);
 
-    private async Task<Credentials> SaveAsync(string words, Credentials? known = null)
+    /// <summary>Does to a file what a disk does to it.</summary>
+    /// <returns>Whether there was anything of the player to be hit.</returns>
+    private static bool Strike(Span<byte> records, Damage damage, int player)
+    {
+        byte letter = (byte)('A' + player);
+        bool hasHit = false;
+        for (int start = 0; start < records.Length; start += Page)
+        {
+            Span<byte> page = records.Slice(start, Page);
+            if (damage == Damage.TornRecord)
+            {
+                // A page that a long record goes on in begins with the number of the next.
+                if (page[4..].ContainsAnyExcept(letter)) continue;
+                page[..Sector].Clear();
+                hasHit = true;
+                continue;
+            }
+
+            // The types of created, last_update and data_version, and somewhere behind them the nickname.
+            ReadOnlySpan<byte> types = [6, 6, 21];
+            int name = page.IndexOf(Encoding.UTF8.GetBytes($"Nance{player}"));
+            int place = name < 0 ? -1 : page[..name].LastIndexOf(types);
+            if (place < 0 || name - place > 16) continue;
+            (int column, byte type) = damage switch
+            {
+                Damage.TimeBecomesFraction => (1, (byte)7),
+                Damage.TimeBecomesNull => (1, (byte)0),
+                _ => (2, (byte)20),
+            };
+            page[place + column] = type;
+            hasHit = true;
+        }
+
+        return hasHit;
+    }
+
+    private void ReturnToFirstVersion()
+    {
+        using var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
+        records.Open();
+        foreach (string table in (string[])["player", "player_previous", "public_profile"])
+        {
+            using var drop = new SqliteCommand($"ALTER TABLE {table} DROP COLUMN digest; PRAGMA user_version = 1; VACUUM", records);
+            drop.ExecuteNonQuery();
+        }
+    }
+
+    private async Task<Credentials> SaveAsync(string words, Credentials? known = null, string nickname = "Nance")
     {
         using var database = new Database(folder.Data);
         var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-        Credentials account = known ?? (await accounts.RegisterAsync(new("Nance", TestClient.Device))).Credentials;
+        Credentials account = known ?? (await accounts.RegisterAsync(new(nickname, TestClient.Device))).Credentials;
         await SaveAsync(database, account, words);
         return account;
     }

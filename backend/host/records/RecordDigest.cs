@@ -24,7 +24,9 @@ internal static class RecordDigest
                 byte[] data => data,
                 long number => BitConverter.GetBytes(number),
                 string text => Encoding.UTF8.GetBytes(text),
-                _ => throw new ArgumentException($"No record holds a {value.GetType().Name}", nameof(values)),
+
+                // No record holds any other, but a flipped bit makes a fraction of a number, out of the very same bytes.
+                _ => Encoding.UTF8.GetBytes($"{value.GetType().Name} {value}"),
             };
             hash.AppendData(BitConverter.GetBytes(bytes.Length));
             hash.AppendData(bytes);

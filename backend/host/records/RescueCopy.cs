@@ -22,7 +22,7 @@ internal sealed class RescueCopy(string records)
 
         string ready = records + ".new";
         string? best = new[] { records, copy }.FirstOrDefault(file => File.Exists(file) && Soundness.HasSoundPages(file));
-        bool isRestored = best is not null && SoundRecords.Gather(best, records, copy, ready);
+        bool isRestored = SoundRecords.Gather(best, records, copy, ready);
 
         // The journal goes first, or the database would apply it to what takes its place.
         string aside = $"{records}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
@@ -31,9 +31,8 @@ internal sealed class RescueCopy(string records)
         if (best is null && File.Exists(copy)) File.Move(copy, aside + ".copy");
 
         // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
-        if (best is null && !areMissing) File.Move(records, aside);
-        else if (!areMissing) File.Replace(ready, records, aside);
-        else if (best is not null) File.Move(ready, records);
+        if (areMissing) File.Move(ready, records);
+        else File.Replace(ready, records, aside);
         return new(areMissing && best is not null ? null : aside, isRestored);
     }
 

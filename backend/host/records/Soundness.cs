@@ -7,11 +7,14 @@ namespace Cinderlot.Host.Records;
 internal static class Soundness
 {
     /// <summary>For a row of public_profile; those of players are judged as they are read.</summary>
-    public const string OfProfile = "digest = digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)";
+    public const string OfProfile = $"digest = {DigestOfProfile}";
+
+    public const string DigestOfProfile = "digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)";
 
     /// <summary>Whether both the pages and each player's newest record are as they were written.</summary>
     public static bool IsSound(string file) => HasSoundPages(file) && Ask(file, db => db.Number(FormattableStringFactory.Create($"""
         SELECT 1 FROM player WHERE digest <> digest_of(last_update, data_version, data)
+            OR typeof(last_update) <> 'integer' OR typeof(data_version) <> 'text'
         UNION ALL SELECT 1 FROM public_profile WHERE NOT {OfProfile}
         """)) is null);
 
