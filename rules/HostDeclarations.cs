@@ -4,6 +4,7 @@ using Zelkor.ZelkorLib.Data.Attributes;
 [assembly: ResolveMessagesFromAssemblies(typeof(Brassfold.Cinderlot.Lib.AssemblyProvider))]
 [assembly: SetAssemblyDebug(false)]
 
+// Promised to hosts, in this very order. A new file goes last.
 [assembly: UsingStorageFile("EquipmentUniqueKeys.csv")]
 [assembly: UsingStorageFile("EquipmentCommon.csv")]
 [assembly: UsingStorageFile("DungeonsEquipmentDrop.csv")]

@@ -17,5 +17,6 @@ public interface IDynamicDataModel : IReadOnlyDynamicDataModel
     /// <summary>Encodes the message at once, so that later changes to it do not count.</summary>
     void WriteObjectData<T>(T message) where T : IMessage;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     void ClearObjectData();
 }

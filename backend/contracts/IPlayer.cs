@@ -26,6 +26,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     /// <summary>Replaces the index of a profile and keeps its record.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     Task DeletePublicProfileAsync(IPlayerPublicProfile profile);
 
     Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite);

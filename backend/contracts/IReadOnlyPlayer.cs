@@ -26,5 +26,6 @@ public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
 
     IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed { get; }
 }

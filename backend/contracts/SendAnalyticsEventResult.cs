@@ -7,6 +7,7 @@ public class SendAnalyticsEventResult(bool success, string message = "")
 
     public string Message { get; set; } = message;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void RaiseIfFailed()
     {
         if (!Success) throw new SendAnalyticsEventException(Message);

@@ -37,6 +37,7 @@ public class ZelkorSerializer : RpcSerializer
             new JsonParser(new JsonParser.Settings(JsonNestingLimit, registry).WithIgnoreUnknownFields(true)));
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public string WriteJson(IMessage message, bool serializeDefaultValues) => Formatter(serializeDefaultValues).Format(message);
 
     public void WriteJson(IMessage message, TextWriter writer, bool serializeDefaultValues) =>

@@ -17,5 +17,6 @@ public class ClientConfiguration
 
     public string? Version { get; set; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public string? StorageVersion { get; set; }
 }

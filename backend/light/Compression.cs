@@ -7,6 +7,7 @@ namespace Zelkor.ZelkorLib.Services;
 /// <summary>Packs and unpacks one stream into another; the target is neither rewound nor closed.</summary>
 public interface ICompression
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     Task CompressGZipAsync(Stream source, Stream target);
 
     Task DecompressGZipAsync(Stream source, Stream target);

@@ -21,6 +21,7 @@ public static class LambdaActivator
 }
 
 /// <summary>Calls a constructor, also on platforms that cannot compile while they run.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public static class UniversalActivator
 {
     private const BindingFlags AnyConstructor = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

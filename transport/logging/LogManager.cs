@@ -12,6 +12,7 @@ public class LogManager(LogSeverity severity = LogSeverity.TRACE, params ILoggin
     public LoggingMeta Meta { get; } = [];
     public LoggingHandlers Handlers { get; } = [.. handlers];
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static void SetDefault(LogManager logManager)
     {
         ArgumentNullException.ThrowIfNull(logManager);

@@ -15,7 +15,11 @@ public sealed class ConnectionSimulation
     }
 
     public static ConnectionSimulation Normal => new();
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static ConnectionSimulation Poor => new(200, 50, 0.1f);
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static ConnectionSimulation Terrible => new(700, 300, 0.2f);
 
     /// <summary>For datagram transports; TCP loses nothing.</summary>

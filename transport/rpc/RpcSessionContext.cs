@@ -35,5 +35,6 @@ public sealed class RpcSessionContext(
     public RemotingInvocationRules RemotingInvocationRules => remotingInvocationRules;
 
     /// <summary>The authentication that ran on this connection before, if any.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public AuthSessionBase? AuthSession => authSession;
 }

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Tarnel.Util;
 
 /// <summary>Reads typed settings from the environment; an empty variable counts as not set.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public static class EnvironmentVariables
 {
     public static string GetEnvironmentVariableStr(string name, string defaultValue) => Find(name) ?? defaultValue;

@@ -30,6 +30,7 @@ public static class TaskExtensions
     }
 
     /// <summary>Copies the outcome of a finished task, unless the proxy has one already.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static void MarshalTaskResults<T>(Task source, TaskCompletionSource<T> proxy)
     {
         if (!source.IsCompleted) throw new InvalidOperationException($"Task has invalid status for marshaling: {source.Status}");

@@ -49,6 +49,7 @@ public abstract partial class BackendSession
     public virtual SessionTimer SetupTimerRepeat(DTimerInvokeDelegate timerDelegate, int delay, int interval) =>
         SetupTimer(timerDelegate, delay, interval, SessionTimer.TimerTypeEnum.Repeat);
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public virtual SessionTimer SetupTimerOneTime(DTimerInvokeDelegate timerDelegate, int delay) =>
         SetupTimer(timerDelegate, delay, interval: 0, SessionTimer.TimerTypeEnum.OneTime);
 

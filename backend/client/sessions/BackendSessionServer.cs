@@ -18,6 +18,7 @@ public class BackendSessionServer : BackendSession
 
     public SessionCreationContextServer Context { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void OnNewRoomResult(IPlayerGameRoomResult result) => Context.Logger.SafeInvoke(
         () => OnNewRealtimeGameRoomResult(result),
         $"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}()");

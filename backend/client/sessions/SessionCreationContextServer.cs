@@ -28,6 +28,7 @@ public class SessionCreationContextServer(
         }
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public IMatchmakingProvider MatchmakingProvider
     {
         get

@@ -82,6 +82,7 @@ public class SessionTimer
     }
 
     /// <summary>Runs the callback on this thread; its error is the caller's.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void InvokeImmediately(bool resetNextTick)
     {
         CheckNotDestroyed();

@@ -6,5 +6,6 @@ public sealed class UsingStorageFileAttribute(string filename, bool onlyExactVer
 {
     public string Filename { get; } = filename;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public bool OnlyExactVersion { get; } = onlyExactVersion;
 }

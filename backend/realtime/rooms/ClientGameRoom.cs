@@ -12,6 +12,7 @@ namespace Zelkor.ZelkorLib.Realtime.Rooms;
 /// server's room. The first players come while the room is being constructed, when fields of a derived class are set but the
 /// body of its constructor is yet to run.
 /// </summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public abstract class ClientGameRoom : BaseGameRoom
 {
     private readonly ClientRoomCreationContext context;

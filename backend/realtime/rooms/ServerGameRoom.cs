@@ -11,6 +11,7 @@ using Zelkor.ZelkorLib.Realtime.Players;
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
 /// <summary>The room itself, of which every client has a picture: it lets players in and shows them all that changes.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public abstract partial class ServerGameRoom : BaseGameRoom
 {
     private readonly IServerRoomParametersProvider host;

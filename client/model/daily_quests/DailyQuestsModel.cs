@@ -8,7 +8,6 @@ public interface IDailyQuestsModel
 
     ITaskGroupModel Day { get; }
     ITaskGroupModel Week { get; }
-    IReadOnlyModelItem<bool> IsRequestInProgress { get; }
 
     void ConsumeRewards(DailyGroupEnum group);
 }
@@ -34,8 +33,6 @@ public sealed class DailyQuestsModel(IClient client, TimeProvider clock)
     public ITaskGroupModel Day => day;
 
     public ITaskGroupModel Week => week;
-
-    public IReadOnlyModelItem<bool> IsRequestInProgress => isRequestInProgress;
 
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.DailyQuests;
 

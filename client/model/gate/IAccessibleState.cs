@@ -18,6 +18,3 @@ public interface IServiceConnectAccessibleState : IAccessibleState;
 public interface ISpecialOfferAccessibleState : IAccessibleState;
 
 public interface IPromocodeAccessibleState : IAccessibleState;
-
-/// <summary>A state in which the quests react to where the player is. The gate does not read it.</summary>
-public interface IOnEventAccessableState;

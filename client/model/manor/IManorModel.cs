@@ -24,7 +24,6 @@ public interface IManorModel : IPlayerResourcesModel
     float AdsSpeedUpAmount { get; }
 
     float AdsSpeedUpTime { get; }
-    DateTime AdsTimeEnd { get; }
 
     void Leave();
     void DeliveryTimerTick();

@@ -17,7 +17,6 @@ public interface IQuestManager
     /// <summary>Runs when the talk's last step was decided by a throw of the dice.</summary>
     Action? OnRandomThrowed { get; set; }
 
-    bool HasOnEventChangedState { get; }
     bool IsDialogueRequested { get; }
 
     void ChangeFavoriteQuest(int questId);

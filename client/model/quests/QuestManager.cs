@@ -38,8 +38,6 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public Action? OnRandomThrowed { get; set; }
 
-    public bool HasOnEventChangedState => stateMachine.CurrentState is IOnEventAccessableState;
-
     public bool IsDialogueRequested { get; private set; }
 
     public int Active { get; set; } = NoQuest;

@@ -5,7 +5,6 @@ namespace Brassfold.Cinderlot.Model;
 /// <summary>The game's five scenes. A plain load tells the main machine when it has finished.</summary>
 public interface ISceneManager
 {
-    void LoadCommon();
     void LoadMenu();
     void LoadMap();
     void LoadBattle();
@@ -22,7 +21,6 @@ public interface ISceneManager
     void UnloadMap();
     void UnloadBattle();
     void UnloadTest();
-    void UnloadAll();
 }
 
 public sealed class SceneManager : ISceneManager
@@ -40,8 +38,6 @@ public sealed class SceneManager : ISceneManager
         this.loader = loader;
         loader.OnLoadingComplete += () => stateMachine.Event(Common.Model.Fsm.SceneLoadingState.LoadingSuccess, requireTransition: false);
     }
-
-    public void LoadCommon() => loader.Load(COMMON_SCENE_NAME);
 
     public void LoadMenu() => loader.Load(MENU_SCENE_NAME);
 
@@ -74,6 +70,4 @@ public sealed class SceneManager : ISceneManager
     public void UnloadBattle() => loader.Unload(BATTLE_SCENE_NAME);
 
     public void UnloadTest() => loader.Unload(TEST_SCENE_NAME);
-
-    public void UnloadAll() => loader.Unload();
 }

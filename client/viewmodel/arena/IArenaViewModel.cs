@@ -22,7 +22,6 @@ public interface IArenaViewModel : IInteractableViewModel
     ITimerViewModel DailyRewardTimer { get; }
     ITimerViewModel SeasonTimer { get; }
     IPriceItemViewModel EntryPrice { get; }
-    IButtonViewModel StartBattleButton { get; }
 
     /// <summary>Looks for an opponent, or else leads to whatever is lacking.</summary>
     void StartBattle();

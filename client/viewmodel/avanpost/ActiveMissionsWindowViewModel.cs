@@ -20,7 +20,6 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
     IPriceItemViewModel CompleteAllPrice { get; }
     IButtonViewModel CompleteAllButton { get; }
     void ToMissionsButton();
-    void NotEnoughResourcesToast();
     void CompleteAllMissionsButtonPressed();
     void FactionsButtonPressed();
     void BackButtonPressed();
@@ -96,8 +95,6 @@ public sealed class ActiveMissionsWindowViewModel
     }
 
     public void ToMissionsButton() => windows.Event(ActiveMissionsState.ToMissions);
-
-    public void NotEnoughResourcesToast() => toasts.AddNotStackableToast("not_enough_resources", this);
 
     public void FactionsButtonPressed() => windows.Event(AvailableMissionsState.ToFactions);
 

@@ -16,7 +16,6 @@ public enum DailyChestStateEnum
 public interface IDailyChestViewModel
 {
     int Score { get; }
-    string SpritePath { get; }
     string NameKey { get; }
     IReadOnlyList<IOfferContentViewModel> Contents { get; }
 
@@ -35,8 +34,6 @@ public sealed class DailyChestViewModel(
     : IDailyChestViewModel
 {
     public int Score => model.Threshold;
-
-    public string SpritePath => model.Art;
 
     public string NameKey => model.Key;
 

@@ -4,12 +4,6 @@ public static partial class Helper
 {
     public static string ColorToHex(Color color) => "#" + color.ToHex();
 
-    public static Color HexToColor(string hex)
-    {
-        if (!hex.StartsWith('#')) throw new FormatException($"Incorrect Hexa color code! [{hex}]");
-        return Color.TryParse(hex, out Color color) ? color : Color.White;
-    }
-
     public static byte ToByte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
 
     public static Color GetRarityColor(RarityEnum rarity) => rarity switch
@@ -21,16 +15,6 @@ public static partial class Helper
         RarityEnum.Legendary => Color.Parse("#FFB13F"),
         RarityEnum.SupaLegendary => Color.Parse("#EE3500"),
         _ => Color.White,
-    };
-
-    public static Color GetCellContentRarityGlowColor(RarityEnum rarity) => rarity switch
-    {
-        RarityEnum.Uncommon => Color.Parse("#6A930D"),
-        RarityEnum.Rare => Color.Parse("#01669E"),
-        RarityEnum.Epic => Color.Parse("#5C00C6"),
-        RarityEnum.Legendary => Color.Parse("#EEAD2D"),
-        RarityEnum.SupaLegendary => Color.Parse("#F12000"),
-        _ => Color.Clear,
     };
 
     /// <summary>The colour of a rarity's frames, for lines and lights around them.</summary>

@@ -12,7 +12,6 @@ public interface IMainscreenHeaderCurrenciesPanelViewModel
     ICurrencyViewModel SoftCurrencyAmount { get; }
     ICurrencyViewModel HardCurrencyAmount { get; }
     IReadOnlyModelItem<string> FuelResourceAmount { get; }
-    IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
 
     void OpenAddHardCurrency();
 }
@@ -52,8 +51,6 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
     public ICurrencyViewModel HardCurrencyAmount => counters[CurrencyEnum.Hard];
 
     public IReadOnlyModelItem<string> FuelResourceAmount => fuelResourceAmount;
-
-    public IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive => isOpenAddHardCurrencyInteractive;
 
     public void OpenAddHardCurrency()
     {

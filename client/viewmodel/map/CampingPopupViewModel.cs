@@ -8,10 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface ICampingPopupViewModel : IInteractableViewModel
 {
-    IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
     IReadOnlyModelItem<bool> IsRecreateInteractive { get; }
-    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
-    IReadOnlyModelItem<bool> IsContinueInteractive { get; }
 
     /// <summary>How many rests the warehouse can pay for.</summary>
     IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
@@ -47,10 +44,7 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         Bind(medkits, count => isRecreateInteractive.Set(count > 0));
     }
 
-    public IReadOnlyModelItem<bool> IsInventoryInteractive => Always;
     public IReadOnlyModelItem<bool> IsRecreateInteractive => isRecreateInteractive;
-    public IReadOnlyModelItem<bool> IsCraftFuelInteractive => Always;
-    public IReadOnlyModelItem<bool> IsContinueInteractive => Always;
     public IReadOnlyModelItem<int> RecreateRequiredItemQuantity => medkits;
     public IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }
 

@@ -4,10 +4,6 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 {
-    IReadOnlyModelItem<bool> IsEscapeInteractive { get; }
-    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
-    IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }
-
     /// <summary>Pushes the car home.</summary>
     void Escape();
 
@@ -19,10 +15,6 @@ public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 public sealed class OutOfFuelPopupViewModel(INestedStateMachine windows)
     : MapPopupViewModel<IOutOfFuelState>(windows), IOutOfFuelPopupViewModel
 {
-    public IReadOnlyModelItem<bool> IsEscapeInteractive => Always;
-    public IReadOnlyModelItem<bool> IsCraftFuelInteractive => Always;
-    public IReadOnlyModelItem<bool> IsEvacuationInteractive => Always;
-
     public void Escape() => Press(OutOfFuelState.Escape);
 
     public void CraftFuel() => Press(OutOfFuelState.CraftFuel);

@@ -17,9 +17,6 @@ public interface IWarehouseViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsSelectSortingActionActive { get; }
     IReadOnlyModelItem<bool> IsRightButtonActionActive { get; }
 
-    /// <summary>Whether the right button switches to destroying; otherwise it recycles by rarity.</summary>
-    IReadOnlyModelItem<bool> IsRightButtonDump { get; }
-
     /// <summary>While this is on, a tap destroys one unit and a long press the whole stack.</summary>
     IReadOnlyModelItem<bool> IsRightButtonModeEnabled { get; }
 

@@ -12,9 +12,6 @@ public interface IWarehouseItemInfoWindowViewModel : IBaseItemInfoWindowViewMode
     IReadOnlyModelItemList<IActionInfo> ButtonActions { get; }
     IReadOnlyModelItem<bool> IsLockButtonActive { get; }
 
-    /// <summary>The button is shown for equipment, but there is nowhere to share to: it is never interactive.</summary>
-    IReadOnlyModelItem<bool> IsShareButtonActive { get; }
-
     void LockButtonClick();
     void TutorialSalvage();
 }
@@ -45,7 +42,6 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     public IReadOnlyModelItemList<IActionInfo> ButtonActions => buttonActions;
     public IReadOnlyModelItem<bool> IsLockButtonActive => model.IsLockActionActive;
-    public IReadOnlyModelItem<bool> IsShareButtonActive => model.IsShareActionActive;
 
     public void LockButtonClick() => model.Lock();
 

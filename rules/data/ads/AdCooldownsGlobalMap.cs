@@ -9,6 +9,7 @@ public sealed class AdCooldownsGlobalMap : BaseItem
     /// <summary>In minutes.</summary>
     public int Period { get; init; }
 
+    /// <summary>The views within the period after which this wait follows.</summary>
     public int Count { get; init; }
 
     /// <summary>In minutes.</summary>

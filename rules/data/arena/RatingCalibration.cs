@@ -9,5 +9,6 @@ public sealed class RatingCalibration : BaseItem
     /// <summary>The wins that the stage lasts.</summary>
     public int MatchesAmount { get; init; }
 
+    /// <summary>The factor on the league's <see cref="RatingLeagueTable.KFactor"/> while the stage lasts.</summary>
     public float KMulti { get; init; }
 }

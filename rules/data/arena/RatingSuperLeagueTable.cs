@@ -10,13 +10,20 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
     /// <summary>The last place, or the share of all players, that still belongs to the tier.</summary>
     public float StartValue { get; init; }
 
+    /// <summary>How far one battle can move a rating.</summary>
     public int KFactor { get; init; }
 
     /// <summary>Victory tokens for a won battle.</summary>
     public int BaseReward { get; init; }
 
+    /// <summary>Whether the tier begins at a place or at a share of all players.</summary>
     public ShowType ShowType { get; init; }
+
     public string IconKey { get; init; } = "";
+
+    /// <summary>The smaller, the higher the tier.</summary>
     public int Priority { get; init; }
+
+    /// <summary>The most power that a real opponent may have, as a factor on the player's own; 0 for no limit.</summary>
     public float MaxPower { get; init; }
 }

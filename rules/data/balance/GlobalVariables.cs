@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The single balance numbers of "BaseStats.csv", in the groups that the file names.</summary>
+/// <summary>The single balance numbers of "BaseStats.csv", in the groups that the file names. A note beside each explains it.</summary>
 /// <remarks>Groups and keys are named in the file as their properties are: a new settable property is a new mandatory key.</remarks>
 public sealed class GlobalVariables
 {

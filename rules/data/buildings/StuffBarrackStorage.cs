@@ -6,12 +6,16 @@ public sealed class StuffBarrackStorage : BaseItem
     [Unique, Climbed]
     public int Level { get; init; }
 
+    /// <summary>The scrap that it costs to reach the level.</summary>
     [Within(0)]
     public int UpgradeCost { get; init; }
 
     [DataDictValues("Capacity")]
     public IReadOnlyDictionary<ResourceEnum, int> Capacity { get; init; } = new Dictionary<ResourceEnum, int>();
 
+    /// <summary>The factor on the price in coins of a resource in the shop, whose amount grows with the store as well.</summary>
     public float OfferCostModSoft { get; init; }
+
+    /// <summary>The same for a price in gems.</summary>
     public float OfferCostModHard { get; init; }
 }

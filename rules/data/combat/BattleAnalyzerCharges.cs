@@ -6,6 +6,7 @@ public sealed class BattleAnalyzerCharges : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    /// <summary>In minutes.</summary>
     public int BonusTime { get; init; }
 
     /// <summary>In hard currency.</summary>

@@ -8,6 +8,8 @@ public sealed class CombatEnrage : BaseItem
     public string Key { get; init; } = "";
 
     public RageEffectType RageEffectType { get; init; }
+
+    /// <summary>The fraction by which all healing is reduced.</summary>
     public decimal RageEffectAmount { get; init; }
 
     /// <summary>The action points spent in the battle from which the step holds.</summary>

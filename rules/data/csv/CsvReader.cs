@@ -50,6 +50,7 @@ public static class CsvReader
     }
 
     /// <summary>Hands over the header and the cells of every line below it, the blank ones too.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static void LoadToList(string text, Action<List<string>, List<string>> rowAction) => ReadToList(SplitCsvGrid(text), rowAction);
 
     /// <inheritdoc cref="LoadToList"/>
@@ -63,6 +64,7 @@ public static class CsvReader
     }
 
     /// <summary>The cells of every line that is not blank, by the lower-cased names of their columns.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static List<Dictionary<string, string>> ReadToDict(string?[,] grid)
     {
         var rows = new List<Dictionary<string, string>>();
@@ -76,6 +78,7 @@ public static class CsvReader
     }
 
     /// <summary>Reads one text as a cell of the given type would be read.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static object ParseValue(Type type, string valueStr, string tabbleName)
     {
         CellType cellType = CellType.Of(type);

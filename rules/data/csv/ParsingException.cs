@@ -29,5 +29,6 @@ public sealed class ParsingDictionaryException(IReadOnlyDictionary<string, strin
     : ParsingException(message, inner)
 {
     /// <summary>The cells of the line by the lower-cased names of their columns.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public IReadOnlyDictionary<string, string> SourceDictionary => source;
 }

@@ -6,5 +6,6 @@ public sealed class DailyFuelMap : BaseItem
     [Indexed]
     public int DungeonLevel { get; init; }
 
+    /// <summary>The fuel to be burnt.</summary>
     public int Difficulty { get; init; }
 }

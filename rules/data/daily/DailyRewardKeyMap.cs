@@ -8,5 +8,7 @@ public sealed class DailyRewardKeyMap : BaseItem
 
     public DailyGroupEnum RewardTimer { get; init; }
     public string GraphicsKey { get; init; } = "";
+
+    /// <summary>The score from which the chest opens. None is spent.</summary>
     public int OpenCost { get; init; }
 }

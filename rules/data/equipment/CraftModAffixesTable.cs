@@ -7,5 +7,7 @@ public sealed class CraftModAffixesTable : BaseItem, IAffixSlotTable
     public string Key { get; init; } = "";
 
     public string Affix { get; init; } = "";
+
+    /// <summary>Of the rows with one key and slot number an item gets one.</summary>
     public int SlotNumber { get; init; }
 }

@@ -8,5 +8,7 @@ public sealed class CraftNaniteEffects : BaseItem
     public string Key { get; init; } = "";
 
     public StatType StatAffected { get; init; }
+
+    /// <summary>The factor on what that stat can roll. 1 changes nothing.</summary>
     public decimal Effect { get; init; }
 }

@@ -10,5 +10,7 @@ public sealed class EquipmentAffix : BaseItem
     public string Key { get; init; } = "";
 
     public StatType BonusType { get; init; }
+
+    /// <summary>The middle of what can be rolled: AffixDeviation in BaseStats.csv is how far a roll may lie from it.</summary>
     public int BonusAmount { get; init; }
 }

@@ -13,5 +13,6 @@ public sealed class EquipmentCommonBaseBonuses : BaseItem
     /// <summary>The name of a stat or the key of a perk.</summary>
     public string BonusKey { get; init; } = "";
 
+    /// <summary>The middle of what can be rolled. A perk needs none.</summary>
     public int BonusAmount { get; init; }
 }

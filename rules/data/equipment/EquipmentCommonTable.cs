@@ -7,6 +7,8 @@ public sealed class EquipmentCommonTable : BaseItem
     public string Key { get; init; } = "";
 
     public EquipmentSlotEnum Slot { get; init; }
+
+    /// <summary>What of one type a hero wears only once. The type of a weapon must be that of his class.</summary>
     public string Type { get; init; } = "";
 
     [DataName("ResourceSalvageType")]
@@ -15,5 +17,6 @@ public sealed class EquipmentCommonTable : BaseItem
     [DataName("ResourceAmount")]
     public int SalvageResourceAmount { get; init; }
 
+    /// <summary>The key of its price in CraftReforgeCost.csv.</summary>
     public string ReforgeRecipe { get; init; } = "";
 }

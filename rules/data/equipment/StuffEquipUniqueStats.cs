@@ -11,5 +11,6 @@ public sealed class StuffEquipUniqueStats : BaseItem, IAffixSlotTable
     [RefersTo<EquipmentAffix>]
     public string Affix { get; init; } = "";
 
+    /// <summary>Of the rows with one key and slot number an item gets one.</summary>
     public int SlotNumber { get; init; }
 }

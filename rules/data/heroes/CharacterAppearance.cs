@@ -13,12 +13,14 @@ public sealed class CharacterAppearance : BaseItem
     /// <summary>The lowest rarity that can get this look in the tavern.</summary>
     public RarityEnum Rarity { get; init; }
 
+    /// <summary>Not read.</summary>
     public int Weight { get; init; }
 
     /// <summary>The share of a new hero's stat points that goes to each stat.</summary>
     [DataDictValues("Chance")]
     public IReadOnlyDictionary<StatType, decimal> StatChances { get; init; } = new Dictionary<StatType, decimal>();
 
+    /// <summary>Whether invented opponents of the arena may have the look.</summary>
     public bool PvPFakeSquadUsage { get; init; }
 
     /// <summary>Above 0, the look can appear in the tavern.</summary>

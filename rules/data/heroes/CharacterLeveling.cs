@@ -6,5 +6,6 @@ public sealed class CharacterLeveling : BaseItem
     [Unique, Climbed]
     public int Level { get; init; }
 
+    /// <summary>The experience that it costs to reach the level.</summary>
     public int Xp { get; init; }
 }

@@ -14,5 +14,6 @@ public sealed class CharacterUniParam : BaseItem
     [DataName("MasterSoftCost"), Within(0)]
     public int Cost { get; init; }
 
+    /// <summary>How many of the class's item it takes.</summary>
     public int MasterItemAmount { get; init; }
 }

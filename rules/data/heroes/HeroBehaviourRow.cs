@@ -6,9 +6,15 @@ public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
     [Indexed]
     public string Class { get; init; } = "";
 
+    /// <summary>The rule with the lowest is tried first.</summary>
     public int CellPriority { get; init; }
+
     public string Skill { get; init; } = "";
+
+    /// <summary>The target's share of health: at least this when positive, at most when negative, any when 0.</summary>
     public float ConditionHealth { get; init; }
+
+    /// <summary>The number of living targets that a skill against all must exceed.</summary>
     public int ConditionAmount { get; init; }
 
     /// <summary>The key of a target priority chain, or "None".</summary>

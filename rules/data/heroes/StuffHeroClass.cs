@@ -15,12 +15,14 @@ public sealed class StuffHeroClass : BaseItem
     [RefersTo<EquipmentCommonTable>(nameof(EquipmentCommonTable.Type))]
     public string ClassWeapon { get; init; } = "";
 
+    /// <summary>How many talismans a hero can wear.</summary>
     public int TalismanAmount { get; init; }
 
     /// <summary>The item that a promotion into this class costs, or "None".</summary>
     [RefersTo<StuffQuestItems>]
     public string ClassItem { get; init; } = "";
 
+    /// <summary>The evasion that the class begins with. It does not grow with the level.</summary>
     public decimal AmountEvasion { get; init; }
 
     [DataDictValues("ResAmount")]
@@ -30,11 +32,13 @@ public sealed class StuffHeroClass : BaseItem
     [DataList("Master")]
     public IReadOnlyList<string> Masters { get; init; } = [];
 
+    /// <summary>The stat points that a promotion into the class gives.</summary>
     [DataDict("BonusParam", "BonusAmount", skipKey: "None")]
     public IReadOnlyDictionary<StatType, int> Bonuses { get; init; } = new Dictionary<StatType, int>();
 
     public CharacterRoleEnum Role { get; init; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public string LocaleNameKey => "classname_" + Key;
 
     /// <summary>The depth in a promotion chain: 1 for a main class, 0 for a class that no chain reaches.</summary>

@@ -13,6 +13,7 @@ public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
     [DataName("DropAmount")]
     public int Amount { get; init; }
 
+    /// <summary>Above 0, it is shown among the best contents; the lowest comes first.</summary>
     public int PresentationImportance { get; init; }
 
     // Nobody could open the chest.

@@ -7,7 +7,10 @@ public sealed class ChestKey : BaseItem
     public string Key { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }
+
+    /// <summary>In the trunk of a car.</summary>
     public int Weight { get; init; }
+
     public string GraphicsKey { get; init; } = "";
     public string AnimationKey { get; init; } = "";
 

@@ -9,7 +9,11 @@ public sealed class DropTable : BaseItem, IChestContent, IContainDrop
     public ItemDropType DropType { get; init; }
     public string DropKey { get; init; } = "";
     public int Amount { get; init; }
+
+    /// <summary>How likely the row is drawn, beside the others with its key.</summary>
     public int Weight { get; init; }
+
+    /// <summary>Above 0, it is shown among the best outcomes; the lowest comes first.</summary>
     public int PresentationImportance { get; init; }
 
     // Nobody could open the chest.

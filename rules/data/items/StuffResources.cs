@@ -7,6 +7,9 @@ public sealed class StuffResources : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    /// <summary>The hard currency that one unit costs when it is missing.</summary>
     public float Cost { get; init; }
+
+    /// <summary>The experience that a unit used in a craft gives the blacksmith.</summary>
     public int BlacksmithExp { get; init; }
 }

@@ -6,11 +6,14 @@ public sealed class DungeonsEquipmentDropTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    /// <summary>The chance of each rarity.</summary>
     [DataDictValues("DropChance"), Within(0, WithinAttribute.SureChance)]
     public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
 
+    /// <summary>What the dropped equipment may have built in.</summary>
     [RefersTo<CraftModKeyTable>]
     public IReadOnlyList<string> UsedMods { get; init; } = [];
+
     [RefersTo<CraftEquipmentTable>(nameof(CraftEquipmentTable.EquipmentKey))]
     public IReadOnlyList<string> UsedEquipment { get; init; } = [];
 }

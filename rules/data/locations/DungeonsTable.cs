@@ -14,9 +14,11 @@ public sealed class DungeonsTable : BaseItem
     [DataName("CostTravel"), Within(0)]
     public int TravelCost { get; init; }
 
+    /// <summary>Fuel for each cell, before the car's engine counts.</summary>
     [DataName("CostMovement"), Within(0)]
     public int MovementCost { get; init; }
 
+    /// <summary>Not read.</summary>
     public float EncounterChance { get; init; }
 
     /// <summary>Minutes of the way home.</summary>
@@ -27,7 +29,10 @@ public sealed class DungeonsTable : BaseItem
     [DataName("TravelTimeMapTile")]
     public float MapTileTravelTime { get; init; }
 
+    /// <summary>Players do not see the location until a quest opens it.</summary>
     public bool Hidden { get; init; }
+
+    /// <summary>How hard the location is. Daily tasks, their rewards and daily offers go by the hardest one that is open.</summary>
     [RefersTo<DailyFuelMap>]
     [RefersTo<DailyRewardDropMap>(nameof(DailyRewardDropMap.DungeonLevel))]
     public int DungeonLevel { get; init; }

@@ -15,8 +15,10 @@ public sealed class MonsterParamTable : BaseItem
     [RefersTo<JobsFactions>]
     public string Faction { get; init; } = "";
 
+    /// <summary>The factor on each of the base's stats.</summary>
     [DataDictValues("Multi")]
     public IReadOnlyDictionary<StatType, decimal> Multipliers { get; init; } = new Dictionary<StatType, decimal>();
 
+    /// <summary>Percent added to every chance to hit.</summary>
     public decimal BonusHitChance { get; init; }
 }

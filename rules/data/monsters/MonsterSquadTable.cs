@@ -12,5 +12,6 @@ public sealed class MonsterSquadTable : BaseItem
     /// <summary>Empty when the squad has none.</summary>
     public string Boss { get; init; } = "";
 
+    /// <summary>Not read.</summary>
     public float FleeChance { get; init; }
 }

@@ -12,5 +12,6 @@ public sealed class JobsFactionJobsList : BaseItem
     /// <summary>-1 switches the row off.</summary>
     public int MinFameLevel { get; init; }
 
+    /// <summary>The relationship with the faction from which it gives the mission.</summary>
     public int MinFactionLevel { get; init; }
 }

@@ -6,6 +6,7 @@ public sealed class JobsFactionLevelReq : BaseItem, ILevelsStuff
     [Unique, Climbed]
     public int Level { get; init; }
 
+    /// <summary>What it takes from the level before.</summary>
     public int RespectAmount { get; init; }
 
     public int PointsRequire => RespectAmount;

@@ -6,6 +6,7 @@ public sealed class JobsFactions : BaseItem
     [Unique]
     public string FactionKey { get; init; } = "";
 
+    /// <summary>Not read.</summary>
     public int FactionMaxLevel { get; init; }
 
     /// <summary>"big" marks a big faction.</summary>

@@ -9,6 +9,9 @@ public sealed class NPCQuest : BaseItem
 
     [RefersTo<DungeonsTable>]
     public string Location { get; init; } = "";
+
+    /// <summary>The quest's number, as the quest editor shows it.</summary>
     public int QuestId { get; init; }
+
     public string WelcomeMessageKey { get; init; } = "";
 }

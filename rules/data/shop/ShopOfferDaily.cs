@@ -6,8 +6,13 @@ public sealed class ShopOfferDaily : BaseItem, IGenericContent
     [Indexed]
     public string Key { get; init; } = "";
 
+    /// <summary>The day of the rotation, counted from 1.</summary>
     public int OfferIndex { get; init; }
+
+    /// <summary>The dungeon level from which a player gets these rows in place of easier ones.</summary>
     public int MapDifficulty { get; init; }
+
+    /// <summary>The place within the offer, from 1 to 4.</summary>
     public int ContentSlot { get; init; }
 
     [DataName("ContentType")]

@@ -6,12 +6,14 @@ public abstract class ShopOffersTableBase : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    /// <summary>How likely the offer gets onto a shelf, beside the others that may.</summary>
     [DataName("OfferBaseWeight")]
     public float BaseWeight { get; init; }
 
     [DataName("OfferCurrency")]
     public CurrencyEnum Currency { get; init; }
 
+    /// <summary>Before the shopkeeper's discount.</summary>
     [DataName("OfferCost"), Within(1)]
     public int Cost { get; init; }
 }

@@ -6,7 +6,10 @@ public sealed class ShopRealTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    /// <summary>The hard currency in the pack.</summary>
     public int BaseAmount { get; init; }
+
+    /// <summary>Only shown: the price is what it is.</summary>
     public float Discount { get; init; }
 
     /// <summary>In real money.</summary>

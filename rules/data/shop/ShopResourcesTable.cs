@@ -9,5 +9,6 @@ public sealed class ShopResourcesTable : ShopOffersTableBase
     /// <summary>A fraction of the store's capacity.</summary>
     public float Amount { get; init; }
 
+    /// <summary>Only shown.</summary>
     public RarityEnum Rarity { get; init; }
 }

@@ -10,5 +10,7 @@ public sealed class ShopShopKeeperTable : BaseItem
     public int Experience { get; init; }
 
     public VendorBonus BonusType { get; init; }
+
+    /// <summary>A fraction of the price or, for more goods, their number.</summary>
     public float BonusAmount { get; init; }
 }

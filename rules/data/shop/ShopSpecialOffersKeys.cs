@@ -14,6 +14,7 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     [Within(0.01)]
     public decimal DefaultPrice { get; init; }
 
+    /// <summary>Only shown: the price is what it is.</summary>
     public float Discount { get; init; }
 
     [DataName("ArtSplash")]
@@ -22,9 +23,11 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     [DataName("ArtShop")]
     public string UIIDShop { get; init; } = "";
 
+    /// <summary>The kind of event, such as a tavern's new level.</summary>
     [DataName("TurnOnEvent")]
     public string TurnOnEventKey { get; init; } = "";
 
+    /// <summary>Which event of that kind, by its key or number. Empty for any.</summary>
     public string TurnOnEventParam { get; init; } = "";
 
     /// <summary>Minutes from the event until the offer opens.</summary>
@@ -41,7 +44,12 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     [DataName("Active")]
     public int IsActive { get; init; }
 
+    /// <summary>Offers with one id make a series, in the order of their rows.</summary>
     public string GroupID { get; init; } = "";
+
+    /// <summary>Whether the series appears one after another ("Consecutive") or together ("Simultaneous").</summary>
     public string GroupType { get; init; } = "";
+
+    /// <summary>It comes back every day with other contents, from ShopOfferDaily.csv.</summary>
     public bool DailyOffer { get; init; }
 }

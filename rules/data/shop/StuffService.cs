@@ -6,6 +6,7 @@ public sealed class StuffService : BaseItem
     [Indexed, DataName("ServiceKey")]
     public ServiceTypeEnum Key { get; init; }
 
+    /// <summary>How often the service has been bought before. Beyond the last row its price stays.</summary>
     public int Index { get; init; }
 
     [DataName("CostAmount"), Within(0)]

@@ -7,11 +7,14 @@ public sealed class SubscriptionsKeys : BaseItem
     [RefersTo<StuffQuestItems>]
     public string Key { get; init; } = "";
 
+    /// <summary>Only "Daily" is known.</summary>
     public string RewardIntervalType { get; init; } = "";
 
     /// <summary>The number of steps.</summary>
     public int RewardIntervalAmount { get; init; }
 
+    /// <summary>Only "Lose" is known: whoever stays away loses that day's reward.</summary>
     public string RewardIntervalMissPunish { get; init; } = "";
+
     public string ArtKey { get; init; } = "";
 }

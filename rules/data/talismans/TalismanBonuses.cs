@@ -15,6 +15,8 @@ public sealed class TalismanBonuses : BaseItem
 
     public decimal BonusMinValue { get; init; }
     public decimal BonusMaxValue { get; init; }
+
+    /// <summary>How likely the bonus is drawn, beside the others of the level.</summary>
     public int BonusWeight { get; init; }
 
     /// <summary>The step of the rolled value.</summary>

@@ -6,6 +6,9 @@ public sealed class TalismanUpgradeExp : BaseItem
     [Unique]
     public RarityEnum Rarity { get; init; }
 
+    /// <summary>For a piece of equipment.</summary>
     public int EquipBaseExperience { get; init; }
+
+    /// <summary>For another talisman, which also passes on a share of its own experience.</summary>
     public int TalismanBaseExperience { get; init; }
 }

@@ -9,6 +9,7 @@ public sealed class StuffTavernParam : BaseItem
     /// <summary>How many heroes the player may have.</summary>
     public int AmountMerc { get; init; }
 
+    /// <summary>The level up to which heroes can be trained.</summary>
     public int MaxMercLevel { get; init; }
 
     /// <summary>The weight of each rarity among fresh recruits.</summary>

@@ -7,8 +7,11 @@ public sealed class TavernContracts : BaseItem
     public string Key { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }
+
+    /// <summary>The key of the looks to choose from, in TavernContractsContentMap.csv.</summary>
     public string ContentKey { get; init; } = "";
 
+    /// <summary>The coins that recycling gives.</summary>
     [DataName("SalvageMoney")]
     public int SalvageSoft { get; init; }
 

@@ -10,5 +10,7 @@ public sealed class TutorialStagesStuff : BaseItem
     public string MessageKey { get; init; } = "";
     public string IconId { get; init; } = "";
     public TutorialEnum Type { get; init; }
+
+    /// <summary>Whether a login goes on from this step. Otherwise it begins again with the last one that was saved.</summary>
     public bool SaveRequired { get; init; }
 }

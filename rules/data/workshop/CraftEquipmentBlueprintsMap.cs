@@ -14,8 +14,11 @@ public sealed class CraftEquipmentBlueprintsMap : BaseItem, IBlueprintMap
     public string RecipeKey { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }
+
+    /// <summary>How many mods can be built in.</summary>
     public int ModAmount { get; init; }
 
+    /// <summary>The coins that recycling gives.</summary>
     [DataName("SalvagePayout")]
     public int SalvageSoft { get; init; }
 

@@ -16,7 +16,11 @@ public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
     [RefersTo<CraftTypesRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
+    /// <summary>How many mods can be built in.</summary>
     public int ModAmount { get; init; }
+
+    /// <summary>The workshop level that teaches it.</summary>
     public int ForgeLevel { get; init; }
+
     public RarityEnum Rarity { get; init; }
 }

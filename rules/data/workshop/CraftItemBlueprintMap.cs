@@ -12,8 +12,11 @@ public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
     public string RecipeKey { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }
+
+    /// <summary>Not read.</summary>
     public int CraftMany { get; init; }
 
+    /// <summary>The coins that recycling gives.</summary>
     [DataName("SalvageAmount")]
     public int SalvageSoft { get; init; }
 

@@ -15,6 +15,9 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     [RefersTo<CraftItemRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
+    /// <summary>The workshop level that teaches it.</summary>
     public int ForgeLevel { get; init; }
+
+    /// <summary>Not read.</summary>
     public int CraftMany { get; init; }
 }

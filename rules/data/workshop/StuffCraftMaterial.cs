@@ -7,7 +7,12 @@ public sealed class StuffCraftMaterial : BaseItem
     public string Key { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }
+
+    /// <summary>In the trunk of a car.</summary>
     public int Weight { get; init; }
+
+    /// <summary>The experience that a unit used in a craft gives the blacksmith.</summary>
     public int BlacksmithExp { get; init; }
+
     public CraftMaterialTypes MaterialType { get; init; }
 }

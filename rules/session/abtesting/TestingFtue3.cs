@@ -4,6 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public interface ITestingFtue3 : ITestingGroupBase
 {
     bool IsNewBalance { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     bool IsNewTutorial { get; }
 
     /// <summary>The suffix of the monster tables to read, or null for the native ones.</summary>

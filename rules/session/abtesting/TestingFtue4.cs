@@ -3,7 +3,10 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <inheritdoc cref="TestingFtue4"/>
 public interface ITestingFtue4 : ITestingGroupBase
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     bool IsNewTutorial { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     bool IsNewOffers { get; }
 }
 

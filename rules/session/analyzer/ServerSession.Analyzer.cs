@@ -93,7 +93,7 @@ public partial class ServerSession
     /// <summary>The named opponent and the crew that faces it, unless the car has driven on or left the map since.</summary>
     private (MonsterChip Monster, Heroes Crew)? GetEncounter() =>
         modelPlayer is { Map.Current: { } map, Battle.Monster: { } monster } && map.IsWithinReach(monster)
-            ? (monster, CarOf(map).ReservedHeroes)
+            ? (monster, modelPlayer.Garage.CarOf(map).ReservedHeroes)
             : null;
 
     private Msg.AnalyzerResultResponse GetEnemySquadInfo(MonsterChip monster, Heroes crew) => new()

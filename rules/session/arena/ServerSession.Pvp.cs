@@ -83,7 +83,7 @@ public partial class ServerSession
             throw new ArgumentException("4 heroes required to start pvp");
 
         // Heroes enter the arena healed, which would be a free cure in the middle of an expedition.
-        if (modelPlayer.Map.Current is { } map && heroes.Any(CarOf(map).ReservedHeroes.Contains))
+        if (modelPlayer.Map.Current is { } map && heroes.Any(modelPlayer.Garage.CarOf(map).ReservedHeroes.Contains))
             throw new InvalidOperationException("Heroes on an expedition cannot enter the arena");
         return heroes;
     }

@@ -13,11 +13,11 @@ public partial class ServerSession
     {
         (int carIndex, Car? car) = modelPlayer.Garage.Cars.Index().FirstOrDefault(entry => entry.Item.State == CarState.Free);
         if (car is null) throw new InvalidOperationException("No available cars");
-        List<Hero> crew = PickCrew(request.HeroesId);
+        List<Hero> crew = modelPlayer.PickCrew(request.HeroesId);
         AvailableMission offered = modelPlayer.Avanpost.GetAcceptableMission(crew);
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
-        ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
+        modelPlayer.ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             Pushes.AcceptMissionResult,
@@ -135,7 +135,7 @@ public partial class ServerSession
         ItemsHolder.PutResult received = modelPlayer.Inventory.Put(mission.Items);
         modelPlayer.Currencies.Add(
             mission.CurrencyRewards.Select(reward => KeyValuePair.Create(reward.Type, reward.Amount)), out Currencies.AddResult earned);
-        FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);
+        modelPlayer.FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);
 
         return new Msg.CompleteMissionResponse(
             ItemsHolderChangeMessageFactory.Create(stuff, received),

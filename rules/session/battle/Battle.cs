@@ -41,6 +41,12 @@ public sealed class Battle
 
     public bool IsFighting(Hero hero) => BattleProcess?.HeroesSquad.Any(fighter => fighter.CreatureModel == hero) ?? false;
 
+    /// <summary>A battle's end sends its dead to hospital: had they gone home meanwhile, they would exist twice.</summary>
+    public void RequireNoneOnMap()
+    {
+        if (BattleState == BattleStateEnum.Map) throw new InvalidOperationException("A map battle is running");
+    }
+
     public void Finish()
     {
         BattleProcess = null;

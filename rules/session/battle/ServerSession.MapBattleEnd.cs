@@ -20,9 +20,9 @@ public partial class ServerSession
         if (!battleProcessor.IsOver(out bool win)) throw new InvalidOperationException("The battle must not be over!");
 
         // All that can fail comes first: the client would ask again, and the fight would count twice for its daily tasks.
-        MapInfo map = LastMap;
+        MapInfo map = modelPlayer.Map.GetLast();
         MonsterChip monster = modelPlayer.Battle.Monster ?? throw new InvalidOperationException("ModelPlayer.Battle.Monster == null");
-        Car car = CarOf(map);
+        Car car = modelPlayer.Garage.CarOf(map);
         Hero[] liveHeroes = [.. battleProcessor.HeroesSquad.Where(hero => hero.IsAlive).Select(hero => (Hero)hero.CreatureModel)];
         Hero[] deadHeroes = [.. battleProcessor.HeroesSquad.Where(hero => !hero.IsAlive).Select(hero => (Hero)hero.CreatureModel)];
         BattleLoot? loot = win ? GenerateLootAfterBattle(monster.Key, map.Key, liveHeroes) : null;
@@ -84,7 +84,7 @@ public partial class ServerSession
 
     private Msg.BattleWin DescribeVictory(Int2 cell, BattleLoot loot, Hero[] liveHeroes) => new()
     {
-        MonsterPosition = LastMap.Monsters.Exists(chip => chip.Position == cell) ? null : cell.ToMessage(),
+        MonsterPosition = modelPlayer.Map.GetLast().Monsters.Exists(chip => chip.Position == cell) ? null : cell.ToMessage(),
         CurrencyReward = { loot.Currencies.ToDictionary(reward => (int)reward.Key, reward => reward.Value) },
         NewHeroesHealth = { liveHeroes.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health) },
     };

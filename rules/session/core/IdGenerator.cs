@@ -29,11 +29,13 @@ public sealed class IdGenerator(
 
     public ulong GenerateMonsterId() => ++LastMonsterId;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public ulong GenerateEquipId() => ++LastEquipId;
 
     /// <summary>The id of any item, equipment and talismans included.</summary>
     public ulong GenerateItemId() => ++LastItemId;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public ulong GeneratePriceItemId() => ++LastPriceItemId;
 
     public ulong GenerateOfferId() => ++LastOfferId;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>All that one player has. Every rule reads and changes him through this, and it is what a save holds.</summary>
-public sealed class Player
+public sealed partial class Player
 {
     /// <summary>A player without parts, which the loader fills from a save.</summary>
     internal Player(Random random) => Random = random;

@@ -31,6 +31,7 @@ public sealed class StuffHelper(IStuff stuff)
     public int GetMaxWorkshopLevel() =>
         stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop).Max(row => row.BuildingLevel);
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public Dictionary<string, DrawingType> GetDrawings() => Designs.ToDictionary(row => row.Key, row => row.DrawingType);
 
     /// <summary>The drawings that a workshop of this level knows by itself; those of forge level 0 have to be found or bought.</summary>

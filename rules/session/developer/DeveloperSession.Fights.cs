@@ -13,7 +13,7 @@ public partial class ServerSession
         [RemotingMethod(nameof(Calls.ForceBattle))]
         public void ForceBattle(Msg.TBattleRequest request)
         {
-            MapInfo map = CurrentMap;
+            MapInfo map = modelPlayer.Map.GetCurrent();
             if (modelPlayer.Battle.IsRunning) return;
             if (!stuff.Get<MonsterSquadTable>().Has(request.SquadKey)) throw new ArgumentException($"There is no squad {request.SquadKey}");
 

@@ -62,6 +62,10 @@ public sealed class Garage
     public Car GetCar(int carIndex) => cars.ElementAtOrDefault(carIndex)
         ?? throw new ArgumentOutOfRangeException(nameof(carIndex), $"Car index you try get {carIndex}, all cars count {cars.Count}");
 
+    /// <summary>The car that is, or was last, on a map.</summary>
+    public Car CarOf(MapInfo map) => cars.ElementAtOrDefault(map.CurrentCarIndex)
+        ?? throw new InvalidOperationException($"Can't find car with index {map.CurrentCarIndex}");
+
     public Location? FindLocation(string key) => AvailableLocations.FirstOrDefault(location => location.Key == key);
 
     /// <summary>The location, if the player may go there.</summary>

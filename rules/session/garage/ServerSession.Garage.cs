@@ -39,7 +39,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ForceReturnCar))]
     public Msg.ForceReturnCarResponse ForceReturnCar(Msg.ForceReturnCarMessage request)
     {
-        RequireNoMapBattle();
+        modelPlayer.Battle.RequireNoneOnMap();
         Car car = modelPlayer.Garage.GetCar(request.Index);
         if (car.State != CarState.Pushing) throw new InvalidOperationException($"Car {request.Index} is not being pushed home");
         if (request.Price < car.GetForceReturnCost(clock.UtcNow() + TimerInterval.ClientTolerance, stuff.GlobalVariables.Location))

@@ -35,7 +35,7 @@ public partial class ServerSession
     {
         Car car = GetCarInTown(index, "remove loot and unload car");
         car.Trunk.Clear();
-        FreeCar(car);
+        modelPlayer.FreeCar(car);
     }
 
     [RemotingMethod(nameof(Calls.DoubleReward))]
@@ -59,7 +59,7 @@ public partial class ServerSession
     /// <param name="deed">What he is trying, for the error.</param>
     private Car GetCarInTown(int index, string deed)
     {
-        RequireNoMapBattle();
+        modelPlayer.Battle.RequireNoneOnMap();
         Car car = modelPlayer.Garage.GetCar(index);
 
         // The car on the map looks like one that is back. Unloading it would bank its loot and heal its crew in the field.
@@ -81,7 +81,7 @@ public partial class ServerSession
         ItemsHolder.PutResult received = modelPlayer.Inventory.Put(items);
         if (soft > 0) modelPlayer.Currencies.Add(CurrencyEnum.Soft, soft, out _);
         if (exp > 0) modelPlayer.Currencies.Add(CurrencyEnum.Exp, exp, out _);
-        FreeCar(car);
+        modelPlayer.FreeCar(car);
         return new Msg.CarUnloadResponse(index, ItemsHolderChangeMessageFactory.Create(stuff, received), soft, exp);
     }
 }

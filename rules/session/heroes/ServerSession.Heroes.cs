@@ -100,7 +100,7 @@ public partial class ServerSession
         {
             if (car.State != CarState.OnMission || modelPlayer.Avanpost.ActiveMissions.Any(mission => mission.CarIndex == index)) continue;
 
-            FreeCar(car);
+            modelPlayer.FreeCar(car);
         }
     }
 }

@@ -27,6 +27,7 @@ public sealed class Hospital
     /// <summary>The fallen of the expedition that is still out.</summary>
     public IReadOnlyList<Hero> HeroesWaiting => heroesWaiting;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void AddHeroToWaiting(Hero hero) => heroesWaiting.Add(hero);
 
     public void AddHeroesToWaiting(IEnumerable<Hero> fallen) => heroesWaiting.AddRange(fallen);

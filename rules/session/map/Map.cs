@@ -34,4 +34,9 @@ public sealed class Map
 
     /// <summary>The map that a car is on right now; null in town.</summary>
     public MapInfo? Current => OnMap ? MapInfo : null;
+
+    public MapInfo GetCurrent() => Current ?? throw new InvalidOperationException("The player is not on the map");
+
+    /// <summary>The map of the present expedition or, in town, of the last one.</summary>
+    public MapInfo GetLast() => MapInfo ?? throw new InvalidOperationException("The player has no map");
 }

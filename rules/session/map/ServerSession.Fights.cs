@@ -9,7 +9,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.StartFight))]
     public void StartFight()
     {
-        MapInfo map = CurrentMap;
+        MapInfo map = modelPlayer.Map.GetCurrent();
 
         // A client that logs in during a battle comes this way again. Its opponent stays: the loot depends on him.
         if (modelPlayer.Battle.IsRunning) return;
@@ -40,7 +40,7 @@ public partial class ServerSession
         if (battle.BattleState == BattleStateEnum.Map) return GetBattleStartData()!;
         if (battle.IsRunning) throw new InvalidOperationException("An arena battle is running");
 
-        Heroes crew = CarOf(map).ReservedHeroes;
+        Heroes crew = modelPlayer.Garage.CarOf(map).ReservedHeroes;
         if (crew.GetPower() != squadPower) throw new InvalidOperationException("Start map battle power mismatch");
         MonsterChip monster = battle.Monster ?? throw new InvalidOperationException("ModelPlayer.Battle.Monster == null");
         if (!map.IsWithinReach(monster)) throw new InvalidOperationException($"The monster on {monster.Position} is out of reach");

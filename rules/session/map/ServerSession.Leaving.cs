@@ -59,7 +59,7 @@ public partial class ServerSession
 
         DungeonsTable dungeon = stuff.Get<DungeonsTable>().Row(map.Key);
         double milliseconds = Math.Round(dungeon.BaseTravelTime * 60_000.0) + Math.Round(dungeon.MapTileTravelTime * path.Length * 1000.0);
-        Car car = CarOf(map);
+        Car car = modelPlayer.Garage.CarOf(map);
         car.SetState(CarState.Pushing, clock.UtcNow().AddMilliseconds(milliseconds).Ticks);
 
         LeaveMap();
@@ -68,8 +68,8 @@ public partial class ServerSession
 
     private MapInfo GetMapToLeave()
     {
-        RequireNoMapBattle();
-        return CurrentMap;
+        modelPlayer.Battle.RequireNoneOnMap();
+        return modelPlayer.Map.GetCurrent();
     }
 
     /// <summary>Leaves the map and empties the tank into the store, as far as it has room. Returns what the tank held.</summary>

@@ -12,8 +12,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.LootSync))]
     public void LootSync(Msg.LootSyncRequest request)
     {
-        MapInfo map = CurrentMap;
-        CarTrunk trunk = CarOf(map).Trunk;
+        MapInfo map = modelPlayer.Map.GetCurrent();
+        CarTrunk trunk = modelPlayer.Garage.CarOf(map).Trunk;
 
         new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
         Send(Pushes.LootSyncResult, new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));

@@ -19,16 +19,16 @@ public partial class ServerSession
         if ((int)StoredFuel < stepCost + location.TravelCost)
             throw new InvalidOperationException($"Not enough resources for travel on {location.Key}!");
 
-        List<Hero> crew = PickCrew(request.Heroes);
+        List<Hero> crew = modelPlayer.PickCrew(request.Heroes);
         if (crew.Count > Squads.Size) throw new InvalidOperationException($"A car seats no more than {Squads.Size} heroes");
 
         car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
         int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
         Msg.PriceMessage? paid = PayForFuel(loaded);
-        ReserveHeroes(car, crew, CarState.WaitForUnload);
+        modelPlayer.ReserveHeroes(car, crew, CarState.WaitForUnload);
         BuildMap(location, request.CarIndex, loaded - location.TravelCost);
 
-        Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
+        Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(modelPlayer.Map.GetLast(), modelPlayer.AdCooldowns, stuff);
         Send(Pushes.GoOnMapResult, new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
 
         // Only now: a client without the map would drop the chips and battles that the quests announce.
@@ -55,7 +55,7 @@ public partial class ServerSession
         Car car = garage.Cars[0];
         Location location = garage.AvailableLocations[0];
         car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
-        ReserveHeroes(car, [.. modelPlayer.Heroes.Take(Squads.Size)], CarState.WaitForUnload);
+        modelPlayer.ReserveHeroes(car, [.. modelPlayer.Heroes.Take(Squads.Size)], CarState.WaitForUnload);
         location.SetUnlocked(true);
         BuildMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
 
@@ -67,10 +67,11 @@ public partial class ServerSession
     private void ResetMap()
     {
         // The location's lock is not asked: a quest may have closed it behind the player, who must still be able to log in.
-        MapInfo old = LastMap;
+        MapInfo old = modelPlayer.Map.GetLast();
         BuildMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
         AnnounceLocation();
-        LastMap.PlayerPosition = LastMap.FindSafePlayerPosition();
+        MapInfo map = modelPlayer.Map.GetLast();
+        map.PlayerPosition = map.FindSafePlayerPosition();
     }
 
     /// <inheritdoc cref="BuildMap"/>
@@ -104,8 +105,15 @@ public partial class ServerSession
         map.AddChips(placer.GenerateMonsters(stuff.Get<DungeonsTable>().Row(location.Key), squads));
     }
 
-    private void AnnounceLocation() => SetLocationEntered(LastMap.Key, new SquadInfo(CarOf(LastMap).ReservedHeroes));
+    private void AnnounceLocation()
+    {
+        MapInfo map = modelPlayer.Map.GetLast();
+        SetLocationEntered(map.Key, new SquadInfo(modelPlayer.Garage.CarOf(map).ReservedHeroes));
+    }
 
-    private void ImmediateSpawnQuestChips(IEnumerable<Spawn> spawns) =>
-        LastMap.AddChipsReplacing(new ChipPlacer(LastMap, modelPlayer.Random).GenerateQuestChips(spawns, immediate: true));
+    private void ImmediateSpawnQuestChips(IEnumerable<Spawn> spawns)
+    {
+        MapInfo map = modelPlayer.Map.GetLast();
+        map.AddChipsReplacing(new ChipPlacer(map, modelPlayer.Random).GenerateQuestChips(spawns, immediate: true));
+    }
 }

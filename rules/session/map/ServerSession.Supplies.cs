@@ -9,7 +9,7 @@ public partial class ServerSession
     public void Recreate()
     {
         const string Medkit = MapMessagesFactory.RecreateRequiredItemKey;
-        Heroes crew = CarOf(LastMap).ReservedHeroes;
+        Heroes crew = modelPlayer.Garage.CarOf(modelPlayer.Map.GetLast()).ReservedHeroes;
         if (!modelPlayer.Inventory.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
@@ -27,9 +27,9 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.DistillFuel))]
     public void DistillFuel(Msg.DistillFuelRequest request)
     {
-        MapInfo map = LastMap;
+        MapInfo map = modelPlayer.Map.GetLast();
         string key = request.SourceItemKey;
-        CarTrunk trunk = CarOf(map).Trunk;
+        CarTrunk trunk = modelPlayer.Garage.CarOf(map).Trunk;
         if (stuff.Get<ChestContent>().WithKey(key) is not [{ DropKey: nameof(ResourceEnum.Fuel) }])
             throw new ArgumentException($"Distillation chest item with key {key} is not supported");
         float fuel = GetFuelYield(key);
@@ -53,8 +53,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.DistillFuelToComplete))]
     public void DistillFuelToComplete()
     {
-        MapInfo map = LastMap;
-        int fromTrunk = FillTankFrom(CarOf(map).Trunk.Items, map, out ItemsHolder.TakeResult trunkChange);
+        MapInfo map = modelPlayer.Map.GetLast();
+        int fromTrunk = FillTankFrom(modelPlayer.Garage.CarOf(map).Trunk.Items, map, out ItemsHolder.TakeResult trunkChange);
         int fromWarehouse = FillTankFrom(modelPlayer.Inventory.GeneralInventory, map, out ItemsHolder.TakeResult warehouseChange);
 
         Send(Pushes.DistillFuelToCompleteResult, new Msg.DistillFuelToCompleteResponse

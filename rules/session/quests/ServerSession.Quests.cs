@@ -36,7 +36,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.SetQuestInteractiveReached))]
     public void SetQuestInteractiveReached(Msg.InteractiveReachedRequest request)
     {
-        MapInfo map = CurrentMap;
+        MapInfo map = modelPlayer.Map.GetCurrent();
         Int2 stop = map.FindStop(request.StepsTaken);
         if (!map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == stop))
             throw new InvalidOperationException($"The car does not stand on the interactive '{request.EntityID}'");

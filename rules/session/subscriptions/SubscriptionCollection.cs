@@ -61,6 +61,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
         return (due, due.UpdateRewards(localDate, tolerance));
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void RemoveCompleted() => subscriptions.RemoveAll(subscription => subscription.IsCompleted);
 
     private SubscriptionInfo? FindInfo(string key) => SubscriptionInfos.FirstOrDefault(info => info.Key == key);

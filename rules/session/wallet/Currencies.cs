@@ -24,6 +24,7 @@ public sealed class Currencies
     public event ItemsCountChangedDelegate? OnItemsCountChanged;
 
     /// <summary>The live balances; a write to them tells nobody.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public Dictionary<CurrencyEnum, int> GetAllCurrencies() => balances;
 
     public IReadOnlyDictionary<CurrencyEnum, int> AsDictionary() => balances;

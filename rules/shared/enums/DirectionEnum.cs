@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>A direction on the hexagonal map; opposite directions have opposite signs.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public enum DirectionEnum
 {
     none = 0,

@@ -28,6 +28,7 @@ public static class EnumerableExtentions
     }
 
     /// <summary>Refills <paramref name="source"/> with the items, which may be a query over that very list.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static void ToSourceList<T>(this IEnumerable<T> items, List<T> source, List<T> buffer) => items.ToList(buffer).ToList(source);
 
     public static string ToStringFull<T>(this IEnumerable<T> collection) => string.Join(", ", collection);

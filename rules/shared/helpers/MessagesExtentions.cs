@@ -24,6 +24,7 @@ public static class MessagesExtentions
     public static bool IsMessage(this Type type) => type.GetMessage() is not null;
 
     /// <summary>The save messages that a message holds directly, each once.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static List<Type> GetMessageMembers(this Type type)
     {
         RequireMessage(type);

@@ -18,5 +18,6 @@ public sealed class ObjectPool<T>
     public T GetObject() => pool.TryTake(out T? item) ? item : objectGenerator();
 
     /// <summary>Takes an object back as it is: resetting it is up to the caller.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void PutObject(T item) => pool.Add(item);
 }

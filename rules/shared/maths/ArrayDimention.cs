@@ -3,6 +3,7 @@ namespace Brassfold.Cinderlot;
 /// <summary>Turns a rectangular array into a flat one, row by row, and back.</summary>
 public static class ArrayDimention
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static T[] Decrease<T>(this T[,] source) => [.. source.Cast<T>()];
 
     /// <summary>Cuts a sequence into <paramref name="dim0"/> rows, which must divide its length.</summary>

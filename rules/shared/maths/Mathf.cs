@@ -32,10 +32,12 @@ public static class Mathf
 
     public static float Pow(float f, float p) => (float)Math.Pow(f, p);
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static float Ceil(float f) => MathF.Ceiling(f);
 
     public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
 
     /// <summary>The nearest integer; halves go to the even one.</summary>
@@ -61,6 +63,7 @@ public static class Mathf
 
     public static float LerpUnclamped(float a, float b, float t) => (b - a) * t + a;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static float MoveTowards(float current, float target, float maxDelta)
     {
         float distance = target - current;

@@ -33,6 +33,7 @@ public sealed class Skill(
     [MemberNotNullWhen(true, nameof(SecondEffect))]
     public bool IsSecondEffect => SecondEffect is not null;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public bool HasEffectOfAddingInitiativePoints => HasEffect(EffectTypeEnum.SpeededOnce);
 
     /// <summary>Whether the target is chosen among the caster's allies, whichever squad a confusion makes them.</summary>

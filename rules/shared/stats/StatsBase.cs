@@ -53,6 +53,7 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
     }
 
     /// <summary>Takes a bonus off again; a stat that reaches 0 leaves the set.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void SubtractStat(StatType statType, IReadOnlyStat stat)
     {
         if (!stats.TryGetValue(statType, out IStat? held))

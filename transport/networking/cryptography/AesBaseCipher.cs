@@ -71,4 +71,5 @@ public abstract class AesBaseCipher : ICipher
 public sealed class Aes128Cipher() : AesBaseCipher(128);
 
 /// <summary>AES with a key of 256 bits.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class Aes256Cipher() : AesBaseCipher(256);

@@ -68,7 +68,9 @@ public sealed class ByteArrayReader : IByteReader
     public void Read(byte[] array, int index, int count) => ReadArraySegment(count).CopyTo(array, index);
     public string ReadString() => encoding.GetString(ReadArraySegment(VarintBitConverter.ToTextLength(this)));
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public int Read7BitEncodedInt() => (int)ReadVarUInt32();
+
     public int ReadVarInt32() => VarintBitConverter.ToInt32(this);
     public long ReadVarInt64() => VarintBitConverter.ToInt64(this);
     public uint ReadVarUInt32() => VarintBitConverter.ToUInt32(this);

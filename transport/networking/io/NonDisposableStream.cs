@@ -1,6 +1,7 @@
 namespace Tarnel.Networking.IO;
 
 /// <summary>Lends a stream to code that would close it.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class NonDisposableStream(Stream baseStream) : Stream
 {
     public Stream BaseStream { get; set; } = baseStream;

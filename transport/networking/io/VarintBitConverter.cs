@@ -23,7 +23,10 @@ public static class VarintBitConverter
     }
 
     public static byte ToByte(IByteReader reader) => (byte)ToTarget(reader, 8);
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static ushort ToUInt16(IByteReader reader) => (ushort)ToTarget(reader, 16);
+
     public static uint ToUInt32(IByteReader reader) => (uint)ToTarget(reader, 32);
     public static ulong ToUInt64(IByteReader reader) => ToTarget(reader, 64);
     public static short ToInt16(IByteReader reader) => (short)DecodeZigZag(ToTarget(reader, 16));
@@ -34,7 +37,10 @@ public static class VarintBitConverter
     public static long DecodeZigZag(ulong value) => (long)(value >> 1) ^ -(long)(value & 1);
 
     public static int CalcVarintBytes(ulong value) => BitOperations.Log2(value) / 7 + 1;
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public static int CalculateVarintBytes(uint value) => CalcVarintBytes(value);
+
     public static int CalculateVarintBytes(long value) => CalcVarintBytes(EncodeZigZag(value, 64));
 
     /// <summary>The byte count that stands before a text.</summary>

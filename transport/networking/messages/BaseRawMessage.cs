@@ -53,7 +53,10 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     private PooledMemoryStream? StreamOrNull => IsDisposed ? throw new ObjectDisposedException(nameof(BaseRawMessage)) : stream;
 
     public Stream AsStream() => StreamOrNull ?? Stream.Null;
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public ReadOnlySequence<byte> GetReadOnlySequence() => new(Content);
+
     public ReadOnlySpan<byte> Take(int count) => Body.Take(count);
     public Span<byte> Reserve(int count) => Body.Reserve(count);
 

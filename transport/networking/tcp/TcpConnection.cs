@@ -55,6 +55,8 @@ public class TcpConnection : IDisposable
     public DateTime? LastKeepAliveRequestReceived { get; private set; }
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public int SendQueueSize => sendQueue?.Count ?? 0;
 
     /// <summary>Cancelled by the close.</summary>

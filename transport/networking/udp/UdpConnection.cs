@@ -71,6 +71,7 @@ public partial class UdpConnection : IDisposable
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
     /// <summary>Looks for the longest datagram that the network carries, unless the settings forbid it.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void ExpandMTU()
     {
         lock (sync) mtu.Start();

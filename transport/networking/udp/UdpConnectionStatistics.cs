@@ -16,6 +16,7 @@ public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStati
         if (newLatency != UNSTABLE_CONNECTION_TIMEOUT) UnstableConnection = newLatency > UNSTABLE_CONNECTION_TIMEOUT;
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void SetUnstable() => UnstableConnection = true;
 
     public override void Reset()

@@ -10,6 +10,7 @@ public abstract class AuthSessionServer(AuthSessionContext context) : AuthSessio
 }
 
 /// <summary>Server-side authentication with a check that takes its time.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public abstract class AuthSessionServerAsync(AuthSessionContext context) : AuthSessionServerBase(context)
 {
     /// <summary>Returns what the client is told, or throws to refuse it.</summary>

@@ -54,6 +54,7 @@ public class RpcSerializer
             if (!type.IsAbstract && type.IsAssignableTo(typeof(IMessage))) RegisterType(type);
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public void RegisterTypesFromCurrentAssembly() =>
         RegisterTypesFromAssembly(Assembly.GetEntryAssembly() ?? throw new NullReferenceException("Couldn't get current assembly"));
 

@@ -41,9 +41,6 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
 
-    /// <summary>The action points that the last slow took, as a negative number.</summary>
-    IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
-
     /// <summary>Set until the strip of portraits has shown the change.</summary>
     bool IsActionPointsChanged { get; set; }
 

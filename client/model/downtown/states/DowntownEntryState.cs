@@ -9,8 +9,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 public interface IDowntownEntryState : IEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, IQuestDialogueAccessibleState,
-    ISubscriptionRewardAccessibleState, IRateUsAccessibleState, ISpecialOfferAccessibleState, IPromocodeAccessibleState,
-    IOnEventAccessableState;
+    ISubscriptionRewardAccessibleState, IRateUsAccessibleState, ISpecialOfferAccessibleState, IPromocodeAccessibleState;
 
 /// <summary>The town with nothing open over it. Every pop-up returns here.</summary>
 public sealed class DowntownEntryState : EntryState, IDowntownEntryState

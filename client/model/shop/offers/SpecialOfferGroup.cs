@@ -26,8 +26,6 @@ public sealed class SpecialOfferGroup(string id)
 
     public bool HasAny() => offers.Count > 0;
 
-    public bool HasOffer(string key) => offers.Exists(offer => offer.Key == key);
-
     public SpecialOffer GetOffer(int index) => Members.SingleOrDefault(offer => IndexOf(offer) == index)
         ?? throw new InvalidOperationException($"Offer group has no offers with index {index}");
 

@@ -17,7 +17,6 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     ICreature CreatureModel { get; }
     IFightCreatureHealth Health { get; }
     IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth { get; }
-    IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
     IReadOnlyModelItem<bool> Alive { get; }
     IReadOnlyModelItem<bool> MarkAsTarget { get; }
     IReadOnlyModelItem<bool> IsCreautreActive { get; }

@@ -11,8 +11,6 @@ public interface ICarUpgradeCraftWindowViewModel : Workshop.ICraftWindowViewMode
     /// <summary>What the upgrade adds to the stat.</summary>
     IReadOnlyModelItem<int> UpgradeAmount { get; }
 
-    IReadOnlyModelItem<bool> CraftAvailable { get; }
-
     void OnCraftManyPressed();
 }
 
@@ -39,7 +37,6 @@ public sealed class CarUpgradeCraftWindowViewModel : Workshop.CraftWindowViewMod
 
     public IReadOnlyModelItem<CarStatsEnum> UpgradeType => upgradeType;
     public IReadOnlyModelItem<int> UpgradeAmount => upgradeAmount;
-    public IReadOnlyModelItem<bool> CraftAvailable => craftAvailable;
     public override IReadOnlyModelItem<bool> IsCraftButtonInteractive => craftAvailable;
 
     public override void Craft()

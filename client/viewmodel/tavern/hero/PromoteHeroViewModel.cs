@@ -1,13 +1,11 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
-using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface IPromoteHeroViewModel : IInteractableViewModel
 {
-    IReadOnlyModelItem<string> FormattedSothCurrencyCount { get; }
     IReadOnlyModelItemList<IHeroPromoteDataItemViewModel> PromoteHeroDataViewModels { get; }
 
     void Leave();
@@ -17,22 +15,17 @@ public interface IPromoteHeroViewModel : IInteractableViewModel
 public sealed class PromoteHeroViewModel : NestedStateMachineViewModel<IPromoteHeroDialogState>, IPromoteHeroViewModel
 {
     private readonly IPromoteHeroModel promotion;
-    private readonly ModelItem<string> softCurrency = new("");
 
     public PromoteHeroViewModel(
-        IReadOnlyNestedStateMachine windows, IPromoteHeroModel promotion, IPlayerCurrenciesViewModel currencies,
+        IReadOnlyNestedStateMachine windows, IPromoteHeroModel promotion,
         IPriceItemViewModelFactory prices, IToastNotificationsViewModelInternal toasts, ILocalization localization)
         : base(windows)
     {
         this.promotion = promotion;
-        Bind(
-            currencies.Currencies[CurrencyEnum.Soft],
-            amount => softCurrency.Set(Helper.GetFormattedCurrencyText(CurrencyEnum.Soft, amount)));
         PromoteHeroDataViewModels = Own(new MirroredList<IPromoteHeroData, HeroPromoteDataItemViewModel>(
             promotion.PromoteHeroData, choice => new(this, choice, promotion, toasts, localization, prices))).Items;
     }
 
-    public IReadOnlyModelItem<string> FormattedSothCurrencyCount => softCurrency;
     public IReadOnlyModelItemList<IHeroPromoteDataItemViewModel> PromoteHeroDataViewModels { get; }
 
     public void Leave() => promotion.Leave();

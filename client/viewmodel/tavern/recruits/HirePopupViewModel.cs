@@ -12,8 +12,6 @@ public interface IHirePopupViewModel : IInteractableViewModel
     /// <summary>False for a recruit who is not sold for hard currency.</summary>
     IReadOnlyModelItem<bool> IsPurchaseForHardActive { get; }
 
-    IReadOnlyModelItem<bool> IsPurchaseForHardInteractive { get; }
-    IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive { get; }
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
 
     void PurchaseForHard();
@@ -37,8 +35,6 @@ public sealed class HirePopupViewModel(
 
     public IReadOnlyModelItem<IRecruitViewModel?> Recruit => recruit;
     public IReadOnlyModelItem<bool> IsPurchaseForHardActive => isPurchaseForHardActive;
-    public IReadOnlyModelItem<bool> IsPurchaseForHardInteractive => always;
-    public IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive => always;
     public IReadOnlyModelItem<bool> IsCloseInteractive => always;
 
     // The model's recruit, not the card: a delivery may take the card away while the window is open.

@@ -4,4 +4,5 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 public sealed class ShopRealReceiver() : FileReceiver<ShopRealTable>("ShopReal.csv");
 
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class ShopLibrarianReceiver() : FileReceiver<ShopLibrarianTable>("ShopLibrarian.csv");

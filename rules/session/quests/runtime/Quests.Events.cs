@@ -57,6 +57,7 @@ public sealed partial class Quests
         return result;
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public QuestInfos HeroesCountPerRarityChanged(IReadOnlyDictionary<RarityEnum, int> rarities)
     {
         StoreHeroesCountPerRarity(rarities);
@@ -69,12 +70,14 @@ public sealed partial class Quests
         return GetNext();
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public QuestInfos TopSquadStatsChanged(IReadOnlyDictionary<StatType, decimal> statsValues)
     {
         StoreTopSquadStats(statsValues);
         return GetNext();
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public QuestInfos SquadPowerChanged(decimal value) => Event(EventID.SquadPowerCheck.LocalID, "", value);
 
     /// <summary>Stores the number of free heroes of each rarity or a higher one, and moves no quest.</summary>

@@ -123,6 +123,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         return record;
     }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public bool IsInBattle() => GetBattleInfo() is not null;
 
     public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;

@@ -6,6 +6,7 @@ public sealed class ShopSpecialOfferEventAbTrackPredicate(string key, string tra
 {
     public string Key => key;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public string TrackKey => trackKey;
 
     public bool Match() => abTesting.GetActiveVariants().Any(variant => variant.GroupID == trackKey);

@@ -27,6 +27,7 @@ public interface IFightCreatureModel<out T>
     bool APBoostToggle { get; set; }
 
     /// <summary>Whether a lasting slow is held.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     bool Slowed { get; }
 
     /// <summary>What the creature's last miss adds to its next roll that cannot be dodged.</summary>
@@ -71,6 +72,7 @@ public interface IFightCreatureModel<out T>
     void ApplyCleanseEffect();
 
     /// <summary>Whether a buff or a debuff of that effect key is held.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     bool ContainsBuffs(string key);
 
     /// <summary>Whether a buff, a debuff or a ward of that effect key is held.</summary>

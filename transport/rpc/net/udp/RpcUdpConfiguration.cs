@@ -11,7 +11,9 @@ public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> whe
 
     public TUdp UdpConfiguration => Inner;
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public ILogManager NetworkLogManager { get => Inner.LogManager; set => Inner.LogManager = value; }
+
     public int ConnectionTimeout { get => Inner.ConnectionTimeout; set => Inner.ConnectionTimeout = value; }
     public int ConnectionLingerTimeout { get => Inner.ConnectionLingerTimeout; set => Inner.ConnectionLingerTimeout = value; }
     public int LimitMtu { get => Inner.LimitMtu; set => Inner.LimitMtu = value; }

@@ -40,6 +40,7 @@ public sealed class ObjectPool(int maxObjectsByType = -1) : IObjectPool
 
     public void Clear() => cache.Clear();
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public Dictionary<Type, int> GetStatsByType() => cache.ToDictionary(pair => pair.Key, pair => pair.Value.Count);
 
     private ConcurrentBag<object> BagOf(Type type) => cache.GetOrAdd(type, static _ => []);

@@ -1,7 +1,0 @@
-namespace Brassfold.Cinderlot.Lib.Storage.Maps;
-
-/// <summary>One line of a file of texts: the key, then one cell for each language.</summary>
-public sealed class LocalizationTable : BaseItem
-{
-    public List<string> Items { get; } = [];
-}
