@@ -37,9 +37,6 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
 
     protected override bool AnimateWithScale => false;
 
-    /// <summary>Whether somebody else's window lies above.</summary>
-    private bool IsCovered => Stage.Input.HitTest(sheet.ScreenPoint()) is { } top && top.GetInParents<FilmView>() != this;
-
     [Inject]
     public void Initialize(IFilmViewModel viewModel)
     {
@@ -84,9 +81,12 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         base.OnFrame();
         if (!IsInteractive) return;
 
-        bool isCovered = IsCovered;
+        Graphic? top = Stage.Input.HitTest(sheet.ScreenPoint());
+        bool isCovered = top is not null && top.GetInParents<FilmView>() != this;
         film.Hold(isCovered || Stage.IsPaused);
-        if (!isCovered) Stage.Input.Focus = this;
+
+        // The back key also answers the film's own question.
+        if (!isCovered || top!.GetInParents<FilmQuestionView>() is not null) Stage.Input.Focus = this;
         else if (Stage.Input.Focus == this) Stage.Input.Focus = null;
     }
 

@@ -39,6 +39,15 @@ public sealed class FilmOfferTests
         accept();
         game.RunUntil(() => cinema.Time > 1);
         string film = cinema.Film!.Name;
+        IReadOnlyState? place = game.Get<IReadOnlyNestedStateMachine>().CurrentState;
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.5);
+        Assert.True(cinema.Question.IsActive.Value);
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.5);
+        Assert.Equal((false, true), (cinema.Question.IsActive.Value, cinema.IsActive.Value));
+        Assert.Same(place, game.Get<IReadOnlyNestedStateMachine>().CurrentState);
+
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(0.2);
         float time = cinema.Time;
