@@ -26,4 +26,20 @@ public sealed unsafe class WindowTests
         Assert.Equal((360, 640), (test.Stage.Display.Width, test.Stage.Display.Height));
         Assert.Equal(frame + 1, test.Stage.Clock.Frame);
     }
+
+    [Fact]
+    public void The_game_pauses_while_its_window_is_hidden()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var test = new TestStage();
+        using var window = new GameWindow(test.Stage, "Test", aspect: 9 / 16f);
+        using var windows = SDL_GetWindows()!;
+
+        foreach (bool isHidden in (bool[])[true, false])
+        {
+            Assert.True(isHidden ? SDL_HideWindow(windows[0]) : SDL_ShowWindow(windows[0]));
+            window.Run(seconds: test.Stage.Clock.Real + 1);
+            Assert.Equal(isHidden, test.Stage.IsPaused);
+        }
+    }
 }
