@@ -73,7 +73,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
             yield break;
         }
 
-        request = AskAsync(new Uri(countryLookup, $"{Uri.EscapeDataString(ip)}/country/"));
+        request = AskAsync(new Uri($"{countryLookup.AbsoluteUri.TrimEnd('/')}/{Uri.EscapeDataString(ip)}/country/"));
         yield return request;
         string code = request.Result;
         Log.Info($"[CountryDefinition] country `{code}`");

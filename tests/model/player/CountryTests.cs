@@ -27,19 +27,23 @@ public sealed class CountryTests : IDisposable
         stage.Dispose();
     }
 
-    [Fact]
-    public void Both_services_are_asked_once_in_each_slot_of_time()
+    [Theory]
+    [InlineData("geo")]
+    [InlineData("geo/")]
+    public void Both_services_are_asked_once_in_each_slot_of_time(string countryPath)
     {
-        Login(out CountryDefinitionModel country);
+        var root = new Uri($"http://{service.LocalEndpoint}");
+        var settings = new ClientSettings { Lookups = (new Uri(root, "ip"), new Uri(root, countryPath)) };
+        Login(out CountryDefinitionModel country, settings);
         Assert.Equal(("RU", true, "/ip /geo/2001%3Adb8%3A%3A7/country/"), (country.Country.Value, country.IsShowBrowserButton.Value, string.Join(' ', asked)));
 
         asked.Clear();
-        Login(out country);
+        Login(out country, settings);
         Assert.Equal(("RU", 0), (country.Country.Value, asked.Count));
 
         clock.Advance(TimeSpan.FromMinutes(2)); // past midnight
         answers["/ip"] = "";
-        Login(out country);
+        Login(out country, settings);
         Assert.Equal((null, "/ip"), (country.Country.Value, string.Join(' ', asked)));
     }
 
@@ -54,11 +58,9 @@ public sealed class CountryTests : IDisposable
         Assert.Equal(["[CountryDefinition] nobody is asked: the settings name no services for it"], log);
     }
 
-    private void Login(out CountryDefinitionModel country, ClientSettings? settings = null)
+    private void Login(out CountryDefinitionModel country, ClientSettings settings)
     {
-        var root = new Uri($"http://{service.LocalEndpoint}");
-        CountryDefinitionModel model = country =
-            new(settings ?? new ClientSettings { Lookups = (new Uri(root, "ip"), new Uri(root, "geo/")) }, clock);
+        CountryDefinitionModel model = country = new(settings, clock);
         IEnumerator? steps = null;
         model.OnNeedUpdate += () => steps = model.UpdateCountry();
         model.SetInterval(0);
