@@ -26,7 +26,7 @@ public sealed partial class ShopModel
 
     public void UpdateHardCurrencyAdCooldown(int amount, string advertismentID, long cooldown, long globalCooldown)
     {
-        toasts.Send("town_adhard_recive_txt", amount);
+        if (amount > 0) toasts.Send("town_adhard_recive_txt", amount);
         UpdateHardCurrencyAdCooldown(advertismentID, cooldown, globalCooldown);
     }
 

@@ -108,7 +108,9 @@ public sealed class ShopRefreshTests
         await game.LoginAgainAsync();
         await game.CallAsync(Calls.GetHardForAds);
 
-        Assert.Empty(game.PushNames);
+        Msg.ShopHardForAdsResponse early = game.Pushed(Pushes.GetHardForAdsResponse);
+        Assert.Equal(0, early.Amount);
+        Assert.NotNull(early.HardForAdsNextDate);
         Assert.Equal(amount, game.Balance(CurrencyEnum.Hard));
     }
 
