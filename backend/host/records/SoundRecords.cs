@@ -112,7 +112,7 @@ internal static class SoundRecords
             {
                 db.Query(Text($"SELECT {key} FROM {table} {way}"), row => row[0] is long number and > 0 && found.Add(number));
             }
-            catch (SqliteException)
+            catch (SqliteException error) when (!IsOfTheMoment(error))
             {
                 // Those before the page have been found.
             }
@@ -152,7 +152,7 @@ internal static class SoundRecords
         {
             return [.. db.Query(query, ReadSound).OfType<Saved>()];
         }
-        catch (SqliteException)
+        catch (SqliteException error) when (!IsOfTheMoment(error))
         {
             return [];
         }
@@ -176,12 +176,18 @@ internal static class SoundRecords
             db.Execute(statement);
             return true;
         }
-        catch (SqliteException)
+        catch (SqliteException error) when (!IsOfTheMoment(error))
         {
             // What cannot be read stays in the file that is put aside.
             return false;
         }
     }
+
+    // What only a full disk or another program keeps from being copied is not lost: the start fails, and the next one finds it all.
+    private static bool IsOfTheMoment(SqliteException error) =>
+        error.SqliteErrorCode is SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_NOMEM
+            or SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED
+        || error.SqliteExtendedErrorCode == SQLitePCL.raw.SQLITE_IOERR_WRITE;
 
     private sealed record Saved(long At, string Version, byte[]? Data);
 }
