@@ -43,6 +43,30 @@ public sealed class HospitalLessonTests
     }
 
     [Fact]
+    public void The_lesson_ends_when_its_patient_gets_up_by_himself()
+    {
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient()
+            .LogIn(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital).Injure(TimeSpan.FromMinutes(2), host.Clock));
+        game.EnterBuilding(BuildingType.Hospital);
+        for (int stage = 1; stage < 4; stage++)
+        {
+            game.Stage.RunFor(1);
+            game.TapWhatIsShown();
+        }
+
+        game.Stage.RunFor(1);
+        Assert.Equal("tutorial_hospital_s4", game.Get<ITutorialOverlayModel>().MessageKey.Value);
+        game.Advance(TimeSpan.FromMinutes(3));
+        game.Stage.RunFor(1);
+
+        Assert.Empty(game.Get<IHospitalModel>().Heroes);
+        game.Stage.Tap("general_take");
+        game.Stage.Tap("close");
+        Assert.IsNotType<HospitalEntryState>(game.Window);
+    }
+
+    [Fact]
     public void Without_a_patient_there_is_nothing_to_explain()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital));

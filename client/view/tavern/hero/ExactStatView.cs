@@ -8,6 +8,6 @@ public sealed class ExactStatView : StatView
     // Whole numbers have their zeros, too, so that the column stands straight.
     protected override string GetValue() =>
         ViewModel is IStatViewModel { Group: StatGroup.Flat or StatGroup.Rating, Value.Value: var value }
-            ? $"{value:0.00}"
+            ? $"{value:0.##}"
             : base.GetValue();
 }

@@ -78,14 +78,14 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         void Add(string key, string value, params object[] formula) => AddRow(defenceContainer, key, value, formula);
 
         void AddResistance(string key, StatType taken, StatType rating, decimal factor) =>
-            Add(key, $"{1 - Get(hero, taken):0.00%}", Form(rating), $"{1 / factor:0.#}");
+            Add(key, $"{1 - Get(hero, taken):0.##%}", Form(rating), $"{1 / factor:0.#}");
     }
 
     private static decimal Get(IHeroViewModel hero, StatType type) =>
         hero.CommonStats.OfType<IStatViewModel>().FirstOrDefault(stat => stat.Type == type)?.Value.Value ?? 0;
 
     /// <summary>Halves go to the even digit, so that rounding favours nobody.</summary>
-    private static string GetPercent(IHeroViewModel hero, StatType type) => $"{decimal.Round(Get(hero, type), 2):0.00}%";
+    private static string GetPercent(IHeroViewModel hero, StatType type) => $"{decimal.Round(Get(hero, type), 2):0.##}%";
 
     /// <summary>The share of its price that an action costs him, which has limits.</summary>
     private string GetActionCost(IHeroViewModel hero)

@@ -29,9 +29,22 @@ public sealed class ManorTutorialViewModel(ITutorialModel tutorials, IReadOnlyNe
 }
 
 /// <summary>The hospital, which needs a patient to be explained.</summary>
-public sealed class HospitalTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHospitalModel hospital)
-    : TutorialProviderViewModel<IHospitalEntryState>(tutorials, windows, TutorialEnum.tutorial_hospital)
+public sealed class HospitalTutorialViewModel : TutorialProviderViewModel<IHospitalEntryState>
 {
+    private readonly IHospitalModel hospital;
+
+    public HospitalTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHospitalModel hospital)
+        : base(tutorials, windows, TutorialEnum.tutorial_hospital)
+    {
+        this.hospital = hospital;
+
+        // The last patient may get up by himself while the lesson still points at his bed.
+        BindToRemoveItem(hospital.Heroes, _ =>
+        {
+            if (CurrentStage is { } stage && Skips(stage)) NextStage();
+        });
+    }
+
     public StageFlag Intro { get; } = new(1);
     public StageFlag Exposision { get; } = new(2);
     public StageFlag Patient { get; } = new(3);
