@@ -89,18 +89,19 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private sealed class Allowance<T>(int perMinute, TimeProvider time) where T : notnull
     {
         private readonly Dictionary<T, int> taken = [];
-        private DateTimeOffset minuteBegan;
+        private long? minuteBegan;
 
         public bool TryTake(T who)
         {
             lock (taken)
             {
-                DateTimeOffset now = time.GetUtcNow();
-                if (now - minuteBegan >= TimeSpan.FromMinutes(1))
+                // Not by the clock on the wall, which somebody may set back.
+                if (minuteBegan is not { } began || time.GetElapsedTime(began) >= TimeSpan.FromMinutes(1))
                 {
                     taken.Clear();
-                    minuteBegan = now;
+                    minuteBegan = time.GetTimestamp();
                 }
+
                 int count = taken.GetValueOrDefault(who);
                 taken[who] = count + 1;
                 return count < perMinute;

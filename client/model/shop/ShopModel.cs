@@ -37,7 +37,7 @@ public sealed partial class ShopModel(
     private readonly ModelItem<IPrice?> softRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
     private readonly VendorModel vendor = new();
-    private readonly ModelItem<ShopTab> tab = new(ShopTab.Market);
+    private readonly ModelItem<ShopTab> tab = new(store.IsConnected ? ShopTab.Market : ShopTab.Soft);
     private readonly ModelItem<bool> canPurchase = new(false);
     private ITutorialModel tutorial = null!;
     private bool forceRefreshingInProcess;

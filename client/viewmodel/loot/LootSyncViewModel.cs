@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Map;
 
@@ -18,7 +19,7 @@ public sealed class LootSyncViewModel(
 {
     public override void LeaveButtonPressed()
     {
-        if (Model.Loot.Any(item => item.Rarity > RarityEnum.Common)) Model.AskToLeave();
+        if (Model.Loot.Any(item => item.Rarity > RarityEnum.Common || item is IEquipmentItem or IQuestItem)) Model.AskToLeave();
         else Model.LeaveButtonPressed();
     }
 

@@ -207,11 +207,20 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    // In what was once upgraded from the oldest saves the slots are counted from 1, and the last one cannot be opened.
-    private IEnumerable<KeyValuePair<int, TalismanItem>> WithinReach(IEnumerable<KeyValuePair<int, TalismanItem>> talismans) =>
-        talismans.Any(slot => slot.Key == TalismanCount) && talismans.All(slot => slot.Key > 0)
-            ? talismans.Select(slot => KeyValuePair.Create(slot.Key - 1, slot.Value))
-            : talismans;
+    // In what was once upgraded from the oldest saves the slots were counted from 1, and the last one cannot be opened.
+    private IEnumerable<KeyValuePair<int, TalismanItem>> WithinReach(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
+    {
+        Dictionary<int, TalismanItem> slots = new(talismans);
+        foreach (int lost in slots.Keys.Where(slot => slot >= TalismanCount).ToArray())
+        {
+            if (Enumerable.Range(0, TalismanCount).FirstOrDefault(slot => !slots.ContainsKey(slot), -1) is not (>= 0 and var free)) break;
+
+            slots.Remove(lost, out TalismanItem? talisman);
+            slots.Add(free, talisman!);
+        }
+
+        return slots;
+    }
 
     private void TakeClass(StuffHeroClass heroClass)
     {

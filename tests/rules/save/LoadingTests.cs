@@ -251,6 +251,21 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public async Task A_talisman_beyond_the_last_slot_comes_back_into_a_free_one()
+    {
+        Save.V16.Hero hero = record.Heroes[0];
+        Save.V16.Item worn = hero.TalismanItems[0];
+        int slots = game.Stuff.Get<StuffHeroClass>().Row(hero.ClassKey).TalismanAmount;
+        hero.TalismanItems.Clear();
+        hero.TalismanItems[slots] = worn;
+
+        await LoginAsync();
+
+        KeyValuePair<int, TalismanItem> only = Assert.Single(game.Player.Heroes.Single(each => each.Id == hero.Id).Talismans.Items);
+        Assert.Equal((0, worn.Id), (only.Key, only.Value.Id));
+    }
+
+    [Fact]
     public async Task A_player_older_than_the_tests_stays_on_the_tutorial_that_he_has_begun()
     {
         record.ABTesting.Clear();
