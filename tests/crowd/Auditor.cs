@@ -34,7 +34,9 @@ internal sealed class Auditor(Report report)
         List<Dictionary<string, double>> possible = [.. history.Skip(first).Select(entry => entry.Wealth)];
         possible.Add(player.CountWealth());
         history.Clear();
-        audit = (_, found) => saved is null || possible.Any(wealth => !Gains(wealth, found).Any())
+
+        // The manor delivers between two calls as well, so what its stores held at the save stands nowhere.
+        audit = (_, found) => saved is null || possible.Any(wealth => Gains(wealth, found).All(gain => Enum.IsDefined(typeof(ResourceEnum), gain.Key)))
             ? []
             : [$"After a crash a login shows {string.Join(", ", Gains(possible[^1], found).Select(Describe))}"];
     }

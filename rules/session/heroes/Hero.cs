@@ -207,18 +207,13 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    // In what was once upgraded from the oldest saves the slots were counted from 1, and the last one cannot be opened.
+    // In what was once upgraded from the oldest saves the slots were counted from 1, and the last one cannot be opened. Whatever lies
+    // further out comes off.
     private IEnumerable<KeyValuePair<int, TalismanItem>> WithinReach(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
     {
         Dictionary<int, TalismanItem> slots = new(talismans);
-        foreach (int lost in slots.Keys.Where(slot => slot >= TalismanCount).ToArray())
-        {
-            if (Enumerable.Range(0, TalismanCount).FirstOrDefault(slot => !slots.ContainsKey(slot), -1) is not (>= 0 and var free)) break;
-
-            slots.Remove(lost, out TalismanItem? talisman);
-            slots.Add(free, talisman!);
-        }
-
+        int free = Enumerable.Range(0, TalismanCount).FirstOrDefault(slot => !slots.ContainsKey(slot), TalismanCount);
+        if (slots.Remove(TalismanCount, out TalismanItem? last)) slots.Add(free, last);
         return slots;
     }
 

@@ -46,6 +46,7 @@ public sealed class ReforgeTests
         game.Stage.RunFor(0.1);
         AssertShowsTheServersStats(game);
 
+        game.Stage.RunFor(0.5); // the answers ignore a press that comes too late
         game.Stage.Tap("reforge_repeat");
         AwaitAnswer();
         game.Stage.RunFor(4);
