@@ -38,6 +38,7 @@ internal sealed class Auditor(Report report)
         // The manor delivers between two calls as well, so what its stores held at the save stands nowhere.
         audit = (_, found) => saved is null || possible.Any(wealth => Gains(wealth, found).All(gain => Enum.IsDefined(typeof(ResourceEnum), gain.Key)))
             ? []
+            : found.Count < possible.Min(wealth => wealth.Count) / 2 ? ["A crash has cost a player his town"]
             : [$"After a crash a login shows {string.Join(", ", Gains(possible[^1], found).Select(Describe))}"];
     }
 
