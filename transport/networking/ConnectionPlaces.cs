@@ -24,7 +24,8 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
             if (byAddress.GetValueOrDefault(address) >= maximumPerAddress) return null;
             if (taken.Count >= maximum)
             {
-                spared = taken.FirstOrDefault(other => other.CanBeSpared());
+                // The oldest of whoever holds most: one address cannot push all others out.
+                spared = taken.Where(other => other.CanBeSpared()).MaxBy(other => byAddress[other.Address]);
                 if (spared is null) return null;
                 Leave(spared);
             }
