@@ -27,8 +27,9 @@ public sealed class OldRecord
     {
         foreach (FieldDescriptor field in record.Descriptor.Fields.InFieldNumberOrder())
         {
-            if (field is { FieldType: FieldType.Message, IsRepeated: false } && field.Accessor.GetValue(record) is null)
-                field.Accessor.SetValue(record, field.MessageType.Parser.ParseFrom(ByteString.Empty));
+            if (field is { FieldType: FieldType.Message, IsRepeated: false, MessageType.Name: not nameof(DecimalValue) }
+                && field.Accessor.GetValue(record) is null)
+                field.Accessor.SetValue(record, Complete(field.MessageType.Parser.ParseFrom(ByteString.Empty)));
         }
 
         return record;

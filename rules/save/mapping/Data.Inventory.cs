@@ -6,7 +6,7 @@ public static partial class Data
 {
     private static Inventory GetInventory(Save.V16.Inventory record, IdGenerator idGenerator, ModelServices services)
     {
-        Save.V16.Items items = record.Items ?? new();
+        Save.V16.Items items = Part(record.Items);
         IEnumerable<Save.V16.Item> all =
         [
             .. items.ModItems, .. items.ChestItems, .. items.CraftItems, .. items.ContractItems, .. items.BlueprintItems,

@@ -35,19 +35,27 @@ public sealed class LoadingTests
     [InlineData(false, "Tavern", "Hospital", "DailyQuests", "BattleProcessor", "PvpEnergyLastUpdate", "BattleAnalyzer", "AdMarathon")]
     [InlineData(false, "Arena")] // which the older half of the versions do not have
     [InlineData(true, "Inventory")]
+    [InlineData(true, "Inventory.Items")]
     [InlineData(true, "Garage")]
     [InlineData(true, "IdGenerator")]
     [InlineData(true, "Manor")]
     [InlineData(true, "Services")]
     public async Task Only_parts_that_can_begin_anew_may_be_missing(bool isRefused, params string[] missing)
     {
-        foreach (string part in missing) SavedPlayer.Descriptor.Fields[part].Accessor.Clear(record);
+        foreach (string part in missing) Clear(record, part.Split('.'));
 
         Exception? error = await Record.ExceptionAsync(LoginAsync);
         await game.Connection.CloseAsync();
 
         Assert.Equal(isRefused, error is InvalidDataException);
         Assert.Equal(isRefused ? 0 : 1, game.Account.Saves);
+
+        static void Clear(IMessage message, string[] path)
+        {
+            var field = message.Descriptor.Fields[path[0]].Accessor;
+            if (path.Length == 1) field.Clear(message);
+            else Clear((IMessage)field.GetValue(message), path[1..]);
+        }
     }
 
     [Theory]
