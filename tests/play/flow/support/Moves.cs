@@ -132,6 +132,8 @@ internal static class Moves
                 list.OnFreeHeroPress(heroes.First(hero => !list.InCarNow(hero)));
             }
 
+            // Each drops into his seat, and would hang in the air until the window is shown again.
+            game.Pass(seconds: 0.3);
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
             return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == Road.Plains);
         }
