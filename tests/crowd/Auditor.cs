@@ -9,42 +9,33 @@ internal sealed class Auditor(Report report)
     /// <summary>Given the next login's picture and wealth, says what is wrong with them.</summary>
     private Func<Picture, Dictionary<string, double>, IEnumerable<string>>? audit;
 
-    private DateTime? lastSave;
-    private readonly List<(DateTime At, Dictionary<string, double> Wealth)> history = [];
+    // What he had after so many calls of this session.
+    private readonly List<(int Calls, Dictionary<string, double> Wealth)> history = [];
+
+    // What he had when this session began.
+    private Dictionary<string, double>? brought;
 
     /// <summary>Notes what he has before a call, if the host may be killed.</summary>
-    public void Remember(Picture player, DateTime now)
+    public void Remember(Picture player, int calls)
     {
-        if (report.RemembersWealth) history.Add((now, player.CountWealth()));
+        if (report.ExpectsCrashes) history.Add((calls, player.CountWealth()));
     }
 
-    /// <summary>After a crash he is as he was when he was last saved, or as a call left him that came after it.</summary>
-    /// <param name="player">As he knew himself when the host died.</param>
-    /// <param name="saved">Null if he never was: then he is a new player again.</param>
-    public void ExpectSaved(Picture player, DateTime? saved)
+    public void BeginSession() => history.Clear();
+
+    /// <summary>After a crash he is as his saved record has him.</summary>
+    /// <param name="calls">How many calls of the session it holds. What the last of them brought he knows only if it was answered.</param>
+    public void ExpectSaved(int calls)
     {
-        // Whoever was not saved since the last crash may be as he was at his last login.
-        bool isSavedSince = saved != lastSave;
-        lastSave = saved;
-
-        // The host died again before he was in.
-        if (audit is not null && history.Count == 0) return;
-
-        int first = isSavedSince ? history.FindLastIndex(entry => entry.At <= saved - KillTrial.ClockStep) : 0;
-        List<Dictionary<string, double>> possible = [.. history.Skip(first).Select(entry => entry.Wealth)];
-        possible.Add(player.CountWealth());
-        history.Clear();
-
-        // The manor delivers between two calls as well, so what its stores held at the save stands nowhere.
-        audit = (_, found) => saved is null || possible.Any(wealth => Gains(wealth, found).All(gain => Enum.IsDefined(typeof(ResourceEnum), gain.Key)))
-            ? []
-            : found.Count < possible.Min(wealth => wealth.Count) / 2 ? ["A crash has cost a player his town"]
-            : [$"After a crash a login shows {string.Join(", ", Gains(possible[^1], found).Select(Describe))}"];
+        if (calls > 0) brought = history.Find(entry => entry.Calls >= calls).Wealth;
+        audit = (_, found) => brought is null || !Gains(brought, found).Any() ? []
+            : [$"After a crash a login shows {string.Join(", ", Gains(brought, found).Select(Describe))}"];
     }
 
     public void ExpectSame(Picture player, string occasion)
     {
         Dictionary<string, double> counted = player.CountWealth();
+        brought = counted;
         audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion} a login shows {Describe(gain)}");
     }
 
@@ -82,7 +73,7 @@ internal sealed class Auditor(Report report)
         foreach (Item prize in player.Data.Arena.SeasonReward?.RewardItemsToShow ?? []) found[prize.Key] -= Picture.UnitsOf(prize);
         foreach (string fault in audit?.Invoke(player, found) ?? []) report.Fault(fault);
         audit = null;
-        history.Clear();
+        brought = found;
     }
 
     private static IEnumerable<(string Key, double Amount)> Gains(Dictionary<string, double> counted, Dictionary<string, double> found) =>

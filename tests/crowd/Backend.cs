@@ -7,7 +7,9 @@ using Zelkor.ZelkorLib.Backend;
 namespace Cinderlot.Crowd;
 
 /// <summary>The host's own program with the real rules and world, in a process of its own whose log is watched.</summary>
-internal sealed class Backend(Report report) : IAsyncDisposable
+/// <param name="report">Told of all that the host logs as a fault.</param>
+/// <param name="witness">Told of its players' states, if it is to be killed.</param>
+internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDisposable
 {
     // A refusal is judged by the player who gets it, and a forged turn is logged beside its refusal.
     private static readonly string[] JudgedElsewhere = ["local method execution exception", "Battle error data"];
@@ -36,7 +38,8 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     public async Task StartAsync(int? handles = null)
     {
         var real = new HostSettings();
-        host = new HostProcess(folder, handles, "--rules", real.Rules, "--game-files", real.GameFiles, "--test-clock");
+        string rules = witness is null ? real.Rules : typeof(WitnessRules).Assembly.Location;
+        host = new HostProcess(folder, handles, "--rules", rules, "--game-files", real.GameFiles, "--test-clock");
         Address = await host.ReadyAsync();
         watching = WatchAsync();
         if (!IsKilled)
@@ -45,14 +48,15 @@ internal sealed class Backend(Report report) : IAsyncDisposable
             return;
         }
 
-        // Its clock begins with the system's again.
+        // Its clock begins with the system's again, and nobody waits for the dead one's.
+        while (clockMoved.Wait(0)) { }
         IsKilled = false;
         await MoveClockAsync(clock.GetUtcNow() - TimeProvider.System.GetUtcNow());
     }
 
     /// <summary>Leaves the folder as a crash would.</summary>
-    /// <returns>When each player was last saved.</returns>
-    public async Task<Dictionary<long, DateTime>> KillAsync()
+    /// <returns>The record of each player who was ever saved.</returns>
+    public async Task<Dictionary<long, byte[]>> KillAsync()
     {
         IsKilled = true;
         host.Process.Kill();
@@ -63,11 +67,11 @@ internal sealed class Backend(Report report) : IAsyncDisposable
         string file = Path.Combine(folder.Data, "records.db");
         using var records = new SqliteConnection($"Data Source={file};Mode=ReadOnly;Pooling=false");
         records.Open();
-        using var query = new SqliteCommand("SELECT player_id, last_update FROM player WHERE data IS NOT NULL", records);
+        using var query = new SqliteCommand("SELECT player_id, data FROM player WHERE data IS NOT NULL", records);
         using SqliteDataReader row = query.ExecuteReader();
-        Dictionary<long, DateTime> saves = [];
-        while (row.Read()) saves[row.GetInt64(0)] = new DateTime(row.GetInt64(1), DateTimeKind.Utc);
-        return saves;
+        Dictionary<long, byte[]> found = [];
+        while (row.Read()) found[row.GetInt64(0)] = row.GetFieldValue<byte[]>(1);
+        return found;
     }
 
     public Task<TestClient> ConnectAsync()
@@ -109,6 +113,8 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     {
         while (await host.Process.StandardOutput.ReadLineAsync() is { } line)
         {
+            if (witness?.Hear(line) == true) continue;
+
             logged += line.Length;
             if (line.StartsWith("clock ", StringComparison.Ordinal)) clockMoved.Release();
             else if (line.Contains("CRITICAL") || (line.Contains("ERROR") && !IsBesieged && !JudgedElsewhere.Any(line.Contains)))

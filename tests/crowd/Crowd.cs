@@ -35,7 +35,8 @@ public static class Crowd
         return report;
     }
 
-    private static async Task PlayInRoundsAsync(Player[] players, Backend backend, Plan plan)
+    /// <summary>Moves the clock on by a minute whenever all have played that long.</summary>
+    internal static async Task PlayInRoundsAsync(Player[] players, Backend backend, Plan plan)
     {
         for (int minute = 1; minute <= plan.Minutes; minute++)
         {

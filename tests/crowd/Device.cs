@@ -15,6 +15,9 @@ internal sealed class Device(Backend backend, Report report)
     public long? PlayerId => account?.Id;
     public Call? LastCall { get; private set; }
 
+    /// <summary>How many calls of this session have been answered.</summary>
+    public int Answers { get; private set; }
+
     /// <summary>A connection that is still open stays so until the login is through, as that of another device would.</summary>
     public async Task LogInAsync()
     {
@@ -23,6 +26,7 @@ internal sealed class Device(Backend backend, Report report)
         await TimeAsync("(connect)", async () => client = await backend.ConnectAsync());
         await TimeAsync(account is null ? "(register, log in)" : "(log in)", () => client!.PlayAsync(account));
         account = client!.Account;
+        Answers = 0;
     }
 
     public async Task LogOutAsync()
@@ -43,9 +47,12 @@ internal sealed class Device(Backend backend, Report report)
         List<object?> heard = [];
         LastCall = call;
         await TimeAsync(call.Method, async () => heard = await Line.CallAsync(call));
+        Answers++;
 
         // The quests react behind the answer. What they say is there once the server has answered again. A turn never moves them.
-        if (call.Method != nameof(Calls.BattleTurn)) heard.AddRange(await Line.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
+        if (call.Method == nameof(Calls.BattleTurn)) return heard;
+        heard.AddRange(await Line.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
+        Answers++;
         return heard;
     }
 

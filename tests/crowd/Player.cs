@@ -24,11 +24,14 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         while (played < end && !backend.IsKilled) await TryAsync(DoNextDeedAsync);
     }
 
-    /// <summary>Has his next login show him at least what had been answered when he was last saved.</summary>
-    public void MournHost(IReadOnlyDictionary<long, DateTime> saves)
+    /// <summary>Has his next login show him what the host had saved.</summary>
+    public void MournHost(Witness witness, IReadOnlyDictionary<long, byte[]> records)
     {
         device.HangUp();
-        if (me is not null && device.PlayerId is { } id) auditor.ExpectSaved(me, saves.TryGetValue(id, out DateTime saved) ? saved : null);
+        if (device.PlayerId is not { } id) return;
+
+        if (witness.FindCalls(id, records.GetValueOrDefault(id, [])) is { } calls) auditor.ExpectSaved(calls);
+        else report.Fault("A crash has left a record that its player never was, or no longer");
     }
 
     /// <summary>Logs in once more, so that all he has played is audited.</summary>
@@ -70,6 +73,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     private async Task LogOutAsync()
     {
         if (!device.IsConnected) return;
+        auditor.Remember(me, device.Answers);
         auditor.ExpectSame(me, "honest play");
         await device.LogOutAsync();
     }
@@ -78,6 +82,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     {
         await LogOutAsync();
         await device.LogInAsync();
+        auditor.BeginSession();
         List<object?> heard = await device.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)));
         var snapshot = heard.OfType<PlayerInitData>().Single();
         me = new Picture(snapshot, diary.Book);
@@ -119,7 +124,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         await SpendAsync(seconds: 1 + random.NextDouble());
         if (Liar is not null) await Liar.ConsiderMischiefAsync(call, me, bot, givenAnswers);
 
-        auditor.Remember(me, backend.Now);
+        auditor.Remember(me, device.Answers);
         List<object?> heard = await device.CallAsync(call);
         heard.ForEach(me.Hear);
         me.Pay(terms?.Price);
