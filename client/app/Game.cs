@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Brassfold.Cinderlot.Model;
@@ -58,7 +59,7 @@ internal static class Game
         LoadOnceStarted(stage, backend);
         stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
         {
-            if (from == typeof(GameLoadState)) NoteTime($"{to.Name} was reached");
+            if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
         };
 
         int exitCode = 0;
@@ -100,11 +101,24 @@ internal static class Game
         else NoticeView.Show(stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
     }
 
-    /// <summary>The log tells how long a start has taken, from the moment when the program was called.</summary>
+    /// <summary>The player has arrived when the first picture without the loading screen stands.</summary>
+    private static IEnumerator NoteArrival(Stage stage, string place)
+    {
+        LoadingView loadingScreen = stage.FirstScene.GetAll<LoadingView>().Single();
+        while (loadingScreen.Owner.Active) yield return null;
+
+        yield return null; // the frame that took it away has now been shown
+        NoteTime($"{place} was reached");
+    }
+
+    /// <summary>
+    /// The log tells how long a start has taken, from the moment when the program was called, and how long the processors worked for it.
+    /// </summary>
     private static void NoteTime(string what)
     {
         using var program = Process.GetCurrentProcess();
-        Log.Info($"{what} after {(Time.LocalNow - program.StartTime).TotalSeconds:F1} s");
+        double seconds = (Time.LocalNow - program.StartTime).TotalSeconds;
+        Log.Info($"{what} after {seconds:F1} s and {program.TotalProcessorTime.TotalSeconds:F1} s of work");
     }
 
     /// <summary>Whoever logs out of his machine is saved as if he had closed the window. A second signal ends the game at once.</summary>

@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Cinderlot.Bench.Start;
+
+/// <summary>One way to start the game, with the times that its starts have taken.</summary>
+internal sealed partial class Game(string name, string program, string[] arguments)
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
+    private readonly List<double> seconds = [];
+    private readonly List<double> work = [];
+
+    /// <summary>Builds a checkout's game and publishes it into a folder.</summary>
+    public static void Build(string checkout, string copy)
+    {
+        string project = Path.Combine(checkout, "client/app");
+        Finish(Process.Start("dotnet", ["publish", "-c", "Release", "-v", "quiet", project, "-o", copy]));
+        Finish(Process.Start("dotnet", ["build", "-c", "Release", "-v", "quiet", project]));
+    }
+
+    /// <summary>Leaves a player in this folder who has come to his town and hired somebody.</summary>
+    public void PlayFirstMinutes(string player) => Finish(Process.Start(program, [.. arguments, "--data", player, "--check", "town"]));
+
+    /// <summary>Starts the game for a player who comes back, and ends it as soon as his town stands.</summary>
+    public void Start(string player)
+    {
+        string data = Directory.CreateTempSubdirectory("start").FullName;
+        foreach (string file in Directory.GetFiles(player, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(data, Path.GetRelativePath(player, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        string log = Path.Combine(data, "game.log");
+        File.Delete(log);
+        var watch = Stopwatch.StartNew();
+        using Process running = Process.Start(program, [.. arguments, "--data", data]);
+        Match arrival;
+        while (!(arrival = Arrival().Match(Read(log))).Success)
+        {
+            if (running.HasExited || watch.Elapsed > Patience) throw new InvalidOperationException($"{name}: the town never stood");
+            Thread.Sleep(5);
+        }
+
+        seconds.Add(watch.Elapsed.TotalSeconds);
+        work.Add(double.Parse(arrival.Groups[1].ValueSpan, CultureInfo.InvariantCulture));
+        running.Kill(entireProcessTree: true);
+        running.WaitForExit();
+        Directory.Delete(data, recursive: true);
+    }
+
+    public override string ToString() => $"{name}: median {Median(seconds):F2} s, of it {Median(work):F1} s of the game's own work";
+
+    [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of work")]
+    private static partial Regex Arrival();
+
+    private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
+    private static string Read(string log)
+    {
+        if (!File.Exists(log)) return "";
+        using var stream = new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+
+    private static void Finish(Process process)
+    {
+        using (process)
+        {
+            process.WaitForExit();
+            if (process.ExitCode != 0) throw new InvalidOperationException($"{process.StartInfo.FileName} ended with {process.ExitCode}");
+        }
+    }
+}
