@@ -49,7 +49,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         chooseButtonInfo.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(isFree ? "good" : "secondary"));
         chooseButtonInfo.SetInteractable(!isLocked);
         chooseButtonInfo.SetText(isLocked
-            ? Localization.GetText("general_notavailable").Color(UIColors.Red)
+            ? Localization.GetText("general_notavailable")
             : isFree ? Localization.GetText("expedition_choose_merc").Color(OnGreen)
             : Localization.GetText("expedition_remove_merc"));
     }

@@ -28,6 +28,9 @@ public abstract class LeaderboardView : DefaultAnimatedView
     [SetByCode]
     private ILeaderboardViewModel leaderboard = null!;
 
+    /// <summary>How far a super league's badge is raised, as its laurels hang below it.</summary>
+    public float LaurelsBelow { get; set; }
+
     protected override bool AnimateWithScale => false;
 
     private IReadOnlyModelItem<string?> LeagueName => leagueName;
@@ -84,6 +87,8 @@ public abstract class LeaderboardView : DefaultAnimatedView
         LeaderboardPlayerView first = shown.FirstOrDefault(row => row.RectTransform.WorldRect.Center.Y < top) ?? shown[0];
         ILeague league = leaderboard.GetLeague(first.Position, first.Elo);
         rankImage.Sprite = Helper.GetSprite($"Textures/Ranks/{league.IconKey}");
+        rankImage.RectTransform.AnchoredPosition =
+            rankImage.RectTransform.AnchoredPosition.With(Axis.Vertical, league is SuperLeague ? LaurelsBelow : 0);
         leagueName.Set($"arena_rank_{league.Key}_name");
     }
 }

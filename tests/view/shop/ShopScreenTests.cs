@@ -18,7 +18,7 @@ public sealed class ShopScreenTests
         CommonOfferView tile = Array.Find(game.Goods, each => Left(each) is > 3 and < 10)!;
         int coins = game.Coins;
         int left = Left(tile);
-        int price = int.Parse(tile.Words()[^1].TrimEnd('%'));
+        int price = int.Parse(tile.Words().Last(word => char.IsAsciiDigit(word[0])));
 
         game.Open(tile);
         game.TapPicture("sign_plus");
