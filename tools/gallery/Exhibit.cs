@@ -1,4 +1,6 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Cinderlot.Gallery;
@@ -16,6 +18,9 @@ internal sealed record Exhibit(Type Place, Type? Window)
     /// </summary>
     public int Distance =>
         Place == typeof(GameLoadState) ? 3 : Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
+
+    /// <summary>Whether a fight, or the search for an opponent, goes on behind the window and would disturb the next one.</summary>
+    public bool IsLast => Place == typeof(BattleState) || Window == typeof(BattleQueueState) || Window == typeof(BattleAnalyzerState);
 
     private static string NameOf(Type state) => state.Name.Replace("State", "");
 }

@@ -10,27 +10,31 @@ if (Options.Read(args) is not { } options)
 return options switch
 {
     { DrawsAll: true } => DrawAll(),
-    { Name: { } name } => Open(name),
+    { Name: { } name, Draws: true } => Visitor.Languages.Max(language => Open(name, language)),
+    { Name: { } name } => Open(name, "English"),
     _ => ListAll(),
 };
 
 int DrawAll()
 {
-    using var tour = new Tour();
-    return tour.DrawAll() == 0 ? 0 : 1;
+    return Visitor.Languages.AsParallel().Sum(language =>
+    {
+        using var tour = new Tour(language);
+        return tour.DrawAll();
+    }) == 0 ? 0 : 1;
 }
 
 int ListAll()
 {
-    using var visitor = new Visitor();
+    using var visitor = new Visitor("English");
     foreach (IGrouping<Type, Exhibit> place in visitor.Exhibits.GroupBy(exhibit => exhibit.Place))
         Console.WriteLine($"{place.Key.Name}: {string.Join(' ', place.Select(exhibit => exhibit.Name))}");
     return 0;
 }
 
-int Open(string name)
+int Open(string name, string language)
 {
-    using var visitor = new Visitor();
+    using var visitor = new Visitor(language);
     if (visitor.Find(name) is not { } exhibit)
     {
         Console.Error.WriteLine($"No window that is built is called \"{name}\". A new one needs its line in a scene; without a name the gallery lists them all.");

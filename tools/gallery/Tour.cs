@@ -1,11 +1,9 @@
-using Brassfold.Cinderlot.Model.Fsm.Arena;
-
 namespace Cinderlot.Gallery;
 
-/// <summary>Draws every window. What stops one visitor does not stop the next.</summary>
-internal sealed class Tour : IDisposable
+/// <summary>Draws every window in one language. What stops one visitor does not stop the next.</summary>
+internal sealed class Tour(string language) : IDisposable
 {
-    private Visitor visitor = new();
+    private Visitor visitor = new(language);
 
     /// <returns>How many windows could not be drawn.</returns>
     public int DrawAll()
@@ -33,8 +31,7 @@ internal sealed class Tour : IDisposable
             visitor.Open(exhibit);
             visitor.Draw(exhibit.Name);
 
-            // Whoever waits for an opponent is soon taken into the fight.
-            if (!visitor.CanGoOn || exhibit.Window == typeof(BattleQueueState)) Renew();
+            if (!visitor.CanGoOn || exhibit.IsLast) Renew();
             return null;
         }
         catch (Exception failure)
@@ -47,7 +44,7 @@ internal sealed class Tour : IDisposable
     private void Renew()
     {
         Release();
-        visitor = new Visitor();
+        visitor = new Visitor(language);
     }
 
     private void Release()

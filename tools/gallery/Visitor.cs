@@ -1,14 +1,19 @@
 using System.Xml.Linq;
 using Brassfold.Cinderlot;
-using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Reward;
@@ -22,23 +27,22 @@ internal sealed class Visitor : IDisposable
 
     private static readonly StringComparer AnyCase = StringComparer.OrdinalIgnoreCase;
 
-    private static readonly string[] Things =
-    [
-        "chest_unsold_lot", "salvage_fuel_1", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare",
-        "questitem_manual", "questitem_medkit", "questitem_worry_cell", "unique_pistol", "talisman_lighter", "talisman_good_bone",
-    ];
-
-    private static readonly string[] Finds =
-        ["salvage_fuel_1", "salvage_fuel_2", "salvage_scrap_1", "salvage_parts_1", "salvage_electronics_1", "chest_pile_of_trash"];
-
     private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
 
-    private readonly TestClient game = TestClient.Watch(Furnish, World, ConnectedStore.Installer);
+    private readonly TestClient game;
+    private readonly string language;
 
     /// <summary>He knows the town, and has errands to run.</summary>
-    public Visitor()
+    public Visitor(string language)
     {
+        this.language = language;
+        var host = new TestHost(World) { WithScreens = true };
+        game = host.AddClient(ConnectedStore.Installer)
+            .LogIn(seed => new Household(seed, host.Clock, speaksRussian: language == "Russian").Furnish());
+        game.Get<ISettingsModel>().SetLanguage(language);
         Ways.AwaitOffers(game);
+        game.Get<IInputPlayerNameModel>().Accept("LotThirty");
+        game.Settle();
 
         var markers = game.Get<INewNotificationProvider>();
         markers.SetEntitiesDisplayed([.. markers.GetEntities(NewNotificationEntityEnum.Building).Select(building => building.Key)]);
@@ -49,7 +53,12 @@ internal sealed class Visitor : IDisposable
         quests.UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", "location_craterlake"));
         quests.UpdateLogReward(1691, [], [new(CurrencyEnum.Soft, 300)], [new(ResourceEnum.Fuel, 40)]);
         game.Get<IQuestManager>().ChangeFavoriteQuest(821);
+        game.Get<INpcWindowModelInternal>().UpdateQuests(
+            [.. ((int[])[5001, 5003, 5005, 5007, 5009]).Select(quest => new QuestState(quest, QuestStateEnum.Available, quest < 5005))]);
     }
+
+    /// <summary>Those that the game speaks.</summary>
+    public static IReadOnlyList<string> Languages { get; } = ["Russian", "English"];
 
     /// <summary>For a question that nobody has asked.</summary>
     private static Price SamplePrice => new([new CurrencyPriceUnit(CurrencyEnum.Hard, 40)]);
@@ -89,61 +98,23 @@ internal sealed class Visitor : IDisposable
 
     public void Open(Exhibit exhibit)
     {
-        GoTo(exhibit.Place);
-        if (exhibit.Window is { } window && game.Window!.GetType() != window)
-        {
-            Ways.Go(game, window);
-            game.RunFrames(2);
-            if (game.Window.GetType() != window)
-            {
-                ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(game.Window.GetType(), layer: 2));
-                if (game.Window is IDialogueWithPriceState) game.Get<IMessageWithPriceInfo>().Price.Set(SamplePrice);
-            }
-        }
-
+        GoTo(Ways.StartOf(exhibit));
+        if (exhibit.Window is { } window) Show(window);
         if (CanGoOn) game.Settle();
         Stage.RunFor(0.5);
     }
 
-    /// <summary>Draws what is on the screen, in both languages and two sizes.</summary>
+    /// <summary>Draws what is on the screen, in two sizes.</summary>
     public void Draw(string name)
     {
-        foreach (string language in (string[])["Russian", "English"])
+        foreach ((string size, int width) in ((string, int)[])[("-half", 540), ("", 1080)])
         {
-            game.Get<ISettingsModel>().SetLanguage(language);
-            foreach ((string size, int width) in ((string, int)[])[("-half", 540), ("", 1080)])
-            {
-                Stage.Display.Resize(width, width * 16 / 9);
-                Stage.RunFor(0.2);
-                Stage.Display.SavePicture(Path.Combine(PictureFolder, $"{name}-{language}{size}.png"));
-            }
+            Stage.Display.Resize(width, width * 16 / 9);
+            Stage.RunFor(0.2);
+            Stage.Display.SavePicture(Path.Combine(PictureFolder, $"{name}-{language}{size}.png"));
         }
 
         game.Host.CheckLog();
-    }
-
-    private static void Furnish(Seed seed)
-    {
-        seed.Veteran().FillTavern(1).Injure(TimeSpan.FromDays(2), TimeProvider.System).Named().Regulars()
-            .Set(CurrencyEnum.Soft, 48_200).Set(CurrencyEnum.Hard, 1385).Set(ResourceEnum.Fuel, 148)
-            .Send("Loud Kettle", index: 1, CarState.WaitForUnload)
-            .Send("Aunt Goat", index: 2, CarState.OnMission, DateTime.UtcNow.AddDays(2));
-        seed.Player.Garage.UnlockAll();
-        seed.Player.Tavern.Level = 5;
-        seed.Player.Arena.Calibration.Done = true;
-        seed.Player.Arena.Elo = 1548;
-        seed.Player.Arena.UpdateCommonLeague();
-        foreach (string thing in Things) seed.Give(thing, amount: thing.StartsWith("unique") || thing.StartsWith("talisman") ? 1 : 3);
-        foreach (string offer in (string[])["offer_road_pack", "offer_field_surgeon"])
-            seed.Player.Shop.TryAddSpecialOffer(World.Get<ShopSpecialOffersKeys>().Row(offer), seed.Player);
-        for (int i = 0; i < 12; i++) seed.GiveEquipment("armor_road_vest", (RarityEnum)(i % 5));
-
-        // The first car stays empty: with a load it could not drive to the map.
-        foreach (string find in Finds)
-        {
-            seed.Player.Loot.Put([seed.Create(find, 2)]);
-            foreach (Car car in seed.Player.Garage.Cars.Skip(1)) car.Trunk.Put(seed.Create(find, 1));
-        }
     }
 
     private static IEnumerable<Exhibit> ExhibitsIn(DefaultState place)
@@ -182,6 +153,24 @@ internal sealed class Visitor : IDisposable
         return Stage.ViewsFor(window ?? place, place).Select(view => view.GetType().Name);
     }
 
+    /// <summary>Opens a window over the one from which players reach it.</summary>
+    /// <returns>The layer for a window over this one.</returns>
+    private int Show(Type window)
+    {
+        if (game.Window!.GetType() == window) return 2;
+
+        int layer = WindowsBelow.Find(window) is { } below ? Show(below) : 2;
+        Ways.Go(game, window);
+        game.RunFrames(2);
+        if (game.Window.GetType() != window)
+        {
+            ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(game.Window.GetType(), layer));
+            if (game.Window is IDialogueWithPriceState) game.Get<IMessageWithPriceInfo>().Price.Set(SamplePrice);
+        }
+
+        return layer + 1;
+    }
+
     private void GoTo(Type place)
     {
         // A reward stays on the screen until it is taken.
@@ -200,6 +189,13 @@ internal sealed class Visitor : IDisposable
             LookAround();
         }
         else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // closes what is open
+
+        foreach ((int seat, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index())
+        {
+            if (place == typeof(ArenaState)) game.Get<IArenaModel>().SetHero(seat, hero);
+            if (place == typeof(ExpeditionState)) game.Get<IGarageModel>().SetHero(seat, hero);
+        }
+
         game.RunFrames(2);
     }
 

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Drop;
 using Brassfold.Cinderlot.Model.Expedition;
@@ -10,11 +11,13 @@ using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
@@ -22,6 +25,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.ItemInfo;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Leaderboard;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
@@ -51,6 +55,9 @@ namespace Cinderlot.Gallery;
 /// <summary>What a player chooses on his way to a window that is about something: a hero, a thing, a price.</summary>
 internal static class Ways
 {
+    private static readonly string[] Rivals =
+        ["GranRuckus", "Ovation", "TwoThumbs", "old_hob", "LotThirty", "sunday_boots", "Mrs_Kettle", "Thirteen", "goat33", "NiceTry"];
+
     private static readonly Dictionary<Type, Action<TestClient>> ByWindow = new()
     {
         [typeof(RewardState)] = game =>
@@ -70,6 +77,8 @@ internal static class Ways
             game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(Find<ITalismanItem>(game), [new Stat(StatType.Critical, StatGroup.Chance, 3)]));
             game.Get<IAccessibilityStatesModel>().TryOpen();
         },
+        [typeof(GlobalLeaderboardState)] = game => ShowRanking(game, LeaderboardType.Global, DowntownEntryState.OpenLeaderboard),
+        [typeof(CurrentLeaderboardState)] = game => ShowRanking(game, LeaderboardType.Current, ArenaEntryState.OpenLeaderboard),
         [typeof(QuestDialogueState)] = Talk,
         [typeof(InmapQuestDalogueState)] = Talk,
         [typeof(DropInfoState)] = game => game.Get<IDropPoolModel>().ShowDropPool(Find<IChestItem>(game)),
@@ -109,6 +118,8 @@ internal static class Ways
         },
         [typeof(ContractSelectState)] = game => ShowRecruits(game).TicketMercenaryGeneration(),
 
+        [typeof(DismissHeroDialogState)] = game => game.Get<ITavernViewModel>().DismissHero(FindHero(game, "Petra")),
+
         // The hospital and the manor.
         [typeof(ConfirmHealForHardDialogState)] = game =>
             game.Get<IHospitalViewModel>().Heal(game.Get<IHospitalViewModel>().Heroes[0].Hero),
@@ -126,6 +137,26 @@ internal static class Ways
             game.Get<IWarehouseViewModel>().DoExpandAction();
         },
 
+        [typeof(ItemReforgeState)] = game =>
+        {
+            game.Get<IWarehouseViewModel>().OpenEquipmentTab();
+            game.Get<IWarehouseViewModel>().CurrentItems.First(item => item.Key == "weapon_quiet_crossbow").OnClick();
+            game.Stage.RunFor(0.3);
+            game.Stage.Tap("reroll");
+        },
+        [typeof(ItemReforgeResultState)] = game =>
+        {
+            game.Stage.Tap("reforge_nanite_select");
+            game.Get<IReforgeNaniteViewModel>().Nanites.First(powder => powder.Key == "nanite_blue_rare").OnClick();
+            game.Stage.RunFor(0.2);
+            game.Stage.Tap("general_use");
+            game.Stage.Tap("reforge_action_button");
+            game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+            game.Stage.RunFor(8);
+        },
+        [typeof(SelectNaniteState)] = game => game.Stage.Tap("reforge_nanite_select"),
+        [typeof(NaniteFilterState)] = game => game.Stage.Tap("general_sorting"),
+
         // The workshop.
         [typeof(DrawingsState)] = game => game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Weapon),
         [typeof(EquipmentCraftState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon),
@@ -140,9 +171,16 @@ internal static class Ways
         [typeof(CraftState)] = game => ShowDesign(game, DrawingTypeEnum.Material),
 
         // Jobs and goods.
-        [typeof(MissionInfoState)] = game => game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed(),
+        [typeof(MissionInfoState)] = game =>
+        {
+            game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed();
+            game.Stage.RunFor(0.3);
+            game.Stage.Tap("jobsboard_squad_fill");
+            game.Stage.RunFor(4); // the toast has gone
+        },
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
+        [typeof(ShopEntryRefreshState)] = game => game.Get<IShopViewModel>().Refresh(),
         [typeof(ItemProductInfoState)] = game =>
             game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),
 
@@ -152,21 +190,46 @@ internal static class Ways
         [typeof(SpecialOfferCharacterContentDetailsState)] = ShowOffer<SpecialOfferCharacterContentDetailsState>,
 
         // Fights.
-        [typeof(BattleQueueState)] = game =>
-        {
-            foreach ((int slot, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index())
-                game.Get<IArenaModel>().SetHero(slot, hero);
-        },
         [typeof(CharInfoInBattleState)] = game =>
-            game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
+        {
+            var field = new Battlefield(game);
+            field.Rig(battle =>
+            {
+                foreach (var hero in battle.HeroesSquad)
+                {
+                    field.Afflict(hero, EffectTypeEnum.Taunt);
+                    field.Afflict(hero, EffectTypeEnum.Buff, amount: -40);
+                    field.Afflict(hero, EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
+                    field.Afflict(hero, EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
+                }
+            });
+            game.RunUntil<UserSelectSkillState>();
+            game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!);
+        },
 
-        [typeof(BattleVictoryState)] = game => EndBout(game, isWon: true),
-        [typeof(BattleDefeatState)] = game => EndBout(game, isWon: false),
+        [typeof(VictoryState)] = game => Fight(game, isWon: true),
+        [typeof(DefeatState)] = game => Fight(game, isWon: false),
+        [typeof(BattleVictoryState)] = game => FightBout(game, isWon: true),
+        [typeof(BattleDefeatState)] = game => FightBout(game, isWon: false),
+        [typeof(BattleAnalyzerState)] = Foresee,
         [typeof(LootSyncState)] = Search,
+        [typeof(ExpeditionInventoryState)] = game =>
+        {
+            Search(game);
+            game.Get<ILootSyncModel>().DiscardTrash(); // the rest stays where it lies
+            game.Settle();
+        },
         [typeof(ItemSyncInfoState)] = game =>
         {
             Search(game);
             game.Get<IItemInfoModel>().SetItemForDisplay(game.Get<ILootSyncModel>().CarTrunk[0]);
+        },
+
+        [typeof(ServerMaintenanceState)] = game =>
+        {
+            game.Host.Settings.MaintenanceUntil = game.Host.Clock.GetUtcNow().AddHours(2);
+            game.AsksForEndpoints = true;
+            game.Launch().RunUntil<ServerMaintenanceState>();
         },
 
         // Batteries for the device that looks at a fight before it begins.
@@ -184,6 +247,12 @@ internal static class Ways
             game.Get<IGarageViewModel>().StatPanelClick(CarStatsEnum.Fuel);
         },
     };
+
+    /// <summary>The place where the way to a window begins. A bout is in the arena, and a gate is shut before the town loads.</summary>
+    public static Type StartOf(Exhibit exhibit) =>
+        exhibit.Window == typeof(BattleVictoryState) || exhibit.Window == typeof(BattleDefeatState) ? typeof(ArenaState)
+        : exhibit.Window == typeof(ServerMaintenanceState) ? typeof(DowntownState)
+        : exhibit.Place;
 
     public static void Go(TestClient game, Type window) => ByWindow.GetValueOrDefault(window)?.Invoke(game);
 
@@ -228,18 +297,67 @@ internal static class Ways
         foreach (IItem find in game.Get<ILootSyncModel>().Loot.Take(4).ToArray()) game.Get<ILootSyncModel>().MoveToTrunk(find.Id);
     }
 
-    private static void EndBout(TestClient game, bool isWon)
+    private static void Fight(TestClient game, bool isWon)
     {
-        int league = game.Get<IArenaModel>().Leagues.First(league => league.Key == "league_copper").Priority;
-        game.Get<IArenaModelInternal>().SetBattleResult(
-            new(isWon, Elo: 1512, isWon ? 24 : -18, VictoryTokens: isWon ? 12 : 0, "GranRuckus", league, league, StayInSuperLeague: false));
+        var field = new Battlefield(game);
+        if (isWon) field.Doom().Fight();
+        else field.Surrender();
+        game.Stage.RunFor(4);
     }
 
+    private static void FightBout(TestClient game, bool isWon)
+    {
+        game.Settle();
+        game.Stage.RunFor(0.5);
+        game.Stage.Tap("arena_fight_button_label");
+        game.RunUntil<UpdateQueueViewState>();
+        Fight(game, isWon);
+    }
+
+    /// <summary>Runs into a squad, and looks how it would end.</summary>
+    private static void Foresee(TestClient game)
+    {
+        new Battlefield(game).Face("squad_ridgebacks_all");
+        game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
+        game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
+        game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
+        game.Settle();
+        game.Stage.RunFor(3);
+    }
+
+    /// <summary>A talk that has been going on for a while.</summary>
     private static void Talk(TestClient game)
     {
         var quests = game.Get<IQuestManagerInternal>();
-        quests.AddDialogueNote(new NpcQuestMenuNote("quest_655_30", "npc_tilda_name", "person_dial", hasNpcIcon: true));
-        quests.SetDialogueOptions([new Option(1, "quest_655_30_answer_1", "", []), new Option(2, "quest_655_30_answer_2", "", [])]);
+        Say("quest_5005_10b");
+        quests.AddDialogueNote(NoteFactory.CreateNpcQuestMenuNote("quest_5005_10b_answer_2"));
+        Say("quest_5005_10c");
+        quests.AddDialogueNote(new AddedItemsQuestMenuNote
+        {
+            Currencies = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 },
+        });
+        quests.AddDialogueNote(new ChangeHpQuestMenuNote(-10, [.. game.Get<ITavernModel>().FreeHeroes.Take(4)]));
+        quests.SetDialogueOptions(
+        [
+            new Option(1, "quest_5005_10c_answer_1", "", []),
+            new Option(2, "quest_5005_10b_answer_3", "", [new Condition(13, ["Strength", "60"], Available: false, null)]),
+        ]);
+
+        void Say(string line) => quests.AddDialogueNote(new NpcQuestMenuNote(line, "npc_hum_name", "person_hum", hasNpcIcon: true));
+    }
+
+    private static void ShowRanking(TestClient game, LeaderboardType type, EventArgs open)
+    {
+        game.Get<INestedStateMachine>().Event(open);
+        game.Settle();
+        int place = 16;
+        int elo = 1623;
+        game.Get<ILeaderboardModelInternal>().SetupLeaderboard(
+            type,
+            Rivals.Select(name => new LeaderboardPlayer(++place, name, elo -= 15, MyPlayer: name == "LotThirty")),
+            playersAbove: true,
+            playersBelow: true);
+        game.Get<ILeaderboardModelInternal>().UpdateMyPosition(new(21, "LotThirty", 1548, MyPlayer: true));
     }
 
     private static IChargeItemViewModel Charge<TShop>(TestClient game)
@@ -249,12 +367,14 @@ internal static class Ways
         return game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0];
     }
 
-    private static IHeroInfoViewModel ShowHero(TestClient game, Func<IHero, bool>? wanted = null)
+    private static IHeroInfoViewModel ShowHero(TestClient game, IHero? wanted = null)
     {
-        game.Get<ITavernViewModel>().SetCurrentHero(game.Get<ITavernModel>().FreeHeroes.First(wanted ?? (hero => hero.Name == "Kestrel")));
+        game.Get<ITavernViewModel>().SetCurrentHero(wanted ?? FindHero(game, "Kestrel"));
         game.Get<ITavernViewModel>().ShowHeroInfo();
         return game.Get<IHeroInfoViewModel>();
     }
+
+    private static IHero FindHero(TestClient game, string name) => game.Get<ITavernModel>().FreeHeroes.First(hero => hero.Name == name);
 
     private static ITacticsWindowViewModel ShowTactics(TestClient game)
     {
@@ -264,7 +384,7 @@ internal static class Ways
 
     private static IPromoteHeroViewModel ShowPromotion(TestClient game)
     {
-        ShowHero(game, hero => hero.MasterLevelUpgradeRequired.Value).UpgradeHeroSucess();
+        ShowHero(game, game.Get<ITavernModel>().FreeHeroes.First(hero => hero.MasterLevelUpgradeRequired.Value)).UpgradeHeroSucess();
         game.RunUntil<PromoteHeroDialogState>();
         return game.Get<IPromoteHeroViewModel>();
     }
