@@ -10,6 +10,7 @@ using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
+using Cinderlot.Engine.Ui;
 using Cinderlot.Host.Records;
 using Zelkor.ZelkorLib.Util;
 
@@ -104,8 +105,8 @@ internal static class Game
     /// <summary>The player has arrived when the first picture without the loading screen stands.</summary>
     private static IEnumerator NoteArrival(Stage stage, string place)
     {
-        LoadingView loadingScreen = stage.FirstScene.GetAll<LoadingView>().Single();
-        while (loadingScreen.Owner.Active) yield return null;
+        Canvas loadingScreen = stage.FirstScene.GetAll<LoadingView>().Single().Get<Canvas>()!;
+        while (loadingScreen.Enabled) yield return null;
 
         yield return null; // the frame that took it away has now been shown
         NoteTime($"{place} was reached");
