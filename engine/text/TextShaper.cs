@@ -35,7 +35,7 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
         {
             Color? color = TagColor(run.Style.Color);
             if (run.Sprite is not null) glyphs.Add(Picture(run, color, index));
-            foreach (Rune rune in run.Text.EnumerateRunes())
+            foreach (Rune rune in (readTags ? NumberSigns.Set(run.Text) : run.Text).EnumerateRunes())
             {
                 int letter = (Capitals ? Rune.ToUpperInvariant(rune) : rune).Value;
                 if (letter is not ('\r' or RichText.Joiner)) glyphs.Add(Letter(letter, run.Style, color, index));

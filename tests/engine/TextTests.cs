@@ -26,6 +26,18 @@ public sealed class TextTests
     }
 
     [Theory]
+    [InlineData("10 - 35%", "10–35%")]
+    [InlineData("270-330, 9.5%-12%", "270–330, 9.5%–12%")]
+    [InlineData("12 тыс.-1,5 млн", "12 тыс.–1,5 млн")]
+    [InlineData("-20% x24 (x3)", "−20% ×24 (×3)")]
+    [InlineData("- 15%", "−15%")]
+    [InlineData("+ 500", "+500")]
+    [InlineData("armour / (armour + 100)", "armour / (armour + 100)")]
+    [InlineData("2026-12-28, lot-12-5, Form7-2, max3", "2026-12-28, lot-12-5, Form7-2, max3")]
+    public void Numbers_have_the_signs_of_print(string written, string printed) =>
+        Assert.Equal(printed.Replace(" тыс", "\u00A0тыс"), NumberSigns.Set(written.Replace(" тыс", "\u00A0тыс")));
+
+    [Theory]
     [InlineData(1.0f, 40, false)]
     [InlineData(0.9f, 36, false)]
     [InlineData(0.7f, 32, true)]

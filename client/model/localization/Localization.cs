@@ -15,7 +15,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
     private readonly ModelItemWithoutCheck<string> current = new(OxmirePlayerPrefs.GetString("settings_language", device.SystemLanguage));
     private readonly Dictionary<string, string> texts = [];
     private readonly List<string> languages = [];
-    private readonly NumberWriting numbers = new();
+    private readonly GameCulture culture = new();
     private SimpleTree builtinLocales = [];
     private SimpleTree loadedLocales = [];
 
@@ -68,7 +68,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
             if (chosen != DEFAULT_LANGUAGE) Write(source, chosen);
         }
 
-        numbers.Follow(chosen);
+        culture.Follow(chosen);
         current.Set(chosen);
     }
 

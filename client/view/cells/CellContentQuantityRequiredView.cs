@@ -15,8 +15,11 @@ public sealed class CellContentQuantityRequiredView : CellContentComponentView<I
         strip.Owner.SetActive(true);
         BindLocalized(Write, viewModel.IsEnough, viewModel.AvailableResourcesCount);
 
-        void Write() => quantityText.Text =
-            NumberFormatter.Format(viewModel.AvailableResourcesCount.Value).Color(viewModel.IsEnough.Value ? UIColors.Green : UIColors.Red)
-            + $"/{NumberFormatter.Format(viewModel.Quantity)}".Color(UIColors.Grey);
+        void Write()
+        {
+            string available = NumberFormatter.FormatBriefly(viewModel.AvailableResourcesCount.Value);
+            quantityText.Text = available.Color(viewModel.IsEnough.Value ? UIColors.Green : UIColors.Red)
+                + $"/{NumberFormatter.FormatBriefly(viewModel.Quantity)}".Color(UIColors.Grey);
+        }
     }
 }

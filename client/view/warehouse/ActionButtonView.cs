@@ -11,7 +11,8 @@ public sealed class ActionButtonView : BaseBindableBehaviour
     private AdvancedButton Button => Owner.GetOrAdd<AdvancedButton>();
 
     /// <summary>Without an action the button is hidden.</summary>
-    public void Show(IActionInfo? action, bool isAlone)
+    /// <param name="wordsEnd">Added to the action's key, for an item with which one does it in other words.</param>
+    public void Show(IActionInfo? action, bool isAlone, string wordsEnd)
     {
         Unbind();
         Owner.SetActive(action is not null);
@@ -20,7 +21,7 @@ public sealed class ActionButtonView : BaseBindableBehaviour
         LayoutElement width = Owner.GetOrAdd<LayoutElement>();
         (width.PreferredWidth, width.Grow) = isAlone ? (LoneWidth, 0) : (-1, 1);
         Button.Setup(action.Action, action.ActionDisabled, SoundManager);
-        BindText(GetInChildren<TextLabel>()!, action.ActionKey);
+        BindText(GetInChildren<TextLabel>()!, action.ActionKey + wordsEnd);
         Button.Interactable = true;
         if (action.IsInteractive is { } isInteractive) Bind(isInteractive, Button.SetInteractable);
     }

@@ -44,6 +44,6 @@ public sealed class MainView : DefaultAnimatedView
         blacksmithProgressImage.FillAmount = isMaxLevel ? 1 : progress;
 
         // With hundredths, since a piece brings a skilled smith less than a percent.
-        blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:P}";
+        blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:0.##%}";
     }
 }

@@ -4,16 +4,16 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class UITextHelper
 {
-    /// <summary>Shortens big numbers to three digits and a letter: 12,399 is 12.3K.</summary>
+    /// <summary>Shortens big numbers to three digits and what the language has for the rest: 12,399 is 12.3K.</summary>
     public static class NumberFormatter
     {
         /// <summary>By the number of whole digits, from one on; the last row serves all that are longer.</summary>
         private static readonly NumberFormatInfo[] Formats =
         [
             new("0", 1), new("0", 1), new("0", 1), new("0", 1),
-            new("0,.#K", 1e2), new("0,K", 1e3),
-            new("0,,.##M", 1e4), new("0,,.#M", 1e5), new("0,,M", 1e6),
-            new("0,,,.##B", 1e7), new("0,,,.#B", 1e8), new("0,,,B", 1e9),
+            new("0,.#", 1e2, 1), new("0,", 1e3, 1),
+            new("0,,.##", 1e4, 2), new("0,,.#", 1e5, 2), new("0,,", 1e6, 2),
+            new("0,,,.##", 1e7, 3), new("0,,,.#", 1e8, 3), new("0,,,", 1e9, 3),
         ];
 
         public static string Format(float number)
@@ -23,9 +23,17 @@ public static partial class UITextHelper
 
             // Cut before formatting, so that a player is never shown more than he has.
             double kept = number - number % Formats[row].Step;
-            return kept.ToString(Formats[row].Format, CultureInfo.CurrentCulture);
+            return kept.ToString(Formats[row].Format, CultureInfo.CurrentCulture) + GameCulture.Magnitudes[Formats[row].Magnitude];
         }
 
-        private readonly record struct NumberFormatInfo(string Format, double Step);
+        /// <summary>For a narrow place: in full where that is shorter than the language's word for thousands.</summary>
+        public static string FormatBriefly(float number)
+        {
+            string whole = $"{number:0}";
+            string shortened = Format(number);
+            return whole.Length < shortened.Length ? whole : shortened;
+        }
+
+        private readonly record struct NumberFormatInfo(string Format, double Step, int Magnitude = 0);
     }
 }

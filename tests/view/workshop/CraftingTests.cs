@@ -157,7 +157,7 @@ public sealed class CraftingTests
         Assert.DoesNotContain(game.Stage.Views<ItemCraftWindowView>().Single().GetAllInChildren<TextLabel>(), label => label.IsCut);
 
         int most = game.Get<IItemCraftWindowViewModel>().QuantitySlider.MaxValue.Value;
-        Assert.Contains($"{game.Get<ILocalization>().GetText("workshop_itemcraft_craftmax")} x{most}", game.Stage.Texts());
+        Assert.Contains($"{game.Get<ILocalization>().GetText("workshop_itemcraft_craftmax")}: {most}", game.Stage.Texts());
         game.Do("close");
         Assert.IsType<DrawingsState>(game.Window);
         Assert.Equal(5_739, game.OnServer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount);

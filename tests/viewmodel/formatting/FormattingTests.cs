@@ -20,6 +20,19 @@ public class FormattingTests
         Assert.Equal(expected, UITextHelper.NumberFormatter.Format(number));
 
     [Theory]
+    [InlineData(999, "999", "999")]
+    [InlineData(48_212, "48,2 тыс.", "48212")]
+    [InlineData(1_000_000, "1 млн", "1 млн")]
+    [InlineData(2_500_000_000, "2,5 млрд", "2,5 млрд")]
+    public void Russian_has_words_for_thousands_and_leaves_them_out_where_room_is_short(float number, string expected, string brief)
+    {
+        new GameCulture().Follow("Russian");
+
+        Assert.Equal(expected, UITextHelper.NumberFormatter.Format(number).Replace('\u00A0', ' '));
+        Assert.Equal(brief, UITextHelper.NumberFormatter.FormatBriefly(number).Replace('\u00A0', ' '));
+    }
+
+    [Theory]
     [InlineData(0, "")]
     [InlineData(1994, "MCMXCIV")]
     [InlineData(4000, "4000")]

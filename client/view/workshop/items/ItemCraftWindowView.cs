@@ -21,7 +21,7 @@ public sealed class ItemCraftWindowView : CraftWindowView
         void ShowHowManyAreAll()
         {
             int most = viewModel.QuantitySlider.MaxValue.Value;
-            craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (most > 1 ? $" x{most}" : ""));
+            craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (most > 1 ? $": {most}" : ""));
         }
     }
 }
