@@ -67,8 +67,8 @@ public sealed class MoneyTests
 
         game.Get<ISettingsModel>().SetLanguage("Russian");
         game.RunFrames(2);
-        Assert.Contains("12,3K", label.Text);
-        Assert.Contains("12,3K/12,3K", cell.Words());
+        Assert.Contains("12,3\u00A0тыс.", label.Text);
+        Assert.Contains("12345/12345", cell.Words());
     }
 
     [Fact]
