@@ -71,6 +71,9 @@ internal sealed class ArtLibrary
             if (Path.GetExtension(file) == ".svg" && !path.StartsWith("figures/")) Sprite(path);
     });
 
+    /// <summary>Frees the bitmaps that nobody has painted since that timestamp, and returns those that were painted before.</summary>
+    public Sprite[] Forget(long unusedSince) => [.. sprites.Values.OfType<Sprite>().Where(sprite => sprite.Forget(unusedSince))];
+
     public string? FileOf(string path) => files.GetValueOrDefault(path);
 
     public Element? Entry(string path) => OwnEntry(Followed(path));

@@ -14,18 +14,20 @@ internal sealed class Plate
     private readonly Gradient? fill;
     private readonly Gradient? edgeFill;
     private readonly Run run;
+    private readonly float[]? circle;
     private readonly Color shadowColor;
     private readonly float[]? shadow;
     private readonly float[]? innerShadow;
 
     public Plate(Element entry, StyleSheet styles)
     {
-        entry.Allow("path", "radius", "fill", "run", "edge", "edgeFill", "shadow", "shadowColor", "innerShadow", "share");
+        entry.Allow("path", "radius", "fill", "run", "circle", "edge", "edgeFill", "shadow", "shadowColor", "innerShadow", "share");
         radii = entry.Find("radius")?.Read(Radii) ?? Radii("0");
         edge = entry.Number("edge", 2);
         fill = entry.Find("fill")?.Read(Stops);
         edgeFill = entry.Find("edgeFill")?.Read(Stops);
         run = entry.Find("run")?.Read(ValueParser.Choice<Run>) ?? Run.Down;
+        circle = entry.Find("circle")?.Read(text => ValueParser.Numbers(text, 2));
         shadowColor = entry.Find("shadowColor")?.Read(styles.Color) ?? Color.Black;
         shadow = entry.Find("shadow")?.Read(Shadow);
         innerShadow = entry.Find("innerShadow")?.Read(Shadow);
@@ -59,7 +61,7 @@ internal sealed class Plate
             Bleed = shadow is null ? 0 : MathF.Ceiling(shadow[0] + 3 * shadow[1]),
         };
 
-    private static SKPaint Brush(Gradient colors, SKRect box, Run run)
+    private SKPaint Brush(Gradient colors, SKRect box, Run run)
     {
         SKColor[] stops = [.. colors.ColorKeys.Select(key => key.Color.ToSkia())];
         if (stops.Length == 1) return new SKPaint { IsAntialias = true, Color = stops[0] };
@@ -67,8 +69,7 @@ internal sealed class Plate
         float[] places = [.. colors.ColorKeys.Select(key => key.Time)];
         SKPoint end = run == Run.Down ? new(box.Left, box.Bottom) : new(box.Right, box.Top);
         using SKShader shader = run == Run.Round
-            ? SKShader.CreateRadialGradient(default, 1, stops, places, SKShaderTileMode.Clamp,
-                SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY))
+            ? SKShader.CreateRadialGradient(default, 1, stops, places, SKShaderTileMode.Clamp, Circle(box))
             : SKShader.CreateLinearGradient(box.Location, end, stops, places, SKShaderTileMode.Clamp);
         return new SKPaint { IsAntialias = true, Shader = shader };
     }
@@ -92,6 +93,11 @@ internal sealed class Plate
         using SKRoundRect middle = Rounded(box, edge / 2);
         canvas.DrawRoundRect(middle, pen);
     }
+
+    /// <summary>It fills the box, or is a part of a larger one whose middle lies so far below the top, and whose radius is given.</summary>
+    private SKMatrix Circle(SKRect box) => circle is [var down, var radius]
+        ? SKMatrix.CreateScaleTranslation(radius, radius, box.MidX, box.Top + down)
+        : SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY);
 
     private SKRoundRect Rounded(SKRect box, float inset)
     {

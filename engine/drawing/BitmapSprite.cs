@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -8,6 +9,8 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
 {
     private SKImage? decoded;
     private object? decoding;
+    private long readAt;
+    private long lastUse;
 
     static BitmapSprite() => Platform.NativeHeap.ReturnLargeBlocks();
 
@@ -20,7 +23,15 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
     internal override SKImage? PlainImage => Stretches ? null : Pixels;
 
     /// <summary>Unlike a <see cref="Lazy{T}"/>, this does not remember a failure: a file that could not be read is tried again.</summary>
-    private SKImage Pixels => LazyInitializer.EnsureInitialized(ref decoded, ref decoding, load);
+    private SKImage Pixels
+    {
+        get
+        {
+            SKImage pixels = Read();
+            lastUse = Stopwatch.GetTimestamp();
+            return pixels;
+        }
+    }
 
     /// <param name="file">Any picture of pixels.</param>
     /// <param name="opaque">Says so of a picture whose format has room for alpha.</param>
@@ -56,7 +67,15 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
 
     internal override bool IsPrepared => decoded is not null;
 
-    internal override void Prepare() => _ = Pixels;
+    internal override void Prepare() => _ = Read();
+
+    internal override bool Forget(long unusedSince)
+    {
+        if (decoded is null || Math.Max(readAt, lastUse) >= unusedSince) return false;
+
+        Interlocked.Exchange(ref decoded, null).Dispose();
+        return lastUse > readAt;
+    }
 
     internal override void Paint(SKCanvas canvas, SKRect box)
     {
@@ -87,6 +106,12 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         using SKPixmap? pixels = Pixels.PeekPixels();
         Vector2 point = Vector2.Clamp(share * Size, Vector2.Zero, Size - Vector2.One) + new Vector2(Bleed);
         return pixels is null ? 1 : pixels.GetPixelColor((int)point.X, (int)point.Y).Alpha / 255f;
+    }
+
+    private SKImage Read()
+    {
+        if (decoded is null) readAt = Stopwatch.GetTimestamp();
+        return LazyInitializer.EnsureInitialized(ref decoded, ref decoding, load);
     }
 
     private static SKCodec Open(string file) => SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");

@@ -52,6 +52,8 @@ internal sealed class Compositor : IDisposable
         return PaintDamage();
     }
 
+    public void Forget(long unusedSince) => painter.Forget(unusedSince);
+
     public void Dispose()
     {
         foreach (Band band in bands) band.Dispose();

@@ -62,6 +62,13 @@ public sealed class Display : IDisposable
         return Compositor.Update(List, inHaste);
     }
 
+    /// <summary>Frees the pictures that the screen has not shown since that timestamp, and returns those that must be read again.</summary>
+    internal Sprite[] Forget(long unusedSince)
+    {
+        compositor?.Forget(unusedSince);
+        return stage.Resources.Content.Art.Forget(unusedSince);
+    }
+
     public void SavePicture(string pngFile)
     {
         Render();

@@ -115,6 +115,8 @@ public sealed class Painter : IDisposable
         rasters.Dispose();
     }
 
+    internal void Forget(long unusedSince) => rasters.Forget(unusedSince);
+
     internal void Paint(SKCanvas canvas, in DrawItem next)
     {
         Canvas = canvas;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
@@ -8,8 +9,8 @@ internal sealed class RasterCache : IDisposable
     private const long BudgetInBytes = 192 << 20;
     private const long LargestInBytes = 32 << 20;
 
-    private readonly Dictionary<Key, LinkedListNode<(Key Key, SKImage Image)>> entries = [];
-    private readonly LinkedList<(Key Key, SKImage Image)> byLastUse = new();
+    private readonly Dictionary<Key, LinkedListNode<Entry>> entries = [];
+    private readonly LinkedList<Entry> byLastUse = new();
     private long bytes;
 
     /// <summary>
@@ -28,6 +29,7 @@ internal sealed class RasterCache : IDisposable
         {
             byLastUse.Remove(entry);
             byLastUse.AddLast(entry);
+            entry.Value.LastUse = Stopwatch.GetTimestamp();
             return entry.Value.Image;
         }
 
@@ -36,8 +38,13 @@ internal sealed class RasterCache : IDisposable
         // Counted only once it is painted: a damaged picture fails here in every frame.
         SKImage image = Paint(key, box, outer);
         bytes += key.Bytes;
-        entries[key] = byLastUse.AddLast((key, image));
+        entries[key] = byLastUse.AddLast(new Entry(key, image));
         return image;
+    }
+
+    public void Forget(long unusedSince)
+    {
+        while (byLastUse.First?.Value.LastUse < unusedSince) DropOldest();
     }
 
     public void Dispose()
@@ -66,11 +73,18 @@ internal sealed class RasterCache : IDisposable
 
     private void DropOldest()
     {
-        (Key key, SKImage image) = byLastUse.First!.Value;
+        Entry oldest = byLastUse.First!.Value;
         byLastUse.RemoveFirst();
-        entries.Remove(key);
-        bytes -= key.Bytes;
-        image.Dispose();
+        entries.Remove(oldest.Key);
+        bytes -= oldest.Key.Bytes;
+        oldest.Image.Dispose();
+    }
+
+    private sealed class Entry(Key key, SKImage image)
+    {
+        public Key Key => key;
+        public SKImage Image => image;
+        public long LastUse { get; set; } = Stopwatch.GetTimestamp();
     }
 
     private readonly record struct Key(Sprite Sprite, int Width, int Height, float Scale, SKColor Tint)

@@ -58,14 +58,26 @@ public abstract class Sprite(string name)
     {
     }
 
+    /// <summary>Gives up what it has read and can read again, if nobody has painted it since that timestamp.</summary>
+    /// <returns>Whether that was ever painted.</returns>
+    internal virtual bool Forget(long unusedSince) => false;
+
     /// <summary>The alpha at a point given in shares of the box, from its upper left.</summary>
     internal virtual float AlphaAt(Vector2 share) => 1;
 
-    /// <summary>The picture as a bitmap: its own, or one painted into a square of this side, with the bleed around it.</summary>
-    internal SKImage ToTexture(int side)
-    {
-        if (PlainImage is { } plain) return plain;
+    /// <summary>
+    /// The picture as a bitmap: its own, or one painted into a square of this side, with the bleed around it. That is kept for the next
+    /// time; its own may be freed between two frames.
+    /// </summary>
+    internal SKImage ToTexture(int side, ref SKImage? kept) => PlainImage ?? (kept ??= PaintTexture(side));
 
+    internal SKRect WithBleed(SKRect box) =>
+        Bleed == 0 || Stretches
+            ? SKRect.Inflate(box, Bleed, Bleed)
+            : SKRect.Inflate(box, Bleed * box.Width / Size.X, Bleed * box.Height / Size.Y);
+
+    private SKImage PaintTexture(int side)
+    {
         SKRect box = SKRect.Create(side, side).AspectFit(new(Size.X, Size.Y));
         SKRect outer = WithBleed(box);
         using var surface =
@@ -74,11 +86,6 @@ public abstract class Sprite(string name)
         Paint(surface.Canvas, box);
         return surface.Snapshot();
     }
-
-    internal SKRect WithBleed(SKRect box) =>
-        Bleed == 0 || Stretches
-            ? SKRect.Inflate(box, Bleed, Bleed)
-            : SKRect.Inflate(box, Bleed * box.Width / Size.X, Bleed * box.Height / Size.Y);
 }
 
 /// <summary>A picture that a function paints.</summary>

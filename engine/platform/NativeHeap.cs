@@ -14,11 +14,23 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        if (!NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint address)) return;
+        var configure = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (configure is null) return;
 
-        var configure = (delegate* unmanaged<int, int, int>)address;
         _ = configure(MapThreshold, Megabyte);
         _ = configure(TrimThreshold, 16 * Megabyte); // else each frame's small layers would be returned, too
     }
+
+    /// <summary>Gives back what lies free between small blocks, too. It takes some ten milliseconds, on any thread.</summary>
+    public static void Trim()
+    {
+        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
+        if (trim is not null) _ = trim(0);
+    }
+
+    /// <summary>Null where the C library is another.</summary>
+    private static void* Find(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out nint address)
+            ? (void*)address
+            : null;
 }

@@ -12,14 +12,14 @@ public sealed class ShatteredImage : Graphic
 
     private static readonly Shard[] Shards = Break(new Random(6));
 
-    private SKImage? texture;
+    private SKImage? painted;
 
     public Sprite? Sprite
     {
         get;
         set
         {
-            if (SetAndRepaint(ref field, value)) texture = null;
+            if (SetAndRepaint(ref field, value)) painted = null;
         }
     }
 
@@ -35,7 +35,7 @@ public sealed class ShatteredImage : Graphic
     protected internal override void Paint(Painter painter)
     {
         if (Sprite is null) return;
-        texture ??= Sprite.ToTexture(TextureSize);
+        SKImage texture = Sprite.ToTexture(TextureSize, ref painted);
 
         SKCanvas canvas = painter.Canvas;
         canvas.Translate(Square.MidX, Square.MidY);

@@ -19,6 +19,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     private readonly Stage stage;
     private readonly Rest rest;
+    private readonly Leftovers leftovers;
     private readonly ClickEcho echo = new();
     private readonly float? aspect;
     private readonly SDL_Window* window;
@@ -36,6 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
         this.stage = stage;
         this.aspect = aspect;
         rest = new Rest(stage);
+        leftovers = new Leftovers(stage);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
         (int width, int height) = FirstSize(aspect);
@@ -68,6 +70,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (stage.Input.WasUsed) rest.Disturb();
             FollowFocus();
             if (!stage.IsPaused) Show();
+            leftovers.Clear();
 
             // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
             bool rests = stage.IsPaused || rest.HasBegun;
@@ -91,6 +94,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         stage.Notifications.Received -= CallPlayer;
+        leftovers.Dispose();
         SDL_RemoveEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
         self.Free();
         SDL_DestroyWindow(window);

@@ -11,14 +11,14 @@ public class ParticleRenderer : Renderer
 {
     private const int TextureSize = 128;
 
-    private SKImage? texture;
+    private SKImage? painted;
 
     public Sprite? Sprite
     {
         get;
         set
         {
-            if (SetAndRepaint(ref field, value)) texture = null;
+            if (SetAndRepaint(ref field, value)) painted = null;
         }
     }
 
@@ -54,7 +54,7 @@ public class ParticleRenderer : Renderer
     protected internal override void Paint(Painter painter)
     {
         if (Sprite is null) return;
-        texture ??= Sprite.ToTexture(TextureSize);
+        SKImage texture = Sprite.ToTexture(TextureSize, ref painted);
         float aspect = (float)texture.Height / texture.Width;
         foreach (Particle particle in Particles)
         {

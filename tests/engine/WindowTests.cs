@@ -28,6 +28,36 @@ public sealed unsafe class WindowTests
     }
 
     [Fact]
+    public void The_pictures_of_a_scene_are_freed_once_it_has_gone_and_read_again_when_it_comes_back()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var test = new TestStage(
+            ("layouts/Town.xml", """<Scene><Canvas><Image sprite="kit/rays" /></Canvas></Scene>"""),
+            ("layouts/Land.xml", """<Scene><Canvas><Image sprite="kit/wordmark" /></Canvas></Scene>"""));
+        Stage stage = test.Stage;
+        using var window = new GameWindow(stage, "Test", aspect: 9 / 16f);
+
+        Travel(from: null, to: "Town");
+        Travel(from: "Town", to: "Land");
+        Assert.Equal((false, true), (IsInMemory("kit/rays"), IsInMemory("kit/wordmark")));
+
+        stage.Scenes.LoadAsync("Town");
+        stage.RunFrames();
+        Assert.True(SpinWait.SpinUntil(() => IsInMemory("kit/rays"), TimeSpan.FromSeconds(20)));
+
+        void Travel(string? from, string to)
+        {
+            if (from is not null) stage.Scenes.UnloadAsync(from);
+            stage.Scenes.LoadAsync(to);
+            window.ShowFrame();
+            stage.Step(seconds: 10);
+            window.Run(stage.Clock.Real + 0.1);
+        }
+
+        bool IsInMemory(string picture) => stage.Resources.Picture(picture).IsPrepared;
+    }
+
+    [Fact]
     public void The_game_pauses_while_its_window_is_hidden()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);

@@ -4,12 +4,22 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// The land of the last place: a hundred megabytes that outlive a fight, when the map's scene is gone, but not the next journey.
+/// The land of the last place: a hundred megabytes that outlive a fight, when the map's scene is gone, but not the way home.
 /// </summary>
-public sealed class GroundPictures(IResourceStore resources) : IDisposable
+public sealed class GroundPictures : IDisposable
 {
+    private readonly IResourceStore resources;
     private string folder = "";
     private Piece[] pieces = [];
+
+    public GroundPictures(IResourceStore resources, SceneSet scenes)
+    {
+        this.resources = resources;
+        scenes.SceneLoaded += scene =>
+        {
+            if (scene.Name == SceneManager.MENU_SCENE_NAME) Dispose();
+        };
+    }
 
     /// <summary>The pictures of a folder. Those of the place before are gone then.</summary>
     public IReadOnlyList<Piece> Load(string folder)

@@ -21,4 +21,21 @@ public sealed class GroundTests
         Int2 chunks = game.Land().DrawParams.ChunksCount;
         Assert.True(game.Stage.Views<GroundView>().Single().GetAllInChildren<SpriteRenderer>().Count > chunks.x * chunks.y);
     }
+
+    [Fact]
+    public void The_land_stays_in_memory_for_a_fight_but_not_in_town()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        IReadOnlyList<GroundPictures.Piece> land = game.Get<GroundPictures>().Load($"Maps/{MapVisit.Plains}");
+        var field = new Battlefield(game);
+        field.Attack("squad_litter");
+        Assert.DoesNotContain(land, IsFreed);
+
+        field.Surrender();
+        field.Leave();
+        game.Settle();
+        Assert.All(land, piece => Assert.True(IsFreed(piece)));
+
+        static bool IsFreed(GroundPictures.Piece piece) => piece.Pixels.Handle == 0;
+    }
 }
