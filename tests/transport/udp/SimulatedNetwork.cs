@@ -38,6 +38,8 @@ internal sealed class SimulatedNetwork(int seed = 0)
     /// <summary>Everything that was to be sent, also what was refused or lost.</summary>
     public List<(IPEndPoint From, byte[] Datagram)> Sent { get; } = [];
 
+    public int OpenSockets => ports.Count;
+
     public void Connect(UdpConfigurationPeer configuration)
     {
         configuration.TimeProvider = Time;

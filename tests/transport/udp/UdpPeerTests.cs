@@ -130,15 +130,28 @@ public class UdpPeerTests
         Assert.Equal("Connect timeout", (await Assert.ThrowsAsync<ConnectionException>(() => unanswered)).Message);
     }
 
-    [Fact]
-    public async Task A_client_that_is_shut_down_as_it_begins_to_connect_keeps_no_socket()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // it is past the first look at that
+    public async Task A_client_that_is_shut_down_as_it_begins_to_connect_keeps_no_socket(bool whileItsSocketOpens)
     {
-        UdpTestClient client = UdpTestClient.Started(new SimulatedNetwork().Connect);
-        client.StatusChanged = _ => client.Shutdown();
+        var network = new SimulatedNetwork();
+        UdpTestClient client = null!;
+        client = UdpTestClient.Started(settings =>
+        {
+            network.Connect(settings);
+            DatagramSocketFactory open = settings.SocketFactory!;
+            settings.SocketFactory = (local, arrived) =>
+            {
+                client.Shutdown();
+                return open(local, arrived);
+            };
+        });
+        if (!whileItsSocketOpens) client.StatusChanged = _ => client.Shutdown();
 
         await Assert.ThrowsAsync<ConnectionException>(() => client.ConnectAsync(new IPEndPoint(IPAddress.Loopback, 9)));
 
-        Assert.Equal((UdpClientStatus.Disconnected, false), (client.Status, client.IsBound));
+        Assert.Equal((UdpClientStatus.Disconnected, false, 0), (client.Status, client.IsBound, network.OpenSockets));
     }
 
     [Theory]

@@ -32,12 +32,11 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         try
         {
             // Whoever heard that it begins may have shut the client down.
-            if (Connection != connection) throw ConnectionException.CreateFromReasonForConnect(DisconnectReason.ClosedByThisPeer);
+            if (Connection != connection) throw ClosedPrematurely();
 
             Open(connection, new UdpNetEndpoint(endpoint));
             await connection.Connect(cancellationToken).ConfigureAwait(false);
-            if (!Advance(connection, UdpClientStatus.Connected))
-                throw ConnectionException.CreateFromReasonForConnect(DisconnectReason.ClosedByThisPeer);
+            if (!Advance(connection, UdpClientStatus.Connected)) throw ClosedPrematurely();
         }
         catch
         {
@@ -59,9 +58,10 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             connection.CloseImmediately();
             Advance(connection, UdpClientStatus.Disconnected);
         }
+
+        base.Shutdown();
         foreach (Line line in lines)
             Release(line);
-        base.Shutdown();
     }
 
     internal override void OnConnectionClosedInternal(ConnectionClosedEventArgs args)
@@ -83,6 +83,9 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         }
     }
 
+    private static ConnectionException ClosedPrematurely() =>
+        ConnectionException.CreateFromReasonForConnect(DisconnectReason.ClosedByThisPeer);
+
     private async Task DisconnectAsync(UdpConnection connection)
     {
         Advance(connection, UdpClientStatus.Disconnecting);
@@ -98,8 +101,15 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             else datagram.Dispose();
         });
         connection.Init(endpoint, socket, isClientConnection: true);
-        lock (mutex) lines = [.. lines, new Line(connection, socket)];
+        var line = new Line(connection, socket);
+        lock (mutex) lines = [.. lines, line];
         socket.Start();
+        if (IsStarted) return;
+
+        // The shutdown may have come too early to see this line, and nobody else would ever release it.
+        Release(line);
+        LocalEndpoint = null;
+        throw ClosedPrematurely();
     }
 
     private void Release(Line line)
