@@ -157,7 +157,7 @@ public class CallTests
         using var rig = new Rig(configure: configuration => configuration.HandshakeTimeout = -1);
         RpcTcpClient client = rig.NewClient();
         await rig.LogInAsync(client);
-        using var reconnector = new RpcTcpClientReconnector(client, 2500, "localhost", rig.Endpoint.Port, true, Doorman.Password);
+        using var reconnector = new ClumsyReconnector(client, 2500, rig.Endpoint.Port);
         reconnector.Start();
         rig.Served.Close();
         await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
@@ -229,5 +229,11 @@ public class CallTests
         await rig.PassTimeUntil(() => play.IsCompleted);
         await play;
         Assert.Equal(Enumerable.Range(0, 20).Cast<object>(), rig.Served.Notes);
+    }
+
+    private sealed class ClumsyReconnector(RpcTcpClient client, int delay, int port)
+        : RpcTcpClientReconnector(client, delay, "localhost", port, authRequired: true, Doorman.Password)
+    {
+        protected override void OnDisconnected() => throw new InvalidOperationException("It goes on all the same");
     }
 }

@@ -72,12 +72,25 @@ public class RpcTcpClientReconnector : IDisposable
         if (disconnectedFrom is null)
         {
             disconnectedFrom = Time.GetTimestamp();
-            OnDisconnected();
+            TellOfOutage();
         }
         if (disconnectedFrom is { } since && Time.GetElapsedTime(since) > delay)
         {
             disconnectedFrom = null;
             _ = ReconnectAsync();
+        }
+    }
+
+    private void TellOfOutage()
+    {
+        try
+        {
+            OnDisconnected();
+        }
+        catch (Exception error)
+        {
+            // Nobody stands above a timer: thrown on, it would end the program.
+            client.Configuration.LogManager.GetLogger(GetType().Name).Error($"Unhandled exception in {nameof(OnDisconnected)}: {error}");
         }
     }
 
