@@ -73,6 +73,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     {
         barHeroItemViews = new(entry => entry.Hero.Power.Value, ShowHero, Rest);
         tavernViewModel.Rows = () => barHeroItemViews.FromTop.Select(row => row.CurrentHero);
+        OnUnbind(() => tavernViewModel.Rows = () => []);
         tavernViewModel.OnEntered += barHeroItemViews.Reorder;
         OnUnbind(() => tavernViewModel.OnEntered -= barHeroItemViews.Reorder);
         BindToAddItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Add);
