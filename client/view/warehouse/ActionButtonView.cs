@@ -11,8 +11,7 @@ public sealed class ActionButtonView : BaseBindableBehaviour
     private AdvancedButton Button => Owner.GetOrAdd<AdvancedButton>();
 
     /// <summary>Without an action the button is hidden.</summary>
-    /// <param name="wordsEnd">Added to the action's key, for an item with which one does it in other words.</param>
-    public void Show(IActionInfo? action, bool isAlone, string wordsEnd)
+    public void Show(IActionInfo? action, bool isAlone)
     {
         Unbind();
         Owner.SetActive(action is not null);
@@ -21,7 +20,7 @@ public sealed class ActionButtonView : BaseBindableBehaviour
         LayoutElement width = Owner.GetOrAdd<LayoutElement>();
         (width.PreferredWidth, width.Grow) = isAlone ? (LoneWidth, 0) : (-1, 1);
         Button.Setup(action.Action, action.ActionDisabled, SoundManager);
-        BindText(GetInChildren<TextLabel>()!, action.ActionKey + wordsEnd);
+        BindText(GetInChildren<TextLabel>()!, action.TextKey);
         Button.Interactable = true;
         if (action.IsInteractive is { } isInteractive) Bind(isInteractive, Button.SetInteractable);
     }

@@ -40,12 +40,9 @@ public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
     {
         IActionInfo? first = actions.ElementAtOrDefault(0);
         bool isAlone = actions.Count == 1;
-
-        // A can of fuel is emptied, though the rules take it apart like anything else.
-        string wordsEnd = FuelSalvage.Keys.Any(can => Item?.Key.StartsWith(can, StringComparison.Ordinal) == true) ? "_fuel" : "";
         buttonsPairHolder.SetActive(first is not null);
-        leftButton.Show(actions.ElementAtOrDefault(1), isAlone, wordsEnd);
-        rightButton.Show(first?.IsRecycling == false ? first : null, isAlone, wordsEnd);
-        rightRecycleButton.Show(first?.IsRecycling == true ? first : null, isAlone, wordsEnd);
+        leftButton.Show(actions.ElementAtOrDefault(1), isAlone);
+        rightButton.Show(first?.IsRecycling == false ? first : null, isAlone);
+        rightRecycleButton.Show(first?.IsRecycling == true ? first : null, isAlone);
     }
 }

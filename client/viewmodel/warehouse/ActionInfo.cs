@@ -3,6 +3,10 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 public interface IActionInfo
 {
     string ActionKey { get; }
+
+    /// <summary>The button's words: the action's own, unless one says it differently of this item.</summary>
+    string TextKey { get; }
+
     Action Action { get; }
 
     /// <summary>Null for a button that can always be pressed.</summary>
@@ -19,4 +23,7 @@ public interface IActionInfo
 public sealed record ActionInfo(
     string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null,
     bool IsRecycling = false)
-    : IActionInfo;
+    : IActionInfo
+{
+    public string TextKey { get; init; } = ActionKey;
+}

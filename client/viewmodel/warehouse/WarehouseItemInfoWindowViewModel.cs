@@ -67,6 +67,13 @@ public sealed class WarehouseItemInfoWindowViewModel
             [new("reroll", Reforge), Recycling("disassemble", Recycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked"))],
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
         IContractItem => [Recycling("disassemble_contractitem", Recycle), Recycling("disassemble_many_contractitem", RecycleMany)],
+
+        // A can is emptied, though the rules take it apart like anything else.
+        IRecyclableItem when FuelSalvage.Keys.Any(can => item.Key.StartsWith(can, StringComparison.Ordinal)) =>
+        [
+            Recycling("disassemble", Recycle) with { TextKey = "disassemble_fuel" },
+            Recycling("disassemble_many", RecycleMany) with { TextKey = "disassemble_many_fuel" },
+        ],
         IRecyclableItem => [Recycling("disassemble", Recycle), Recycling("disassemble_many", RecycleMany)],
         INaniteItem when model.IsNaniteSelectAction.Value =>
             [new("general_use", model.SelectNanite, isQuantityPositive, () => Refuse("reforge_naniteinfo_txt_absent"))],

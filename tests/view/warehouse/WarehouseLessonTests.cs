@@ -52,6 +52,7 @@ public sealed class WarehouseLessonTests
             game.Stage.RunFor(1);
         }
 
+        Assert.Contains(game.Get<ILocalization>().GetText("disassemble_fuel"), game.Stage.Texts()); // the lesson quotes the button
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(1);
         Assert.Equal("tutorial_warehouse_s2", game.Get<ITutorialOverlayModel>().MessageKey.Value);
