@@ -1,11 +1,16 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A grid with a given number of columns that shows the ground of every second row only.</summary>
+/// <summary>A grid in stripes, whose columns share its width.</summary>
 public sealed class StripedGrid : GridLayout
 {
     protected override void Place(Axis axis)
     {
         base.Place(axis);
-        for (int i = 0; i < Cells.Count; i++) Cells[i].Get<Image>()?.Color = i / Columns % 2 == 0 ? Color.White : Color.Clear;
+        float width = (Room(Axis.Horizontal) - Spacing.X * (Columns - 1)) / Columns;
+        for (int i = 0; i < Cells.Count; i++)
+        {
+            if (axis == Axis.Horizontal) PlaceChild(Cells[i], axis, Padding.Left + (width + Spacing.X) * (i % Columns), width);
+            Cells[i].Get<Image>()?.Color = i / Columns % 2 == 0 ? Color.White : Color.Clear;
+        }
     }
 }
