@@ -46,6 +46,9 @@ internal sealed class Household(Seed seed, TimeProvider clock, bool speaksRussia
         foreach (string offer in (string[])["offer_road_pack", "offer_field_surgeon"])
             Player.Shop.TryAddSpecialOffer(seed.Stuff.Get<ShopSpecialOffersKeys>().Row(offer), Player);
 
+        Player.Avanpost.FameLevel.AddPoints(1_900);
+        foreach ((int number, Faction faction) in Player.Avanpost.Factions.Index()) faction.RelationShipLevel.AddPoints(60 + number * 190);
+
         SettleManor();
         FillShelves();
         FillBeds();

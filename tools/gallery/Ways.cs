@@ -219,11 +219,7 @@ internal static class Ways
             game.Get<ILootSyncModel>().DiscardTrash(); // the rest stays where it lies
             game.Settle();
         },
-        [typeof(ItemSyncInfoState)] = game =>
-        {
-            Search(game);
-            game.Get<IItemInfoModel>().SetItemForDisplay(game.Get<ILootSyncModel>().CarTrunk[0]);
-        },
+        [typeof(ItemSyncInfoState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(game.Get<ILootSyncModel>().CarTrunk[0]),
 
         [typeof(ServerMaintenanceState)] = game =>
         {

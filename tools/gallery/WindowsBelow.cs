@@ -52,6 +52,7 @@ internal static class WindowsBelow
         [typeof(SelectNaniteState)] = typeof(ItemReforgeState),
         [typeof(NaniteFilterState)] = typeof(SelectNaniteState),
         [typeof(ContractItemRecycleConfirmationDialogueState)] = typeof(ItemInfoState),
+        [typeof(ItemSyncInfoState)] = typeof(LootSyncState),
         [typeof(LeaveLootDialogueState)] = typeof(LootSyncState),
         [typeof(DiscardTrashDialogueState)] = typeof(ExpeditionInventoryState),
         [typeof(EvacuationAdConfirmationDialogueState)] = typeof(EvacuationState),
