@@ -3,7 +3,12 @@ namespace Cinderlot.Crowd;
 // Making, buying and building.
 internal sealed partial class Player
 {
-    private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt).Where(recipe => recipe.Unlocked);
+    // He keeps no more plans of one kind, since each is good for one piece.
+    private const int PlansKept = 4;
+
+    private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
+        .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
+        .Where(recipe => recipe.Unlocked);
 
     private bool Affords(PriceMessage? price)
     {
@@ -44,8 +49,8 @@ internal sealed partial class Player
 
     private async Task SalvageAsync()
     {
-        foreach (Item letter in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ContractItem && !IsWelcomeLetter(item)).ToArray())
-            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, letter.Id));
+        foreach (Item paper in me.Warehouse.Where(IsWastePaper).ToArray())
+            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, paper.Id));
         foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
             await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
         if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
@@ -56,6 +61,13 @@ internal sealed partial class Player
 
         await MakeRoomAsync();
     }
+
+    private bool IsWastePaper(Item item) => (ItemEnum)item.Type switch
+    {
+        ItemEnum.ContractItem => !IsWelcomeLetter(item),
+        ItemEnum.BlueprintItem => item.Count > PlansKept,
+        _ => false,
+    };
 
     /// <summary>Keeps a trip's load of room free, or his car would wait for it. The plainest goes first.</summary>
     private async Task MakeRoomAsync()
@@ -129,6 +141,8 @@ internal sealed partial class Player
 
     private async Task BuildAsync()
     {
+        if (FreeCar < 0) await UpgradeAsync(new(me.Data.GarageManagerData.BuyCarPrice), nameof(Calls.BuyCar), "Spare");
+
         // He saves up while the tavern holds his veterans back.
         if (Veterans.Min(hero => hero.Level) < me.Data.TavernData.CurrentMaxLevelHeroes)
         {
@@ -146,7 +160,7 @@ internal sealed partial class Player
 
         foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
         {
-            if (me.IsFull(Picture.NameOf(store)))
+            if (me.IsFull(Picture.NameOf(store)) && lackedBefore.Contains(Picture.NameOf(store)))
                 await UpgradeAsync(new(store.UpgradeCost), nameof(Calls.UpgradeStorageLevel), store.BuildingType);
         }
     }

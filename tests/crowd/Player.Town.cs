@@ -120,13 +120,29 @@ internal sealed partial class Player
     private async Task RunManorAsync()
     {
         await CallAsync(nameof(Calls.ManorTimerTick));
+        bool Lacks(ManorBuildingInfoResponse store) => lackedBefore.Contains(Picture.NameOf(store));
+
+        // Whoever works for a full store helps where something is lacking.
+        while (me.Stores.FirstOrDefault(store => store.Workers > 0 && me.IsFull(Picture.NameOf(store)) && !Lacks(store)) is { } idle
+            && me.Stores.Any(store => store.Workers < store.MaxWorkers && Lacks(store)))
+        {
+            await CallAsync(nameof(Calls.RemoveWorkerFromBuilding), new ChangeWorkersCountData(1, idle.BuildingType));
+            idle.Workers--;
+            await AddWorkerAsync(me.Stores.Where(store => store.Workers < store.MaxWorkers && Lacks(store)).MinBy(store => store.Workers)!);
+        }
+
         while (me.Stores.Sum(store => store.Workers) < me.Data.ManorData.CurrentLevelWorkersCount
             && me.Stores.Where(store => store.Workers < store.MaxWorkers && store.BuildingType != (int)ResourceEnum.ArenaInterst)
                 .MinBy(store => store.Workers - (Picture.NameOf(store) == Fuel ? 1.5 : 0)) is { } understaffed)
         {
-            await CallAsync(nameof(Calls.AddWorkerIntoBuilding), new ChangeWorkersCountData(1, understaffed.BuildingType));
-            understaffed.Workers++;
+            await AddWorkerAsync(understaffed);
         }
+    }
+
+    private async Task AddWorkerAsync(ManorBuildingInfoResponse store)
+    {
+        await CallAsync(nameof(Calls.AddWorkerIntoBuilding), new ChangeWorkersCountData(1, store.BuildingType));
+        store.Workers++;
     }
 
     private async Task AskForErrandsAsync()
