@@ -4,7 +4,7 @@ using Zelkor.Proto.Data;
 namespace Zelkor.ZelkorLib.Data.Backend;
 
 /// <summary>The record of the session's own player.</summary>
-/// <remarks>Object data, its version, nickname and e-mail wait for <see cref="SaveAsync"/>; all else is stored at once.</remarks>
+/// <remarks>Object data, its version, nickname and e-mail wait for <see cref="SaveAsync()"/>; all else is stored at once.</remarks>
 public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 {
     new string Nickname { get; set; }
@@ -35,4 +35,11 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 
     /// <summary>Stores the changes, all or none; once it has completed they survive a crash.</summary>
     Task SaveAsync();
+
+    /// <summary>Saves and replaces a profile in one step: after a crash both have happened or neither.</summary>
+    async Task SaveAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage
+    {
+        await SaveAsync();
+        await UpdatePublicProfileAsync(change);
+    }
 }

@@ -5,6 +5,8 @@ using Microsoft.Data.Sqlite;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
 using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+using StringValue = Google.Protobuf.WellKnownTypes.StringValue;
 
 namespace Cinderlot.Host.Tests;
 
@@ -23,6 +25,23 @@ public class SessionTests : HostTest
 
         Assert.Equal("dust", await again.ReadAsync());
         Assert.Equal(("Renamed", new Version(1, 20)), (SessionOf(again).Player.Nickname, SessionOf(again).Player.DataVersion));
+    }
+
+    [Theory]
+    [InlineData(1, 1L)]
+    [InlineData(9, 0L)] // more than a profile can have
+    public async Task What_is_saved_with_a_profile_is_there_with_it_or_not_at_all(int indexEntries, long found)
+    {
+        IPlayer player = SessionOf(await PlayAsync()).Player;
+        player.WriteObjectData(new StringValue { Value = "a won battle" });
+        var rank = new PlayerPublicProfileChange<StringValue>(0, new());
+        rank.Index.IndexInt.AddRange(new int[indexEntries]);
+
+        await Record.ExceptionAsync(() => player.SaveAsync(rank));
+
+        using SqliteConnection records = OpenRecords();
+        Assert.Equal(found, records.Number($"SELECT count(*) FROM player WHERE data IS NOT NULL"));
+        Assert.Equal(found, records.Number($"SELECT count(*) FROM public_profile"));
     }
 
     [Fact]

@@ -14,13 +14,13 @@ internal sealed class PlayerStore(Database database)
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
     // What a full disk has refused. It is still the player's newest record, and room may be made.
-    private readonly ConcurrentDictionary<long, PlayerRow> unsaved = new();
+    private readonly ConcurrentDictionary<long, (PlayerRow Player, Action<SqliteConnection>? WriteMore)> unsaved = new();
 
     /// <summary>Why a session could not save its player; null after the next save that succeeded.</summary>
     public Exception? SaveFailure { get; set; }
 
     /// <exception cref="InvalidDataException">The disk has damaged the record; the next start takes an older one.</exception>
-    public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId) ?? database.Read(db => db.Query(
+    public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId).Player ?? database.Read(db => db.Query(
         $"SELECT * FROM player WHERE player_id = {playerId}",
         row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
             ? PlayerRow.Read(row)
@@ -28,7 +28,8 @@ internal sealed class PlayerStore(Database database)
 
     /// <param name="player">The record to store.</param>
     /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
-    public async Task SaveAsync(PlayerRow player, Action checkStillOwned)
+    /// <param name="writeMore">Writes into the same transaction what must not be there without the record, nor the record without it.</param>
+    public async Task SaveAsync(PlayerRow player, Action checkStillOwned, Action<SqliteConnection>? writeMore = null)
     {
         // At the close the rules try only once, and a lost save is lost play.
         for (int attempt = 1; ; attempt++)
@@ -38,6 +39,7 @@ internal sealed class PlayerStore(Database database)
                 await database.WriteAsync(db =>
                 {
                     checkStillOwned();
+                    writeMore?.Invoke(db);
                     return Write(db, player);
                 });
                 unsaved.TryRemove(player.Id, out _);
@@ -50,7 +52,7 @@ internal sealed class PlayerStore(Database database)
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
             {
-                unsaved[player.Id] = player;
+                unsaved[player.Id] = (player, writeMore);
                 throw;
             }
         }
@@ -59,7 +61,7 @@ internal sealed class PlayerStore(Database database)
     /// <summary>Writes once more what could not be written. Nobody may play.</summary>
     public async Task SaveAgainAsync()
     {
-        foreach (PlayerRow player in unsaved.Values) await SaveAsync(player, checkStillOwned: () => { });
+        foreach ((PlayerRow player, Action<SqliteConnection>? writeMore) in unsaved.Values) await SaveAsync(player, checkStillOwned: () => { }, writeMore);
     }
 
     private static bool MayPass(SqliteException error) =>

@@ -12,7 +12,11 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
         database.Read(db => db.Query($"SELECT * FROM public_profile WHERE player_id = {playerId}", ReadProfile));
 
     /// <summary>Replaces a profile's whole index, and its record unless <paramref name="data"/> is null.</summary>
-    public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data)
+    public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data) =>
+        database.WriteAsync(db => Publish(db, playerId, type, index, data));
+
+    /// <summary>The same as a part of a larger transaction.</summary>
+    public PlayerPublicProfile Publish(SqliteConnection db, long playerId, int type, IReadOnlyList<int> index, byte[]? data)
     {
         if (index.Count > MaxIndexEntries)
             throw new ArgumentException($"A profile has at most {MaxIndexEntries} index entries", nameof(index));
@@ -20,14 +24,14 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
         DateTime now = time.GetUtcNow().UtcDateTime;
         int count = index.Count;
         int?[] i = [.. Enumerable.Range(0, MaxIndexEntries).Select(entry => entry < count ? index[entry] : (int?)null)];
-        return database.WriteAsync(db => db.Query($"""
+        return db.Query($"""
             INSERT OR REPLACE INTO public_profile (player_id, type, index_count, i0, i1, i2, i3, i4, i5, i6, i7, updated, data)
             VALUES ({playerId}, {type}, {count}, {i[0]}, {i[1]}, {i[2]}, {i[3]}, {i[4]}, {i[5]}, {i[6]}, {i[7]}, {now},
                 coalesce({data}, (SELECT data FROM public_profile WHERE player_id = {playerId} AND type = {type})));
             UPDATE public_profile SET digest = digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)
                 WHERE player_id = {playerId} AND type = {type}
                 RETURNING *
-            """, ReadProfile).Single());
+            """, ReadProfile).Single();
     }
 
     public Task DeleteAsync(long playerId, int type) =>

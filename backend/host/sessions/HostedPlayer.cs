@@ -1,5 +1,6 @@
 using Cinderlot.Host.Records;
 using Google.Protobuf;
+using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
@@ -46,11 +47,15 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
 
     public void ClearObjectData() => Bytes = null;
 
-    public async Task SaveAsync()
+    public Task SaveAsync() => SaveAsync(writeMore: null);
+
+    public async Task SaveAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage
     {
-        DateTime now = time.GetUtcNow().UtcDateTime;
-        await stores.Players.SaveAsync(new PlayerRow(Id, Nickname, Email, Created, now, DataVersion, Bytes), CheckNotReleased);
-        LastUpdate = now;
+        int[] index = [.. change.Index.IndexInt];
+        byte[] data = change.ObjectData.ToByteArray();
+        IPlayerPublicProfile? published = null;
+        await SaveAsync(db => published = stores.Profiles.Publish(db, Id, change.ProfileType, index, data));
+        profiles[change.ProfileType] = published!;
     }
 
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage =>
@@ -84,6 +89,13 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
 
     /// <summary>From now on the record may be another session's, which a call that wakes up late must not overwrite.</summary>
     public void Release() => released = true;
+
+    private async Task SaveAsync(Action<SqliteConnection>? writeMore)
+    {
+        DateTime now = time.GetUtcNow().UtcDateTime;
+        await stores.Players.SaveAsync(new PlayerRow(Id, Nickname, Email, Created, now, DataVersion, Bytes), CheckNotReleased, writeMore);
+        LastUpdate = now;
+    }
 
     private async Task<IPlayerPublicProfile> PublishAsync(int type, IndexCollection index, byte[]? data)
     {

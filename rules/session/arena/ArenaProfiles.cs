@@ -70,6 +70,26 @@ public static class ArenaProfiles
     /// <summary>Publishes the player's standing and the squad that defends it.</summary>
     public static async Task UpdatePvpPublicProfile(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy> heroes)
     {
+        await player.UpdatePublicProfileAsync(Describe(player, arena, heroes));
+        arena.Dirty = false;
+    }
+
+    /// <summary>Saves the player with his standing, which the record does not hold.</summary>
+    /// <param name="player">Whose record is ready to be saved.</param>
+    /// <param name="arena">His standing.</param>
+    /// <param name="heroes">Who defends it from now on; null for the squad that does so already.</param>
+    public static async Task SaveWithStandingAsync(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy>? heroes)
+    {
+        // Who has never fought has nothing to publish.
+        if (heroes is null && player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile))
+            heroes = Read(profile)?.Heroes ?? [];
+
+        await (heroes is null ? player.SaveAsync() : player.SaveAsync(Describe(player, arena, heroes)));
+        arena.Dirty = false;
+    }
+
+    private static PlayerPublicProfileChange<ProfileRecord> Describe(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy> heroes)
+    {
         var record = new ProfileRecord
         {
             Heroes = { heroes },
@@ -87,16 +107,8 @@ public static class ArenaProfiles
             SaveVersion, arena.Calibration.SeasonNumber, arena.Elo, arena.Calibration.Done ? 1 : 0, unchecked((int)player.Id),
             (int)heroes.Sum(hero => (decimal)hero.Power),
         ]);
-
-        await player.UpdatePublicProfileAsync(change);
-        arena.Dirty = false;
+        return change;
     }
-
-    /// <summary>Publishes the standing anew and keeps the squad. Who has never fought has nothing to publish.</summary>
-    public static Task UpdatePvpPublicProfileOnClose(IPlayer player, Arena arena) =>
-        player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile)
-            ? UpdatePvpPublicProfile(player, arena, Read(profile)?.Heroes ?? [])
-            : Task.CompletedTask;
 
     private static T? Read<T>(IPlayerPublicProfile profile) where T : class, IMessage, new()
     {

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Common.V1;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Tarnel.Rpc;
 
@@ -6,6 +7,9 @@ namespace Brassfold.Cinderlot.Lib;
 // Starting and ending a battle in the arena.
 public partial class ServerSession
 {
+    // Who is to guard the player's standing, from the next save on.
+    private IReadOnlyList<ArenaEnemy>? defenders;
+
     private Arena Arena => modelPlayer.Arena;
 
     [RemotingMethod(nameof(Calls.StartPvp))]
@@ -57,9 +61,9 @@ public partial class ServerSession
         int tokens = isWin ? Arena.CurrentLeague.BaseReward : 0;
         modelPlayer.Currencies.Add(CurrencyEnum.VictoryToken, tokens, out _);
 
-        // The profile now holds the new elo, so the record must not keep the battle that earned it.
+        // The profile gets the new elo with the save, so that no crash leaves the battle that has earned it to be fought again.
+        defenders = modelPlayer.Battle.HeroesForSave;
         RequestCheckpoint();
-        await ArenaProfiles.UpdatePvpPublicProfile(player, Arena, modelPlayer.Battle.HeroesForSave);
 
         return new Msg.ArenaBattleEndResponse
         {

@@ -66,15 +66,14 @@ public partial class ServerSession
     {
         SavedPlayer record = Data.Data.GetPlayer(modelPlayer, log, stuff);
         byte[] fingerprint = SHA256.HashData(record.ToByteArray());
-        if (!onlyChanges || !fingerprint.SequenceEqual(savedFingerprint))
-        {
-            player.WriteObjectData(record);
-            VersionProvider.SetVersion(record.GetType(), player);
-            await player.SaveAsync();
-            savedFingerprint = fingerprint;
-        }
+        if (onlyChanges && !Arena.Dirty && fingerprint.SequenceEqual(savedFingerprint)) return;
+
+        player.WriteObjectData(record);
+        VersionProvider.SetVersion(record.GetType(), player);
 
         // The record may hold a season's reward, and only the profile says that it was paid.
-        if (modelPlayer.Arena.Dirty) await ArenaProfiles.UpdatePvpPublicProfileOnClose(player, modelPlayer.Arena);
+        await (Arena.Dirty ? ArenaProfiles.SaveWithStandingAsync(player, Arena, defenders) : player.SaveAsync());
+        savedFingerprint = fingerprint;
+        defenders = null;
     }
 }

@@ -204,19 +204,21 @@ public class ArenaBattleTests
         Assert.NotNull(end.Rating.SeasonRewardToShow);
     }
 
-    [Fact]
-    public async Task A_rating_that_could_not_be_published_is_published_at_the_logout()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_rating_that_could_not_be_published_is_so_at_the_logout_or_lost_with_its_battle_in_a_crash(bool crash)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);
         game.Account.PublishFailure = new IOException("The disk is full");
-        await Assert.ThrowsAsync<IOException>(() => game.CallAsync(Calls.ArenaBattleEnd, false));
+        await game.CallAsync(Calls.ArenaBattleEnd, false);
         game.Account.PublishFailure = null;
 
-        await game.Connection.CloseAsync();
+        if (!crash) await game.Connection.CloseAsync();
         await game.LoginAsync();
 
-        Assert.True(game.Snapshot.Arena.Rating.Elo < Balance.StartElo);
+        Assert.Equal(crash, game.Snapshot.Arena.Rating.Elo == Balance.StartElo);
     }
 
     [Fact]
