@@ -43,6 +43,9 @@ internal static class Game
             Preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json")),
             LogOutput = log,
         });
+
+        // The loading screen soon keeps things of its own there.
+        bool hasPreferences = !stage.Preferences.IsEmpty;
         using var window = new GameWindow(stage, Name, Aspect);
         using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage);
         using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT, stage);
@@ -57,7 +60,7 @@ internal static class Game
         stage.StartGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
         title.Transform.Parent!.Owner.Destroy();
 
-        LoadOnceStarted(stage, backend);
+        LoadOnceStarted(stage, backend, hasPreferences);
         stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
         {
             if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
@@ -80,7 +83,7 @@ internal static class Game
     /// <summary>
     /// The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
     /// </summary>
-    private static void LoadOnceStarted(Stage stage, OwnBackend backend)
+    private static void LoadOnceStarted(Stage stage, OwnBackend backend, bool hasPreferences)
     {
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
         MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
@@ -89,7 +92,7 @@ internal static class Game
             running =>
             {
                 if (running.Rescue is { } rescue) TellOfDamage(stage, rescue);
-                if (stage.Preferences.IsEmpty && running.HasPlayers) NoticeView.Show(stage, "key_lost_title", "key_lost_message");
+                if (!hasPreferences && running.HasPlayers) NoticeView.Show(stage, "key_lost_title", "key_lost_message");
                 main.Enabled = true;
             },
             _ => stage.Quit());

@@ -23,6 +23,7 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
         notice.BindLocalized(() => notice.message.Text = notice.Localization.GetText(messageKey, args));
         notice.BindButton(notice.closeButton, "ok", notice.Transform.Parent!.Owner.Destroy);
         stage.Input.Focus = notice;
+        Log.Info($"The player is told {messageKey}");
     }
 
     bool IKeyboardFocus.OnKey(KeyStroke stroke)

@@ -48,12 +48,25 @@ public sealed class RoughHandlingTests : IDisposable
 
         Start(() =>
         {
-            data.Delete(recursive: true);
+            // In one step: the game may bring a file back while others are still being deleted.
+            string gone = data.FullName + "-gone";
+            Directory.Move(data.FullName, gone);
+            Directory.Delete(gone, recursive: true);
             Await(() => File.Exists(RecordsFile) && File.Exists(PreferencesFile));
         });
         Start(() => { });
 
         before.AssertSame(ReadTown());
+    }
+
+    [Fact]
+    public void Whoever_has_lost_his_key_and_its_copy_is_told_that_his_town_still_stands()
+    {
+        Play(daysAhead: 0);
+        File.Delete(PreferencesFile);
+        File.Delete(PreferencesFile + ".copy");
+
+        Start(() => { }, until: "The player is told key_lost_message");
     }
 
     private static void Await(Func<bool> condition)
@@ -93,7 +106,7 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     /// <summary>Runs the program into town, does something to it there, and closes it in good order.</summary>
-    private void Start(Action inTown)
+    private void Start(Action inTown, string until = "DowntownState was reached")
     {
         string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
         using Process game = Process.Start(new ProcessStartInfo("dotnet", start)
@@ -104,7 +117,7 @@ public sealed class RoughHandlingTests : IDisposable
         game.OutputDataReceived += (_, _) => { };
         game.BeginOutputReadLine();
         string log = Path.Combine(data.FullName, "game.log");
-        Await(() => File.Exists(log) && ReadShared(log).Contains("DowntownState was reached"));
+        Await(() => File.Exists(log) && ReadShared(log).Contains(until));
         inTown();
         Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
         Assert.True(game.WaitForExit(Patience));

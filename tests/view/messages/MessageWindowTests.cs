@@ -6,6 +6,7 @@ using Brassfold.Common.Model.Loading;
 using Brassfold.Common.Model.Settings;
 using Brassfold.Common.View.Fsm;
 using NSubstitute;
+using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.Client.View.Tests.Messages;
 
@@ -50,6 +51,21 @@ public sealed class MessageWindowTests
 
         Assert.Empty(game.Stage.Views<NoticeView>());
         Assert.IsType<DeleteConfirmationState>(game.Window);
+    }
+
+    [Fact]
+    public void Trouble_with_the_computer_is_told_above_the_login_that_fails_for_it()
+    {
+        using TestClient game = TestClient.Watch();
+        game.Host.ExpectError("");
+        PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "lost" };
+        game.Launch().RunUntil<IConnectionLostState>();
+
+        NoticeView.Show(game.Stage, "records_damaged_title", "records_damaged_lost");
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("ok");
+
+        Assert.Empty(game.Stage.Views<NoticeView>());
     }
 
     [Fact]
