@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Cinderlot.Engine.Platform;
 
@@ -19,6 +20,7 @@ internal static class TripTrial
 
     public static void Run()
     {
+        GameStage.Prepare();
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
         using var window = new GameWindow(game.Stage, "Cinderlot", 9 / 16f);
         string[] places = [.. game.Get<ILocationsModel>().Locations.Select(location => location.Key)];

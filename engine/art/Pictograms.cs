@@ -19,7 +19,8 @@ internal sealed partial class Pictograms(string file)
         ["first-aid-kit"] = new SKRect(155, 250, 357, 454),
     };
 
-    private readonly Lazy<JsonElement> icons = new(() => JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.GetProperty("icons"));
+    // Only where each stands in the file: together they take six megabytes, and the game shows a tenth of them.
+    private readonly Lazy<Dictionary<string, (long Start, int Length)>> icons = new(() => FindIcons(File.ReadAllBytes(file)));
 
     public bool AreInstalled { get; } = File.Exists(file);
 
@@ -30,15 +31,46 @@ internal sealed partial class Pictograms(string file)
 
     public Pictogram? Find(string name)
     {
-        if (!icons.Value.TryGetProperty(name, out JsonElement icon)) return null;
+        if (!icons.Value.TryGetValue(name, out (long Start, int Length) place)) return null;
+
+        byte[] icon = new byte[place.Length];
+        using FileStream all = File.OpenRead(file);
+        all.Position = place.Start;
+        all.ReadExactly(icon);
+        using JsonDocument json = JsonDocument.Parse(icon);
         using var outline = new SKPathBuilder();
-        foreach (Match data in PathData().Matches(icon.GetProperty("body").GetString()!))
+        foreach (Match data in PathData().Matches(json.RootElement.GetProperty("body").GetString()!))
         {
             using SKPath part = SKPath.ParseSvgPathData(data.Groups[1].Value);
             outline.AddPath(part);
         }
 
         return new(outline.Detach(), Crosses.GetValueOrDefault(name));
+    }
+
+    private static Dictionary<string, (long Start, int Length)> FindIcons(ReadOnlySpan<byte> json)
+    {
+        Dictionary<string, (long Start, int Length)> icons = [];
+        var reader = new Utf8JsonReader(json);
+        reader.Read();
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            bool holdsIcons = reader.ValueTextEquals("icons");
+            reader.Read();
+            if (!holdsIcons) reader.Skip();
+            else while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName) AddIcon(ref reader);
+        }
+
+        return icons;
+
+        void AddIcon(ref Utf8JsonReader reader)
+        {
+            string name = reader.GetString()!;
+            reader.Read();
+            long start = reader.TokenStartIndex;
+            reader.Skip();
+            icons[name] = (start, (int)(reader.BytesConsumed - start));
+        }
     }
 
     [GeneratedRegex(" d=\"([^\"]+)\"")]

@@ -12,8 +12,6 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
     private long readAt;
     private long lastUse;
 
-    static BitmapSprite() => Platform.NativeHeap.ReturnLargeBlocks();
-
     /// <summary>Counted from the edge of the picture, so they include the bleed.</summary>
     public Padding Margins { get; init; }
 

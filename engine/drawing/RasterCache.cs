@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Pictures painted once at the size at which they are shown; those unused for longest make room.</summary>
 internal sealed class RasterCache : IDisposable
 {
-    private const long BudgetInBytes = 192 << 20;
+    private const long BudgetInBytes = 96 << 20;
     private const long LargestInBytes = 32 << 20;
 
     private readonly Dictionary<Key, LinkedListNode<Entry>> entries = [];

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Cinderlot.Engine.Art;
 using Cinderlot.Engine.Layouts;
+using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.Engine;
 
@@ -14,6 +15,8 @@ public sealed class ContentLibrary
     private readonly Lazy<StyleSheet> styles;
     private readonly Lazy<ArtLibrary> art;
     private readonly Lazy<TypeCatalogue> types;
+
+    static ContentLibrary() => NativeHeap.Configure();
 
     /// <param name="folders">Each may hold layouts/ and art/; of two files with one path the later folder's holds.</param>
     /// <param name="viewAssemblies">Where the views are that the layouts name.</param>

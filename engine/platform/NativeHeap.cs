@@ -7,16 +7,19 @@ internal static unsafe class NativeHeap
 {
     private const int TrimThreshold = -1;
     private const int MapThreshold = -3;
+    private const int MostArenas = -8;
     private const int Megabyte = 1 << 20;
 
     /// <summary>
-    /// Gives large blocks back to the system when they are freed. Left to itself, Linux would keep those of each land that was visited.
+    /// Gives large blocks back to the system when they are freed, and lets all threads share two heaps. Left to itself, Linux would keep
+    /// the blocks of each land that was visited, and fill the holes of one thread's heap for no other. It helps only before others start.
     /// </summary>
-    public static void ReturnLargeBlocks()
+    public static void Configure()
     {
         var configure = (delegate* unmanaged<int, int, int>)Find("mallopt");
         if (configure is null) return;
 
+        _ = configure(MostArenas, 2);
         _ = configure(MapThreshold, Megabyte);
         _ = configure(TrimThreshold, 16 * Megabyte); // else each frame's small layers would be returned, too
     }
