@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Client;

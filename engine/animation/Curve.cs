@@ -9,7 +9,6 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
 {
     private readonly CurveKey[] keys = [.. keys.OrderBy(key => key.Time)];
 
-    public IReadOnlyList<CurveKey> Keys => keys;
     public float LastKeyTime => keys.Length == 0 ? 0 : keys[^1].Time;
 
     public float Evaluate(float time)

@@ -23,9 +23,6 @@ public abstract class Sprite(string name)
     /// <summary>How far within its box a picture with a shadow or round corners lets nothing through; null if it never does.</summary>
     public float? SolidFrom { get; init; }
 
-    /// <summary>The place in its texture; every sprite has a texture to itself.</summary>
-    public Rect Rect => new(Vector2.Zero, Size);
-
     /// <summary>The size in the world.</summary>
     public Vector2 BoundsSize => Size / PixelsPerUnit;
 

@@ -48,16 +48,6 @@ public sealed class Container : IDisposable
         }
     }
 
-    /// <summary>Copies a template and injects the copy's behaviours before they are created.</summary>
-    public T Copy<T>(T template, Transform? parent) where T : Component
-    {
-        SceneObject copy = template.Owner.CopyDormant(parent);
-        T twin = template.TwinOn(copy);
-        foreach (Behaviour behaviour in copy.GetAllInChildren<Behaviour>(includeInactive: true)) Inject(behaviour);
-        copy.Wake();
-        return twin;
-    }
-
     public void Tick()
     {
         foreach (ITickable tickable in tickables) Log.Guard(tickable, static tickable => tickable.Tick());

@@ -16,13 +16,13 @@ public static class Copier
     /// <summary>Copies the component's object and returns the component's twin on it.</summary>
     public static T Copy<T>(this T template, Transform? parent) where T : Component => template.TwinOn(template.Owner.Copy(parent));
 
-    internal static T TwinOn<T>(this T template, SceneObject copy) where T : Component
+    private static T TwinOn<T>(this T template, SceneObject copy) where T : Component
     {
         int rank = template.Owner.GetAll<T>().IndexOf(template);
         return copy.GetAll<T>().ElementAtOrDefault(rank) ?? throw new InvalidOperationException($"The copy of {template} is gone");
     }
 
-    internal static SceneObject CopyDormant(this SceneObject template, Transform? parent)
+    private static SceneObject CopyDormant(this SceneObject template, Transform? parent)
     {
         using LayoutQueue.Holding holding = template.Stage.Layout.Hold();
 

@@ -78,9 +78,6 @@ public class Transform : Component
     }
 
     public Vector3 WorldScale => Parent is null ? LocalScale : Parent.WorldScale * LocalScale;
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
-    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     public Matrix4x4 LocalToWorld
     {
@@ -107,9 +104,6 @@ public class Transform : Component
     public Vector3 PointToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
 
     public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point, WorldToLocal);
-
-    /// <summary>Turns the object about its own z axis, counter-clockwise.</summary>
-    public void Turn(float degrees) => LocalRotation = Quaternion.Normalize(LocalRotation * new Vector3(0, 0, degrees).ToRotation());
 
     public void MoveFirst() => SiblingIndex = 0;
 

@@ -3,7 +3,6 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>A desktop wakes no closed game: notifications are kept in memory and fall due only while it runs.</summary>
 public sealed class DesktopNotificationCenter(TimeProvider time) : INotificationCenter
 {
-    private readonly Dictionary<string, SystemNotificationChannel> channels = [];
     private readonly List<SentNotification> scheduled = [];
     private readonly List<SentNotification> displayed = [];
     private int lastId;
@@ -11,11 +10,13 @@ public sealed class DesktopNotificationCenter(TimeProvider time) : INotification
     public event Action<SentNotification>? Received;
 
     public SentNotification? OpenedBy => null;
-    public IReadOnlyCollection<SystemNotificationChannel> Channels => channels.Values;
     public IReadOnlyList<SentNotification> Scheduled => scheduled;
     public IReadOnlyList<SentNotification> Displayed => displayed;
 
-    public void RegisterChannel(SystemNotificationChannel channel) => channels[channel.Id] = channel;
+    /// <summary>Only phones let their users switch them.</summary>
+    public void RegisterChannel(SystemNotificationChannel channel)
+    {
+    }
 
     public int Send(SystemNotification notification, string channel, int? id = null)
     {

@@ -4,7 +4,6 @@ namespace Cinderlot.Engine;
 public sealed class SceneOperation
 {
     public bool IsDone { get; internal set; }
-    public float Progress => IsDone ? 1 : 0;
 
     /// <summary>Why the scene could not be built. The load is done then too, but the scene is neither loaded nor announced.</summary>
     public Exception? Failure { get; internal set; }

@@ -77,9 +77,6 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public int Count => particles.Count;
     public ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
-    /// <summary>True while this system or one below it emits or has particles left.</summary>
-    public bool IsAlive => Family(withChildren: true).Exists(system => system.IsPlaying || system.Count > 0);
-
     internal int Version { get; private set; }
 
     public void Play(bool withChildren = true) => Family(withChildren).ForEach(system => system.Begin());
@@ -109,14 +106,6 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         }
 
         NoteChange();
-    }
-
-    /// <summary>Copies as many particles as fit and returns their number.</summary>
-    public int Read(Span<Particle> buffer)
-    {
-        int count = Math.Min(buffer.Length, Count);
-        Particles[..count].CopyTo(buffer);
-        return count;
     }
 
     /// <summary>Replaces all particles.</summary>

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
-using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Monster;
 

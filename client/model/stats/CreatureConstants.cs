@@ -1,5 +1,4 @@
 using System.Reflection;
-using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Stats;
 

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.View.Timer;
 using Brassfold.Cinderlot.ViewModel.Arena;
-using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.View.Arena;
 

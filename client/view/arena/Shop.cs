@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.View.Timer;
-using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Arena;
 

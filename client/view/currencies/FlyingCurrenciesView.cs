@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Cinderlot.Engine.Animation;
-using Cinderlot.Engine.Drawing;
 using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewModel;
 
 namespace Brassfold.Cinderlot.View.Currencies;

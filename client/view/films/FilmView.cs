@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Films;
 using Brassfold.Cinderlot.ViewModel.Films;
-using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.View.Films;
 

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.View.HeroCard;
-using Brassfold.Cinderlot.ViewModel.HeroCard;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;

@@ -7,8 +7,6 @@ public class MessageView : DefaultAnimatedView
     private TextLabel message = null!;
     private ButtonInfo acceptButton = null!;
 
-    protected ButtonInfo AcceptButton => acceptButton;
-
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 

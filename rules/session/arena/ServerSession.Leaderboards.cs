@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Tarnel.Rpc;
 

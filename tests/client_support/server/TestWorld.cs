@@ -14,9 +14,6 @@ public static class TestWorld
     /// <summary>New players start in town, and there is no story to interrupt them.</summary>
     public static IStuff Quiet { get; } = QuietWith();
 
-    /// <summary>No story either, but new players start on the map.</summary>
-    public static IStuff QuietOnMap => field ??= World.WithStory(new());
-
     /// <summary>The quiet world with the text of some tables changed.</summary>
     public static IStuff QuietWith(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Analytics;
 using NSubstitute;
 
 namespace Cinderlot.Client.Model.Tests.Ads;

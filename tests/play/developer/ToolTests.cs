@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
-using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Warehouse;

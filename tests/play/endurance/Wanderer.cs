@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using Brassfold.Cinderlot.Model.Client;
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;

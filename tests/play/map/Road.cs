@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Expedition;

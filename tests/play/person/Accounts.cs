@@ -1,5 +1,4 @@
 using System.Text;
-using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
 
 namespace Brassfold.Cinderlot.Tests.Play;

@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
-using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Remoting;
-
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
 public sealed class GarageTests

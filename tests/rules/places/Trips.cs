@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Remoting;
-
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
 /// <summary>The scenes and steps that the tests of cars and maps share.</summary>

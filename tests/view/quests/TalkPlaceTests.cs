@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
-using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Client.View.Tests.Quests;
 

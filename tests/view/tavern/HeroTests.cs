@@ -2,7 +2,6 @@ using System.Globalization;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Items;
-using Brassfold.Cinderlot.Model.Shared.Stats;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Tavern;

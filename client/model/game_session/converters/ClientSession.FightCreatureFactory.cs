@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Creatures.Monster;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Shared.Battle;
-using Brassfold.Cinderlot.Model.Shared.Stats;
 using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Client;

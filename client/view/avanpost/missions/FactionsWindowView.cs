@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;

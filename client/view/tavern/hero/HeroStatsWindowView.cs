@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Shared.Stats;
 using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 

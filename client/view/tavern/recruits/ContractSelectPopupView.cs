@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 

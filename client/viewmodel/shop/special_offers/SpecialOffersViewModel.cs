@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Analytics;
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Shop;
 

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model.Workshop;
-
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>Somebody for whom a shop's goods can be made, to see whether that works. They need only his workshop.</summary>
