@@ -167,7 +167,12 @@ internal static class Ways
             ShowDesign(game, DrawingTypeEnum.Weapon).SelectMod(0);
             game.Get<IModSelectWindowViewModel>().ModPanels[0].ModReceipts[0].OnClick();
         },
-        [typeof(CraftResultState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).Craft(),
+        [typeof(CraftResultState)] = game =>
+        {
+            ShowDesign(game, DrawingTypeEnum.Weapon).Craft();
+            game.RunUntil<CraftResultState>();
+            game.Stage.RunFor(6); // the piece has cooled down
+        },
         [typeof(CraftState)] = game => ShowDesign(game, DrawingTypeEnum.Material),
 
         // Jobs and goods.

@@ -51,7 +51,6 @@ internal static class WindowsBelow
         [typeof(ItemReforgeResultState)] = typeof(ItemReforgeState),
         [typeof(SelectNaniteState)] = typeof(ItemReforgeState),
         [typeof(NaniteFilterState)] = typeof(SelectNaniteState),
-        [typeof(ContractItemRecycleConfirmationDialogueState)] = typeof(ItemInfoState),
         [typeof(ItemSyncInfoState)] = typeof(LootSyncState),
         [typeof(LeaveLootDialogueState)] = typeof(LootSyncState),
         [typeof(DiscardTrashDialogueState)] = typeof(ExpeditionInventoryState),
