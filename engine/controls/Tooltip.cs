@@ -64,6 +64,10 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     protected override void OnFrame()
     {
         if (Stage.Clock.Real < showAt || Text == "" || Plate is null || GetInParents<Canvas>()?.Root is not { } screen) return;
+
+        // Whoever has pressed and looks on does not ask for the name of what has come to lie under his mouse.
+        if (!StaysAfterPress && !isPressed && Stage.Input.MouseRests) return;
+
         Hide();
         WasAsked = isPressed;
         shown = Plate.Copy(screen.Transform);

@@ -30,6 +30,9 @@ public sealed class InputSystem
     /// <summary>Null while the mouse is outside the window.</summary>
     public Vector2? MousePosition => mouse.Position == Nowhere ? null : mouse.Position;
 
+    /// <summary>Whether the mouse still lies where it was last pressed, whatever may have appeared there since.</summary>
+    public bool MouseRests => mouse.Rests;
+
     /// <summary>False ignores every finger but the first.</summary>
     public bool MultiTouchEnabled { get; set; } = true;
 

@@ -29,6 +29,9 @@ internal sealed class Pointer(InputSystem input, int id)
     public Vector2 Position { get; private set; } = InputSystem.Nowhere;
     public bool IsDown { get; private set; }
 
+    /// <summary>Whether it has not moved on since it was let go.</summary>
+    public bool Rests { get; private set; }
+
     /// <summary>What a press would reach now.</summary>
     public SceneObject? Target => Nearest<IPointerDownHandler>() ?? Nearest<IPointerUpHandler>() ?? Nearest<IPointerClickHandler>();
 
@@ -36,6 +39,7 @@ internal sealed class Pointer(InputSystem input, int id)
     {
         Vector2 delta = position - Position;
         Position = position;
+        Rests &= Vector2.Distance(position, pressPosition) < input.DragThreshold;
         Hover();
         if (!IsDown || draggable is null) return;
 
@@ -66,6 +70,7 @@ internal sealed class Pointer(InputSystem input, int id)
         if (clicks) Send<IPointerClickHandler>(clickable, (handler, pointer) => handler.OnPointerClick(pointer));
         if (dragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
         IsDown = false;
+        Rests = !dragging;
         dragging = false;
         pressed = null;
         clickable = null;

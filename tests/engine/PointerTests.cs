@@ -47,6 +47,22 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void What_appears_under_a_mouse_that_rests_after_a_press_keeps_its_name_to_itself()
+    {
+        using var test = TestStage.Showing(
+            "<Node><Button name='start' rect='0 0 99 99' text='Go' /><IconButton name='help' tip='Help' rect='0 0 99 99' active='false' /></Node>");
+        test.Stage.Click(TestStage.At(50, 50));
+        test["start"].SetActive(false);
+        test["help"].SetActive(true);
+        test.Stage.RunFor(2);
+        Assert.DoesNotContain(test.Stage.Labels(), label => label.Text == "Help");
+
+        test.Stage.Input.MovePointer(TestStage.At(80, 80));
+        test.Stage.RunFor(0.6);
+        Assert.Contains(test.Stage.Labels(), label => label.Text == "Help");
+    }
+
+    [Fact]
     public void The_right_button_reaches_no_button_but_whoever_asks_for_it_and_ends_typing_elsewhere()
     {
         using var test =
