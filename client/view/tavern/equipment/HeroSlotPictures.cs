@@ -5,6 +5,11 @@ internal static class HeroSlotPictures
 {
     private const string Folder = "Textures/Tavern/ItemPlaceholders/";
 
-    public static Sprite Get(EquipmentSlotEnum slot, string classWeapon) =>
-        Helper.GetSprite(Folder + (slot == EquipmentSlotEnum.Weapon ? classWeapon : "placeholder_" + slot.LowerName()));
+    /// <returns>Null for the weapon of nobody: before a hero is chosen, his class is unknown.</returns>
+    public static Sprite? Get(EquipmentSlotEnum slot, string classWeapon) => (slot, classWeapon) switch
+    {
+        (EquipmentSlotEnum.Weapon, "") => null,
+        (EquipmentSlotEnum.Weapon, _) => Helper.GetSprite(Folder + classWeapon),
+        _ => Helper.GetSprite(Folder + "placeholder_" + slot.LowerName()),
+    };
 }
