@@ -56,11 +56,15 @@ public partial class ServerSession
         Analyzer.AnalyzerResult = outcome is null ? null : new AnalyzedBattle(outcome, monster);
         if (outcome is null) return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed };
 
+        // In a fight the fastest come first. Here both squads stay as they were before: by seats, and as the tables name them.
+        List<ulong> seats = [.. crew.Select(hero => hero.Id)];
         outcome.IsOver(out bool win);
         return new Msg.AnalyzerResultResponse(
             (int)BattleAnalyzerStatus.Success, win,
-            outcome.HeroesSquad.Select(hero => new Msg.AnalyzedHero(hero.CreatureModel.Id, hero.Health)),
-            outcome.EnemiesSquad.Select(enemy => DescribeAnalyzed(enemy.CreatureModel, isDead: !enemy.IsAlive)),
+            outcome.HeroesSquad.OrderBy(hero => seats.IndexOf(hero.CreatureModel.Id))
+                .Select(hero => new Msg.AnalyzedHero(hero.CreatureModel.Id, hero.Health)),
+            outcome.EnemiesSquad.OrderBy(enemy => enemy.CreatureModel.Id)
+                .Select(enemy => DescribeAnalyzed(enemy.CreatureModel, isDead: !enemy.IsAlive)),
             gift ? TimerMessageFactory.Create(Analyzer.Timer) : null);
     }
 

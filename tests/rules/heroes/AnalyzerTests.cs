@@ -23,7 +23,7 @@ public class AnalyzerTests
 
         var end = game.Pushed(Pushes.AcceptBattleAnalyzerResult);
         Assert.Equal(forecast.Win, end.WinResult is not null);
-        Assert.Equal(forecast.Heroes.Where(hero => hero.Health == 0m).Select(hero => hero.Id), end.DeadHeroes);
+        Assert.Equal(forecast.Heroes.Where(hero => hero.Health == 0m).Select(hero => hero.Id).Order(), end.DeadHeroes.Order());
         Assert.All(game.CarOnMap.ReservedHeroes, hero => Assert.Contains(new Msg.AnalyzedHero(hero.Id, hero.Health), forecast.Heroes));
         await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
@@ -86,6 +86,19 @@ public class AnalyzerTests
         Msg.AnalyzerResultResponse answer = await Analyze(game);
 
         Assert.Equal(((int)status, 4, 3), (answer.AnalyzeStatus, answer.Heroes.Count, answer.Enemies.Count));
+    }
+
+    [Fact]
+    public async Task Looking_ahead_leaves_everybody_in_his_place()
+    {
+        Game game = await Facing("squad_chief_bucketjaw");
+        Msg.AnalyzerResultResponse ahead = await Analyze(game);
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        Msg.AnalyzerResultResponse before = await Analyze(game);
+
+        Assert.Equal((int)BattleAnalyzerStatus.Success, ahead.AnalyzeStatus);
+        Assert.Equal(before.Heroes.Select(hero => hero.Id), ahead.Heroes.Select(hero => hero.Id));
+        Assert.Equal(before.Enemies.Select(enemy => enemy.AppearanceKey), ahead.Enemies.Select(enemy => enemy.AppearanceKey));
     }
 
     [Fact]
