@@ -11,6 +11,9 @@ public sealed class MissionGenerator(
 
     private int Fame => avanpost.FameLevel.Level;
 
+    /// <summary>Whoever has done no job yet finds one at the top for which his first hire will do.</summary>
+    private bool IsNewcomer => avanpost.FameLevel is { Level: 1, Points: 0 };
+
     public List<AvailableMission> GenerateMissions()
     {
         List<JobsFactionJobsList> pool = GetMissionsPool();
@@ -19,7 +22,10 @@ public sealed class MissionGenerator(
         List<AvailableMission> board = [];
         while (board.Count < Balance.JobSlotAmount && pool.Count > 0)
         {
-            JobsFactionJobsList drawn = pool.GetRandomItemWithWeight(row => JobOf(row).MissionWeight, random);
+            List<JobsFactionJobsList> candidates = board.Count == 0 && IsNewcomer && pool.FindAll(IsForAnybody) is { Count: > 0 } easy
+                ? easy
+                : pool;
+            JobsFactionJobsList drawn = candidates.GetRandomItemWithWeight(row => JobOf(row).MissionWeight, random);
             pool.Remove(drawn);
             board.Add(CreateMission(drawn, isLocked: board.Count >= openSlots));
         }
@@ -42,6 +48,9 @@ public sealed class MissionGenerator(
         && JobOf(row).MissionWeight > 0
         && Fame >= row.MinFameLevel
         && (avanpost.FindFaction(row.Faction)?.RelationShipLevel.Level ?? 1) >= row.MinFactionLevel;
+
+    private bool IsForAnybody(JobsFactionJobsList row) =>
+        JobOf(row).ReqRoles.All(role => role is CharacterRoleEnum.Any or CharacterRoleEnum.None);
 
     private JobsGlobalList JobOf(JobsFactionJobsList offer) => stuff.Get<JobsGlobalList>().Row(offer.Key);
 

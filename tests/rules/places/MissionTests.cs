@@ -61,6 +61,21 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public async Task Until_the_first_job_is_done_anybody_can_earn_a_stamp()
+    {
+        Game game = await Trips.InTownAsync();
+        game.Set(CurrencyEnum.Hard, 1_000_000);
+        for (int board = 0; board < 20; board++)
+        {
+            AvailableMission first = game.Player.Avanpost.AvailableMissions.CurrentObjects.First();
+            Assert.False(first.IsLocked);
+            foreach (Hero hero in game.Player.Heroes)
+                Assert.Contains(first.GetItemsFor([hero.Role]), item => item.Key == "questitem_stamp");
+            await game.CallAsync(Calls.ForceRefreshMissions);
+        }
+    }
+
+    [Fact]
     public async Task A_job_without_weight_is_switched_off_however_few_others_there_are()
     {
         Game game = await Game.StartAsync(World.Edited(
