@@ -120,8 +120,12 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod(nameof(Pushes.DrawingsUnlocked))]
-    public void DrawingsUnlocked(Msg.DrawingsUnlocked news) =>
-        Models.WorkshopModel.AddRangeDrawings(news.Drawings.Select(DrawingFactory.Create));
+    public void DrawingsUnlocked(Msg.DrawingsUnlocked news)
+    {
+        ILookup<bool, Drawing> drawings = news.Drawings.Select(DrawingFactory.Create).ToLookup(drawing => drawing.Unlocked.Value);
+        Models.WorkshopModel.AddRangeDrawings(drawings[true]);
+        foreach (Drawing takenBack in drawings[false]) Models.WorkshopModel.Forget(takenBack);
+    }
 
     [RemotingMethod(nameof(Pushes.BlueprintsUnlocked))]
     public void BlueprintsUnlocked(Msg.BlueprintsUnlocked news) =>

@@ -63,6 +63,7 @@ public interface IWorkshopModelInternal
     /// <summary>Comes to know exactly these recipes.</summary>
     void SetReceipts(IReadOnlyList<IReceipt> actual);
     void AddRangeDrawings(IEnumerable<Drawing> drawings);
+    void Forget(Drawing drawing);
     void AddRangeBlueprints(IEnumerable<Blueprint> blueprints);
     void AddRarity(RarityEnum rarity);
     void SetWorkshopUpgradeInfo(WorkshopLevel level);

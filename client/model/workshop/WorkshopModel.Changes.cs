@@ -40,6 +40,8 @@ public sealed partial class WorkshopModel
 
     public void AddRangeDrawings(IEnumerable<Drawing> drawings) => Learn(drawings);
 
+    public void Forget(Drawing drawing) => receipts.RemoveRange([.. receipts.Where(held => IdentityOf(held) == IdentityOf(drawing))]);
+
     public void AddRangeBlueprints(IEnumerable<Blueprint> blueprints) => Learn(blueprints);
 
     public void AddRarity(RarityEnum rarity)

@@ -174,7 +174,7 @@ public static class Pushes
     /// <summary>The blacksmith has gained a level.</summary>
     public static readonly Push<BlacksmithUpgradedEvent> BlacksmithUpgradedEvent = new(nameof(BlacksmithUpgradedEvent));
 
-    /// <summary>The player has learnt drawings.</summary>
+    /// <summary>The player has learnt drawings. Locked ones were taken back.</summary>
     public static readonly Push<DrawingsUnlocked> DrawingsUnlocked = new(nameof(DrawingsUnlocked));
 
     /// <summary>The player has learnt blueprints.</summary>

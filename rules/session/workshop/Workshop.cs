@@ -82,6 +82,15 @@ public sealed class Workshop
         return receipts[receipt.Key];
     }
 
+    /// <summary>Locks a drawing again, and returns it. Null when the player does not have it.</summary>
+    public IDrawing? Forget(string key)
+    {
+        if (receipts.GetValueOrDefault(key) is not IDrawing { Unlocked: true } drawing) return null;
+
+        drawing.Unlocked = false;
+        return drawing;
+    }
+
     public bool IsReceiptUnlocked(string key) => receipts.TryGetValue(key, out IReceipt? receipt) && receipt.Unlocked;
 
     /// <summary>The recipe of a key, which the player must be allowed to use.</summary>

@@ -17,6 +17,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class WorkshopTests
 {
+    private const string Candles = "questitem_firework";
     private const string Crossbow = "blueprint_quiet_crossbow";
     private const string RifleDesign = "design_second_hand_rifle";
 
@@ -128,6 +129,23 @@ public sealed class WorkshopTests
         Assert.Same(session, game.Session);
         Assert.Equal(QuestStateEnum.Complete, game.OnServer.Quests.Single().Info.State);
         Assert.Equal(0, game.Warehouse.Peek(Plate));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_plan_that_the_story_takes_back_leaves_the_list()
+    {
+        const string Plan = "design_firework";
+        using var game = TestClient.Play(
+            seed => seed.Veteran(), Road.WithStory($"on town; teach {Plan}=1; on {Candles}>=1; take {Candles}=1; exit"));
+        IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);
+        list.OnReceiptClick(Plan);
+
+        game.Get<IItemCraftWindowViewModel>().Craft();
+        game.Settle();
+        game.Get<IItemCraftWindowViewModel>().Close();
+
+        Assert.DoesNotContain(list.Receipts, recipe => recipe.Key == Plan);
         game.AssertSameAfterLogin();
     }
 

@@ -186,6 +186,23 @@ public sealed class QuestRequestTests
         Assert.True(game.Player.Workshop.IsReceiptUnlocked("design_firework"));
     }
 
+    [Theory]
+    [InlineData("questitem_firework", "design_firework", false)]
+    [InlineData("questitem_medkit", "design_medkit", true)] // the workshop's own level teaches this one
+    public async Task The_plan_for_a_thing_of_the_story_goes_when_the_story_has_it(string thing, string plan, bool stays)
+    {
+        Game game = await InTownAsync($"on town; teach {plan}=1; give {thing}=1; on picked:1; take {thing}=1; on town");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+        Assert.True(game.Player.Workshop.IsReceiptUnlocked(plan));
+
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
+
+        Assert.Equal(!stays, game.PushNames.Contains(nameof(Pushes.DrawingsUnlocked)));
+        Assert.Equal(stays, game.Player.Workshop.IsReceiptUnlocked(plan));
+        await game.LoginAgainAsync();
+        Assert.Equal(stays, game.Player.Workshop.IsReceiptUnlocked(plan));
+    }
+
     [Fact]
     public async Task An_offer_that_two_quests_turn_on_comes_once_and_before_their_news()
     {

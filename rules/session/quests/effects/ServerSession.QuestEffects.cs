@@ -78,6 +78,7 @@ public partial class ServerSession
             goods.Exchange(info);
             ProcessWorkers(info);
             ProcessBlueprints(info);
+            TakePlansBack(info);
             ProcessChangeHp(info);
             ProcessGoToLocation(info.GotoLocation);
         }
@@ -137,6 +138,22 @@ public partial class ServerSession
         }
 
         Send(Pushes.DrawingsUnlocked, unlocked);
+    }
+
+    /// <summary>A plan that only the story hands out is of no more use once the story has the thing.</summary>
+    private void TakePlansBack(QuestInfo info)
+    {
+        if (info.ConsumedItemKeys is not { Count: > 0 } taken) return;
+
+        IDrawing[] useless =
+        [
+            .. from row in stuff.Get<CraftItemTable>()
+               where row.ForgeLevel == 0 && taken.ContainsKey(row.ItemKey)
+               select modelPlayer.Workshop.Forget(row.Key) into plan
+               where plan is not null
+               select plan,
+        ];
+        if (useless.Length > 0) Send(Pushes.DrawingsUnlocked, new Msg.DrawingsUnlocked(useless.Select(Msg.DrawingMessageFactory.Create)));
     }
 
     private void ProcessChangeHp(QuestInfo info)
