@@ -6,6 +6,8 @@ namespace Brassfold.Cinderlot.View.ItemInfo;
 /// <summary>A window about one item: its cell, its description, its stats and, for a chest, its best finds.</summary>
 public abstract class BaseItemInfoView : DefaultAnimatedView
 {
+    private const float ButtonRow = 76;
+
     private CellContentView cellContentViewTemplate = null!;
     private TextLabel nameText = null!;
     private TextLabel descriptionText = null!;
@@ -80,6 +82,9 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.ResetContent();
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
+
+        // Its caption moves up beside the button with all drops, if there is one.
+        valuableDropHolder.Get<VerticalLayout>()!.Padding = new(0, dropInfoAdvancedButton.Owner.Active ? -ButtonRow : 0, 0, 0);
         valuableDropList.VerticalNormalizedPosition = 1;
     }
 }

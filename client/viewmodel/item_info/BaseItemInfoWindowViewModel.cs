@@ -11,7 +11,7 @@ public interface IBaseItemInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<IItemViewModel?> Item { get; }
     IReadOnlyModelItem<IItemStatContainer?> ItemStats { get; }
 
-    /// <summary>The best that a chest can give; null for other items.</summary>
+    /// <summary>The best that a chest can give, or all that comes out of a mod that can be taken apart here; null for other items.</summary>
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>?> ValuableDrop { get; }
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }
 
@@ -56,12 +56,16 @@ public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineVi
     /// <remarks>Also called before a derived constructor has run.</remarks>
     protected virtual IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
 
+    /// <summary>Under which key it is listed what the item holds; null for one that holds nothing.</summary>
+    /// <inheritdoc cref="CreateItemViewModel" path="/remarks"/>
+    protected virtual string? GetContentKey(IItem item) => item is IChestItem ? item.Key : null;
+
     private void ShowItem()
     {
         IItem? item = model.Item.Value;
         shown.Set(item is null ? null : CreateItemViewModel(item));
-        valuableDrop.Set(item is IChestItem
-            ? [.. chests.GetOrderedChestValuableDrops(item.Key).Select(drop => ChestDropInfoViewModelFactory.CreateInfo(drop))]
+        valuableDrop.Set(item is not null && GetContentKey(item) is { } key
+            ? [.. chests.GetOrderedChestValuableDrops(key).Select(drop => ChestDropInfoViewModelFactory.CreateInfo(drop))]
             : null);
         if (shown.Value is not { } cell) return;
 

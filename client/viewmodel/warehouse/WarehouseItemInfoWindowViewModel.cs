@@ -50,6 +50,9 @@ public sealed class WarehouseItemInfoWindowViewModel
     /// <summary>The warehouse has cells of its own, which know a lock and a talisman's level.</summary>
     protected override Items.IItemViewModel CreateItemViewModel(IItem item) => Warehouse.ItemViewModelFactory.Create(item);
 
+    protected override string? GetContentKey(IItem item) =>
+        item is IModItem mod ? ModSalvage.KeyOf(mod.Rarity) : base.GetContentKey(item);
+
     private void OnItemChanged(IItem? item)
     {
         itemBindings.Dispose();

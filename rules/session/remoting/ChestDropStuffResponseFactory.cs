@@ -24,7 +24,7 @@ public static class ChestDropStuffResponseFactory
             .Select(row => DrawingFactory.Create(row, stuff, stuffHelper));
 
         return new Msg.ChestContentDatabaseResponse(
-            stuff.Get<ChestContent>().Select(row => CreateDropInfoResponse(row, stuff, modelPlayer)),
+            [.. stuff.Get<ChestContent>().Select(row => CreateDropInfoResponse(row, stuff, modelPlayer)), .. DescribeMods(stuff)],
             CreateChancedDrops(stuff.Get<DropTable>(), stuff, modelPlayer),
             ItemMessageFactory.Create(samples, stuff),
             drawings.Select(Msg.DrawingMessageFactory.Create));
@@ -36,6 +36,11 @@ public static class ChestDropStuffResponseFactory
         new(chestKeys.Concat(dtableKeys),
             stuff.Get<ChestContent>().Where(row => chestKeys.Contains(row.Key)).Select(row => CreateDropInfoResponse(row, stuff, player)),
             CreateChancedDrops(stuff.Get<DropTable>().Where(row => dtableKeys.Contains(row.Key)), stuff, player));
+
+    private static IEnumerable<Msg.DropInfoResponse> DescribeMods(IStuff stuff) =>
+        from salvage in stuff.GlobalVariables.Craft.ModSalvageValue
+        select new Msg.DropInfoResponse(
+            ModSalvage.KeyOf(salvage.Key), (int)ItemDropType.Resources, nameof(ResourceEnum.ElectronicParts), salvage.Value, 1m, 1);
 
     private static bool IsItemDrop(IContainDrop drop) =>
         drop.DropType is not (ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing or ItemDropType.DTable);

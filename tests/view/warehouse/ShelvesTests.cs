@@ -109,6 +109,23 @@ public sealed class ShelvesTests
     }
 
     [Fact]
+    public void A_mod_says_what_it_gives_before_it_is_taken_apart()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.PastTutorials().OpenTown().Give("mod_strength_rare"));
+        float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
+        game.OpenShelves(Shelves.Stores);
+        game.TapCell("mod_strength_rare");
+        game.Stage.RunFor(0.4);
+        game.Stage.Picture("warehouse-mod");
+        string[] promised = game.Stage.Views<WarehouseItemInfoWindowView>().Single().Words();
+
+        game.Stage.Tap("disassemble");
+        game.Settle();
+
+        Assert.Contains($"x{game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount - before}", promised);
+    }
+
+    [Fact]
     public void Taking_apart_by_grade_tells_the_gains_in_toasts_and_spares_what_is_locked()
     {
         using TestClient game =
