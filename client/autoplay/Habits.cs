@@ -12,6 +12,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Common.ViewModel.Fsm;
@@ -89,6 +90,7 @@ public sealed class Habits(Hand hand)
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
         IBattleResultState => () => hand.Press(hand.See<Brassfold.Cinderlot.View.Arena.BattleResult>().Single()),
         UserSelectSkillState => fighting.TakeTurn,
+        ICraftState when hand.See<StoryThingView>().Length > 0 => TakeReward,
         _ => null,
     };
 

@@ -25,9 +25,10 @@ internal sealed partial class Newcomer
         foreach ((string name, bool isAsked) in recipes)
         {
             Press(name);
-            if (CanPay(Game.Get<IItemCraftWindowViewModel>().Price, "a craft"))
+            bool hasMade = Game.Window is IDrawingsState; // the lesson has pressed the button
+            if (hasMade || CanPay(Game.Get<IItemCraftWindowViewModel>().Price, "a craft"))
             {
-                Press("workshop_itemcraft_craft_x1");
+                if (!hasMade) Press("workshop_itemcraft_craft_x1");
                 Diary.Did(Deed.Craft);
                 hasMadeWhatIsAsked |= isAsked;
                 return;

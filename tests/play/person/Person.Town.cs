@@ -72,7 +72,7 @@ internal abstract partial class Person
     {
         OpenDrawings(DrawingTypeEnum.Special);
         Press($"{thing}_name");
-        Press("workshop_itemcraft_craft_x1");
+        if (Game.Window is not IDrawingsState) Press("workshop_itemcraft_craft_x1"); // or else a lesson has pressed it
         Diary.Did(Deed.Craft);
     });
 

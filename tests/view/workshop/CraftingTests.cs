@@ -164,6 +164,28 @@ public sealed class CraftingTests
     }
 
     [Fact]
+    public void A_thing_of_the_story_comes_out_of_the_fire_as_a_forged_piece_does()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Player.Workshop
+            .Learn(Brassfold.Cinderlot.Lib.Model.Workshop.DrawingFactory.Create("design_mirror_ball", seed.Stuff, new(seed.Stuff))));
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_special");
+        game.Do("questitem_mirror_ball_name");
+        game.Do("workshop_itemcraft_craft_x1");
+        game.Stage.RunFor(1.4);
+        game.Stage.Picture("workshop-story-thing-hot");
+
+        game.Stage.RunFor(4);
+        game.Stage.Picture("workshop-story-thing");
+        game.Do("general_take");
+
+        Assert.IsType<DrawingsState>(game.Window);
+        Assert.True(game.OnServer.Inventory.Contains("questitem_mirror_ball", 1));
+        game.Do("questitem_mirror_ball_name");
+        Assert.DoesNotContain(game.Stage.Views<StoryThingView>(), view => view.IsShown());
+    }
+
+    [Fact]
     public void A_typed_amount_is_held_to_what_is_possible_and_Escape_takes_it_back()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100));

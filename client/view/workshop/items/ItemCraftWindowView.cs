@@ -8,6 +8,7 @@ public sealed class ItemCraftWindowView : CraftWindowView
     private QuantitySliderView quantitySliderView = null!;
     private AmountFieldView amountFieldView = null!;
     private ButtonInfo craftMaxButtonInfo = null!;
+    private StoryThingView storyThing = null!;
 
     [Inject]
     public void Initialize(IItemCraftWindowViewModel viewModel)
@@ -16,12 +17,22 @@ public sealed class ItemCraftWindowView : CraftWindowView
         quantitySliderView.Initialize(viewModel.QuantitySlider);
         amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
         BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
+        viewModel.OnStoryThingMade += Celebrate;
+        OnUnbind(() => viewModel.OnStoryThingMade -= Celebrate);
         BindLocalized(ShowHowManyAreAll, viewModel.QuantitySlider.MaxValue);
+
+        void Celebrate(RarityEnum rarity) => storyThing.Show(viewModel.Product.Value!, rarity, viewModel.Close);
 
         void ShowHowManyAreAll()
         {
             int most = viewModel.QuantitySlider.MaxValue.Value;
             craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (most > 1 ? $": {most}" : ""));
         }
+    }
+
+    protected override void OnWindowCloseComplete()
+    {
+        base.OnWindowCloseComplete();
+        storyThing.Hide();
     }
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -7,6 +8,9 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 public interface IItemCraftWindowViewModel : ICraftWindowViewModel
 {
+    /// <summary>Raised when the product is something that the story has asked for, with its rarity.</summary>
+    event Action<RarityEnum> OnStoryThingMade;
+
     IAmountFieldViewModel AmountField { get; }
     IQuantitySliderViewModel QuantitySlider { get; }
     IReadOnlyModelItem<bool> CraftMaxInteractive { get; }
@@ -21,6 +25,7 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
     private readonly PriceItemViewModel priceOfOne;
     private readonly ICraftWindowModel model;
     private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly IWarehouseModel warehouse;
 
     public ItemCraftWindowViewModel(
         ICraftWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts,
@@ -29,6 +34,7 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
     {
         this.model = model;
         this.toasts = toasts;
+        this.warehouse = warehouse;
         priceOfOne = Own(prices.GetPriceItemViewModel());
         Bind(model.Receipt, recipe => priceOfOne.SetPrice(recipe?.Price));
 
@@ -41,6 +47,8 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
         bindings.FollowAll([model.Receipt, priceOfOne.AvailableAmount, .. room], UpdateMaximum);
         bindings.FollowAll([model.Receipt, amount.Value], UpdatePrice);
     }
+
+    public event Action<RarityEnum>? OnStoryThingMade;
 
     public IAmountFieldViewModel AmountField => amount;
     public IQuantitySliderViewModel QuantitySlider => amount;
@@ -75,7 +83,10 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
 
     private void TellSuccess(int count)
     {
-        if (count == 1) toasts.AddToast("successful_craft_thing");
+        string? key = (model.Receipt.Value?.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
+        if (warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } thing)
+            OnStoryThingMade?.Invoke(thing.Rarity);
+        else if (count == 1) toasts.AddToast("successful_craft_thing");
         else toasts.AddToast("successful_craft_many_thing", 0, count);
     }
 }
