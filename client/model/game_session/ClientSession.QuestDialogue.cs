@@ -64,24 +64,30 @@ public sealed partial class ClientSession
         if (active.Dialogue is not { } dialogue) return;
 
         if (active.ThrowRandom) quests.ThrowRandom();
-        foreach (IQuestMenuNote note in ChangeNotes(active)) quests.AddDialogueNote(note);
+        foreach (IQuestMenuNote note in LossNotes(active)) quests.AddDialogueNote(note);
         quests.AddDialogueNote(Models.NoteFactory.CreateNpcQuestMenuNote(dialogue));
+
+        // Shown before the words that explain it, a gift would give their point away.
+        foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
         quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
         quests.StartDialogue();
     }
 
-    private IEnumerable<IQuestMenuNote> ChangeNotes(Msg.Quest quest)
+    private IEnumerable<IQuestMenuNote> LossNotes(Msg.Quest quest)
+    {
+        var consumed = GoodsNote<ConsumedItemsQuestMenuNote>(quest.ConsumedItems, quest.ConsumedCurrencies, quest.ConsumedResources);
+        if (!consumed.IsEmpty) yield return consumed;
+        if (quest.ChangeHp != 0 && Models.MapModel.CarOnMap is not null)
+            yield return new ChangeHpQuestMenuNote(quest.ChangeHp, Models.MapModel.HeroesOnMap);
+    }
+
+    private static IEnumerable<IQuestMenuNote> GiftNotes(Msg.Quest quest)
     {
         var given = GoodsNote<AddedItemsQuestMenuNote>(quest.GivenItems, quest.GivenCurrencies, quest.GivenResources);
-        var consumed = GoodsNote<ConsumedItemsQuestMenuNote>(quest.ConsumedItems, quest.ConsumedCurrencies, quest.ConsumedResources);
-
         if (!given.IsEmpty) yield return given;
-        if (!consumed.IsEmpty) yield return consumed;
         if (quest.Buildings?.Unlocked is [_, ..] opened)
             yield return new BuildingsOpenedQuestMenuNote(opened.Select(type => (BuildingType)type));
         if (quest.AddMaxWorkers.Count > 0) yield return new AddedWorkplacesQuestMenuNote(quest.AddMaxWorkers.KeyedBy<ResourceEnum, int>());
-        if (quest.ChangeHp != 0 && Models.MapModel.CarOnMap is not null)
-            yield return new ChangeHpQuestMenuNote(quest.ChangeHp, Models.MapModel.HeroesOnMap);
     }
 
     /// <summary>Reads the answers of a talk.</summary>

@@ -63,7 +63,9 @@ public sealed partial class ServerRecord
         Get<INpcWindowModel>().Npcs.SelectMany(npc => npc.Quests).FirstOrDefault(quest => quest.Id == id);
 
     private IQuestMenuNote? LastLineOf(int id) =>
-        Get<IQuestManager>() is QuestManager { IsDialogueRequested: true } talk && talk.Active == id ? talk.DialogueNotes[^1] : null;
+        Get<IQuestManager>() is QuestManager { IsDialogueRequested: true } talk && talk.Active == id
+            ? talk.DialogueNotes.OfType<INpcQuestMenuNote>().Last()
+            : null;
 
     private Dictionary<TutorialEnum, int> LessonsOnServer(IReadOnlyDictionary<int, int> saved) =>
         game.OnServer.Tutorial.TutorialInfos.Values

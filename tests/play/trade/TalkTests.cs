@@ -29,6 +29,9 @@ public sealed class TalkTests
         Assert.Equal(["npc_nance_greeting", "quest_5001_offer", "line"], Lines());
         talk.OnOptionSelected(talk.Options.Value!.Single().ID);
         game.Settle();
+
+        // A gift stands below the words that it comes with.
+        Assert.IsAssignableFrom<IAddedItemsNoteViewModel>(talk.DialogueNotes[^1]);
         Assert.Single(talk.DialogueNotes.OfType<IAddedItemsNoteViewModel>());
 
         game.CutAndReconnect();
