@@ -38,13 +38,21 @@ public sealed class BattleLessonTests : BattleScreen
         OverlayAreaView[] Lit() => [.. Shown<OverlayAreaView>().Where(area => area.Type != AreaTypeEnum.Invisible)];
         Game.RunUntil(() => Lit().Length > 0);
         Stage.RunFor(0.5);
+
+        // Whoever is to choose wants to know between what.
+        Stage.Input.MovePointer(Shown<SkillView>()[1].ScreenPoint());
+        Stage.RunFor(0.7);
         Stage.Picture("lesson-any-skill");
+        Assert.All(Shown<SkillView>(), skill => Assert.Contains(Text($"{skill.CurrentSkill.Key}_name"), skill.Words()));
+        Assert.Contains(Stage.Texts(), text => text.Contains(Text($"{Shown<SkillView>()[1].CurrentSkill.Key}_desc").Split('.')[0]));
 
         Assert.All(Lit(), area =>
         {
             Assert.All(Shown<SkillView>(), skill => Assert.True(Covers(area, skill)));
             Assert.False(Covers(area, Shown<SkipStepButton>().Single()));
         });
+
+        string Text(string key) => Game.Get<ILocalization>().GetText(key);
 
         static bool Covers(OverlayAreaView area, Component button) =>
             area.RectTransform.WorldRect.Contains(button.RectTransform.WorldRect.Center);

@@ -20,11 +20,11 @@ public sealed class MapLessonTests
         .Replace("ftue_4,default,1", "ftue_4,default,0").Replace("test_tutor_slow_early_offer,0", "test_tutor_slow_early_offer,1")));
 
     [Theory]
-    [InlineData(false, TutorialEnum.tutorial_2_map_second, "tutorial_map_2_second_", 3, 4)]
-    [InlineData(false, TutorialEnum.tutorial_map_third, "tutorial_map_third_s", 1, 2)]
-    [InlineData(true, TutorialEnum.tutorial_map, "tutorial_map_s", 1, 7)]
-    [InlineData(true, TutorialEnum.tutorial_map_second, "tutorial_map_second_s", 1, 3)]
-    public void Each_lesson_is_finished_by_doing_what_it_says(bool onOtherTrack, TutorialEnum lesson, string line, int first, int last)
+    [InlineData(false, TutorialEnum.tutorial_2_map_second, "2_second_3 2_second_4 third_s2")]
+    [InlineData(false, TutorialEnum.tutorial_map_third, "third_s1")]
+    [InlineData(true, TutorialEnum.tutorial_map, "s1 s2 s3 s4 s5 s6 s7")]
+    [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 second_s3 third_s2")]
+    public void Each_lesson_is_finished_by_doing_what_it_says(bool onOtherTrack, TutorialEnum lesson, string said)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: onOtherTrack ? OtherTrack : null);
         game.LogIn(seed =>
@@ -50,7 +50,7 @@ public sealed class MapLessonTests
             lines.AddRange(game.Learn($"lesson-{lesson}-after"));
         }
 
-        Assert.Equal(Enumerable.Range(first, last - first + 1).Select(number => $"{line}{number}"), lines);
+        Assert.Equal(said.Split(' ').Select(line => $"tutorial_map_{line}"), lines);
     }
 
     [Theory]

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.View.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
@@ -73,8 +74,12 @@ public sealed class TavernLessonTests
     public void The_lessons_about_a_hero_hang_a_talisman_on_him_and_put_on_the_best_armour()
     {
         TutorialGroupEnum[] lessons = [TutorialGroupEnum.charinfo, TutorialGroupEnum.charinfoequip, TutorialGroupEnum.talisman];
-        using TestClient game = TestClient.Watch(seed => seed.PastTutorials(lessons).OpenTown().Regulars()
-            .GiveEquipment("armor_door_coat").GiveEquipment("armor_road_vest", RarityEnum.Epic).Give("talisman_tutorial_base"));
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.PastTutorials(lessons).OpenTown().Regulars().Set(CurrencyEnum.Exp, 1_000_000).Give("talisman_tutorial_base")
+                .GiveEquipment("armor_door_coat").GiveEquipment("armor_road_vest", RarityEnum.Epic);
+            seed.Player.Tavern.Level = 5;
+        });
         game.EnterTavern();
         game.ShowHero("Bunker");
         IHero hero = game.Get<ITavernModel>().CurrentHero.Value!;
@@ -82,7 +87,13 @@ public sealed class TavernLessonTests
         Assert.Equal(["tutorial_charinfo_s1", "tutorial_charinfo_s2", "tutorial_charinfo_s3"], game.Learn("lesson-hero"));
         Assert.IsAssignableFrom<ISkillInfoDialogState>(game.Window);
         game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(1.5);
+        int level = hero.Level.Value;
+
+        // The lesson pays for a hero who was trained, and so is no lesson without it.
+        game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         Assert.Equal(["tutorial_charinfo_s4"], game.Learn("lesson-hero-steps"));
+        Assert.Equal(level + 1, hero.Level.Value);
         game.Stage.Tap("general_take");
 
         Assert.Equal(

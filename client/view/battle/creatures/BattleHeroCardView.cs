@@ -17,6 +17,9 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour
     /// <summary>The plate on which a press lets the hero fight alone.</summary>
     public RectTransform NameRect => nameRect;
 
+    /// <summary>What the card covers, with the light around whoever's turn it is.</summary>
+    public RectTransform Frame => highlightBackground.RectTransform;
+
     /// <summary>Whether it is this hero's turn.</summary>
     [SetByCode]
     public bool Selected { get; private set; }

@@ -11,10 +11,19 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     private AdvancedButton button = null!;
     private Image skillIcon = null!;
     private Image highlighting = null!;
+    private SceneObject caption = null!;
+    private TextLabel captionText = null!;
     private ISkillViewModel viewModel = null!;
     private float? pointerDownSince;
 
     public Skill CurrentSkill => viewModel.Skill;
+
+    /// <summary>Whether its name is written below the picture.</summary>
+    public bool IsNamed
+    {
+        get => caption.Active;
+        set => caption.SetActive(value);
+    }
 
     private bool IsHolding => Time.Now - pointerDownSince > Threshold;
 
@@ -26,7 +35,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
         skillIcon.Sprite = Helper.GetSprite(skill.Skill.IconPath);
         button.Setup(Click, SoundManager);
         Bind(skill.HoldIsInteractive, button.SetInteractable);
-        BindLocalized(() => Get<Tooltip>()!.Text = Localization.GetText(Helper.GetItemNameKey(skill.Skill.Key)));
+        BindLocalized(Explain);
         Bind(skill.IsHighlited, highlighted => highlighting.Enabled = highlighted);
     }
 
@@ -49,6 +58,14 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     {
         base.OnFrame();
         if (IsHolding && viewModel.HoldIsInteractive.Value) viewModel.OnHold();
+    }
+
+    /// <summary>A sentence a line, so that the note stays within the screen.</summary>
+    private void Explain()
+    {
+        captionText.Text = Localization.GetText(Helper.GetItemNameKey(CurrentSkill.Key));
+        string description = Localization.GetText(Helper.GetItemDescriptionKey(CurrentSkill.Key));
+        Get<Tooltip>()!.Text = $"<b>{captionText.Text}</b>\n{description.Replace(". ", ".\n")}";
     }
 
     private void EndHold()

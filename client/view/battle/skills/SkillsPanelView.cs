@@ -15,6 +15,17 @@ public sealed class SkillsPanelView : BaseBindableBehaviour
     /// <summary>One button for each skill, in order.</summary>
     public IReadOnlyList<SkillView> SkillViewInstances => skillViewInstances;
 
+    /// <summary>Whether each skill has its name below its picture, for whoever sees them for the first time.</summary>
+    public bool ShowsNames
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (SkillView skill in skillViewInstances) skill.IsNamed = value;
+        }
+    }
+
     public string CharacterName => viewModel.CurrentActiveFightHero.Value?.CreatureModel.Key ?? "";
 
     [Inject]
@@ -36,6 +47,7 @@ public sealed class SkillsPanelView : BaseBindableBehaviour
         {
             SkillView button = skillViewTemplate.Clone();
             button.Setup(skill);
+            button.IsNamed = ShowsNames;
             skillViewInstances.Add(button);
         }
 

@@ -10,7 +10,7 @@ public sealed class BattleTutorial2View : BattleTutorialView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.5f, Next);
-        Teach(lesson.ShowSquad, 0.5f, Next, () => [Fader(Field.HeroesSquad.Cards, Next), Highlighter(Field.HeroesSquad.Cards, Next)]);
+        Teach(lesson.ShowSquad, 0.5f, Next, () => [LitCards, Highlighter(Field.HeroesSquad.Cards, Next)]);
         TeachSkills(lesson.FirstSkill);
         TeachUse(lesson.UseSkill);
         TeachTurns(lesson.ShowTurns);

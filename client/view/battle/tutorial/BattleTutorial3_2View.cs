@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -28,15 +29,16 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
     {
         Action press = () => PressEnemy(andThen);
         return Enemy is { } enemy
-            ? [Fader(Field.MonsterSquad, press), Finger(enemy.PersonRenderLayerSetter.Figure, press)]
+            ? [Light(enemy), Finger(enemy.PersonRenderLayerSetter.Figure, press)]
             : null;
     }
 
-    /// <summary>Any of them will do; one hand is enough.</summary>
+    /// <summary>Any of them will do, so one frame lies around them all.</summary>
     private AreaView[] PointAtSkills() =>
     [
         Fader(Field.CharInfo.Tabs),
-        .. Field.CharInfo.SkillButtons.Select((tab, place) => place == 0 ? Finger(tab, Read(tab)) : Highlighter(tab, Read(tab))),
+        new GroupAreaView(Field.CharInfo.SkillButtons, AreaTypeEnum.FingerHighlighter),
+        .. Field.CharInfo.SkillButtons.Select(tab => Invisible(tab, Read(tab))),
     ];
 
     private Action Read(InfoButton tab) => new Action(tab.Click) + Next;

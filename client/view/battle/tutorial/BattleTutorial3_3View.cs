@@ -12,7 +12,7 @@ public sealed class BattleTutorial3_3View : BattleTutorialView
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.5f, () =>
         [
-            Fader(Field.HeroesSquad.Cards),
+            LitCards,
             .. Field.HeroesSquad.FightHeroViews.Where(card => card.ViewModel.Alive.Value).Select(PointAt),
         ]);
         Teach(lesson.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);

@@ -11,6 +11,9 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     protected BattleView Field => Get<BattleView>()!;
 
+    /// <summary>The cards as they stand: the one whose turn it is is larger than its row.</summary>
+    protected AreaView LitCards => new GroupAreaView(Cards.Select(card => card.Frame), AreaTypeEnum.Fader);
+
     private IReadOnlyList<BattleHeroCardView> Cards => Field.HeroesSquad.FightHeroViews;
 
     private IReadOnlyList<FightMonsterView> Enemies => Field.MonsterSquad.FightMonsterViews;
@@ -19,32 +22,31 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     /// <summary>Any skill will do, but not the button beside them that skips the turn.</summary>
     /// <remarks>A skill that needs no target is over with the tap, and so is the stage about its use.</remarks>
-    protected void TeachSkills(StageFlag stage) => Teach(stage, 1, () => Field.SkillsPanel.SkillViewInstances is not { Count: > 0 } skills
-        ? null
-        :
-        [
-            AreaAround(skills, AreaTypeEnum.Fader), AreaAround(skills, AreaTypeEnum.FingerHighlighter),
-            .. skills.Select(skill => Invisible(skill, () =>
-            {
-                selectedSkill = skill.CurrentSkill.SkillTarget;
-                TutorialViewModel!.NextStage(skill.CurrentSkill.NeedsTarget ? 1 : 2);
-                skill.Click();
-            })),
-        ]);
+    protected void TeachSkills(StageFlag stage)
+    {
+        Bind(stage, isUp => Field.SkillsPanel.ShowsNames = isUp);
+        Teach(stage, 1, () => Field.SkillsPanel.SkillViewInstances is not { Count: > 0 } skills
+            ? null
+            :
+            [
+                AreaAround(skills, AreaTypeEnum.Fader), AreaAround(skills, AreaTypeEnum.FingerHighlighter),
+                .. skills.Select(skill => Invisible(skill, () =>
+                {
+                    selectedSkill = skill.CurrentSkill.SkillTarget;
+                    TutorialViewModel!.NextStage(skill.CurrentSkill.NeedsTarget ? 1 : 2);
+                    skill.Click();
+                })),
+            ]);
+    }
 
     /// <summary>Lets the player aim, but only where the skill can go.</summary>
     protected void TeachUse(StageFlag stage) => Teach(stage, 1, () =>
     {
+        FightMonsterView[] enemies = [.. Enemies.Where(enemy => enemy.ViewModel.MarkAsTarget.Value)];
         AreaView[] targets = selectedSkill == SkillTargetEnum.Enemy
-            ? [.. Enemies.Where(IsTarget).Select(enemy => Invisible(enemy, Next + enemy.OnMonsterPress))]
+            ? [.. enemies.Select(enemy => Invisible(enemy, Next + enemy.OnMonsterPress))]
             : [.. Cards.Where(card => card.ViewModel.MarkAsTarget.Value).Select(card => Invisible(card, Next + card.OnHeroPress))];
-        IEnumerable<VitalsView> vitals = Enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>());
-        AreaView squad = selectedSkill == SkillTargetEnum.Enemy
-            ? new GroupAreaView([Field.MonsterSquad.RectTransform, .. vitals.Select(each => each.RectTransform)], AreaTypeEnum.Fader)
-            : Fader(Field.HeroesSquad.Cards);
-        return targets.Length == 0 ? null : [squad, .. targets];
-
-        static bool IsTarget(FightMonsterView enemy) => enemy.ViewModel.MarkAsTarget.Value;
+        return targets.Length == 0 ? null : [selectedSkill == SkillTargetEnum.Enemy ? Light(enemies) : LitCards, .. targets];
     });
 
     /// <summary>Lets the hero whose turn it is fight alone.</summary>
@@ -52,6 +54,11 @@ public abstract class BattleTutorialView : TutorialProviderView
         (Cards.FirstOrDefault(card => card.Selected) ?? Cards.FirstOrDefault()) is { } card
             ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]
             : null);
+
+    /// <summary>Their figures, with name and health. A name may be wider than its bar.</summary>
+    protected static AreaView Light(params IEnumerable<FightMonsterView> enemies) => new GroupAreaView(
+        enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>().Prepend<Component>(enemy.PersonRenderLayerSetter.Figure)),
+        AreaTypeEnum.Fader) { Margin = 0.012f };
 
     private static GroupAreaView AreaAround(IEnumerable<SkillView> skills, AreaTypeEnum type) =>
         new(skills.Select(skill => skill.RectTransform), type);

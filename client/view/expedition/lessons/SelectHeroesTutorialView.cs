@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -28,9 +29,11 @@ public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
     private IEnumerable<AreaView>? FindAreas(ISelectHeroTutorialProviderViewModel lesson)
     {
         SelectHeroesView picker = Get<SelectHeroesView>()!;
-        AreaView[] free = [.. InSight(picker.FreeHeroes.Select(row => Finger(row, () => lesson.OnSelect(row.CurrentHero))))];
-        return free.Length == 0
-            ? null
-            : [Fader(heroesPanel), .. free, .. InSight(picker.HeroesInCar.Select(row => Invisible(row, lesson.HeroInCarPressed)))];
+        AreaView[] free = [.. InSight(picker.FreeHeroes.Select(row => Invisible(row, () => lesson.OnSelect(row.CurrentHero))))];
+        if (free.Length == 0) return null;
+
+        // Anybody will do, though the hand points at the first: the rows stand too close for a frame each.
+        free[0].Type = AreaTypeEnum.FingerHighlighter;
+        return [Fader(heroesPanel), .. free, .. InSight(picker.HeroesInCar.Select(row => Invisible(row, lesson.HeroInCarPressed)))];
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
@@ -10,6 +11,12 @@ public abstract class MapLessonView : TutorialProviderView
 {
     /// <summary>Room for the arrow that may hover over the place.</summary>
     private const float ArrowHeight = 0.8f;
+
+    /// <summary>How far the map must be dragged.</summary>
+    private const float FarEnough = 2;
+
+    private StageFlag? dragging;
+    private Vector2? startedFrom;
 
     protected MapView Land { get; private set; } = null!;
 
@@ -29,6 +36,29 @@ public abstract class MapLessonView : TutorialProviderView
         return [Mark(AreaTypeEnum.Fader), Mark(AreaTypeEnum.Highlighter)];
 
         WorldAreaView Mark(AreaTypeEnum type) => new(box, type) { IsTravelling = true };
+    }
+
+    /// <summary>Goes on until the player has dragged the map.</summary>
+    protected void TeachToDrag(StageFlag stage)
+    {
+        dragging = stage;
+        Teach(stage, 0.9f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)]);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+
+        // The camera may still be on its way to the car.
+        if (dragging is not { Value: true } || Land.MapCamera.FlagFocus)
+        {
+            startedFrom = null;
+            return;
+        }
+
+        Vector2 sight = Land.MapCamera.Transform.LocalPosition.XY();
+        startedFrom ??= sight;
+        if (Vector2.Distance(startedFrom.Value, sight) >= FarEnough) Next();
     }
 
     protected void LookAt(Vector2 place)

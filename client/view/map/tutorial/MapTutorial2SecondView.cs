@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The first open country: errand, fuel, and where the errand leads.</summary>
+/// <summary>The first open country: errand, fuel, where the errand leads, and how to look around.</summary>
 public sealed class MapTutorial2SecondView : MapLessonView
 {
     [Inject]
@@ -15,5 +15,6 @@ public sealed class MapTutorial2SecondView : MapLessonView
         Teach(
             lesson.Stage4, 0.2f, LookAtCar + new Action(lesson.HandleStage4Click), () => Light(lesson.QuestCellPosition),
             first: () => LookAt(lesson.QuestCellPosition));
+        TeachToDrag(lesson.LookAround);
     }
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The first open country, in short: the errand, and where it leads.</summary>
+/// <summary>The first open country, in short: the errand, where it leads, and how to look around.</summary>
 public sealed class MapTutorialAlternative2View : MapLessonView
 {
     private MapTutorialAlternative2ViewModel lesson = null!;
@@ -15,6 +15,7 @@ public sealed class MapTutorialAlternative2View : MapLessonView
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);
         Teach(lesson.QuestInteractive, 0.2f, GoOn, () => Light(lesson.QuestCellPosition), first: ShowErrandsPlace);
+        TeachToDrag(lesson.LookAround);
     }
 
     private void ShowErrandsPlace()

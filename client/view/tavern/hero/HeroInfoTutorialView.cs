@@ -27,8 +27,7 @@ public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
             .. screen.Skills.Where(skill => skill.SkillButton.Interactable)
                 .Select(skill => Invisible(skill, Next + skill.SkillButton.Invoke)),
         ]);
-        Teach(lesson.LevelUp, 1, Next, () =>
-            [Fader(upgradeButton), Highlighter(upgradeButton, screen.UpgradeButtonInfo.Invoke + Next)]);
+        Teach(lesson.LevelUp, 1, () => [Fader(upgradeButton), Finger(upgradeButton, screen.UpgradeButtonInfo.Invoke + Next)]);
         Teach(lesson.Tactic, 1, Next + hero.DisableInteractive, () => [Fader(tacticsButton, Next)]);
     }
 }

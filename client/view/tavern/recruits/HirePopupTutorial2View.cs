@@ -16,7 +16,6 @@ public sealed class HirePopupTutorial2View : CanvasTutorialProviderView
         Teach(lesson.HirePopup, 0.1f, () =>
         [
             Fader(window.Content),
-            Highlighter(window.Content),
             Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke),
         ]);
     }

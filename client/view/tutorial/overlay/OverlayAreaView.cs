@@ -4,8 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them.</summary>
-public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
+/// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them. The mouse is told what lies below, as ever.</summary>
+public sealed class OverlayAreaView
+    : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
     /// <summary>A line that points at nothing speaks of the whole screen, which is to be seen then.</summary>
     private const float ShadeOverAll = 0.55f;
@@ -26,6 +27,7 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     private ITutorialOverlayViewModel viewModel = null!;
     private IOverlayArea area = null!;
     private Vector2[]? corners;
+    private Tooltip? below;
 
     [SetByCode]
     private RectTransform line = null!;
@@ -65,6 +67,26 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     public void OnPointerUp(PointerEvent? pointer)
     {
         if (area is IHoldOverlayArea hold) viewModel.AreaOnHoldRelease(hold);
+    }
+
+    public void OnPointerEnter(PointerEvent? pointer)
+    {
+        if (pointer is null) return;
+
+        below = Stage.Input.HitTestAll(pointer.Position).Select(hit => hit.GetInParents<Tooltip>()).FirstOrDefault(tip => tip is not null);
+        below?.OnPointerEnter(pointer);
+    }
+
+    public void OnPointerExit(PointerEvent? pointer)
+    {
+        if (below.Exists()) below.OnPointerExit(pointer);
+        below = null;
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        OnPointerExit(null);
     }
 
     protected override void OnLateFrame()

@@ -35,6 +35,7 @@ public sealed class MapTutorial2SecondViewModel(
     public StageFlag Stage2 { get; } = new("tutorial_map_2_second_2");
     public StageFlag Stage3 { get; } = new("tutorial_map_2_second_3");
     public StageFlag Stage4 { get; } = new("tutorial_map_2_second_4");
+    public StageFlag LookAround { get; } = new("tutorial_map_2_second_5");
 
     public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(FirstErrand);
 
@@ -63,6 +64,7 @@ public sealed class MapTutorialAlternative2ViewModel(
     public StageFlag Intro { get; } = new(1);
     public StageFlag Quest { get; } = new(2);
     public StageFlag QuestInteractive { get; } = new(3);
+    public StageFlag LookAround { get; } = new(4);
 
     public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
 

@@ -94,13 +94,21 @@ public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IRea
     protected override bool HandsOver => true;
 }
 
-/// <summary>A hero's window.</summary>
-public sealed class CharInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+/// <summary>A hero's window. To train somebody is an errand too, so that stage waits for a hero who can be trained.</summary>
+public sealed class CharInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel hero)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_charinfo)
 {
     public StageFlag Intro { get; } = new(1);
     public StageFlag Stats { get; } = new(2);
     public StageFlag Class { get; } = new(3);
-    public StageFlag LevelUp { get; } = new(4);
+    public StageFlag LevelUp { get; } = new(4, () => CanBeTrained(hero));
     public StageFlag Tactic { get; } = new(5);
+
+    protected override bool HandsOver => true;
+
+    [Inject]
+    public void Initialize() => BindWithoutArgument(hero.UpgradeButtonViewModel.IsInteractive, Retry, invokeOnStart: false);
+
+    private static bool CanBeTrained(IHeroInfoViewModel hero) =>
+        hero.UpgradeButtonViewModel.IsInteractive.Value && !hero.MasterLevelUpgradeRequired.Value;
 }
