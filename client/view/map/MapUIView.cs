@@ -1,4 +1,6 @@
 using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Quests;
@@ -71,7 +73,8 @@ public sealed class MapUIView : InteractableView
 
     [Inject]
     public void Initialize(
-        IMapViewModel map, IGarageModel garage, IQuestLogWindowViewModel questLog, ICombinedActivityDailyRewardsViewModel rewards)
+        IMapViewModel map, IMapModel land, IGarageModel garage, IWarehouseModel warehouse, IQuestLogWindowViewModel questLog,
+        ICombinedActivityDailyRewardsViewModel rewards)
     {
         base.Initialize(map);
         this.map = map;
@@ -86,8 +89,10 @@ public sealed class MapUIView : InteractableView
         {
             if (isInteractive) OpenAwaited();
 
-            // Only the camp shows how everybody is. Health changes only while the map has no say: in a fight, a talk or the camp.
-            hurtMark.SetActive(map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
+            // Where nobody can be healed, a plus would send the player to the camp in vain. Health changes only while the map has no
+            // say: in a fight, a talk or the camp.
+            hurtMark.SetActive(warehouse.Peek(land.RecreateRequiredItemKey) > 0
+                && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
 
         // A talk or a fight that comes first is what he has to think of; at once, as the panels may be hidden until it is over.
