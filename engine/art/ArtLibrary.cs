@@ -50,12 +50,17 @@ internal sealed class ArtLibrary
         if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
 
         // Whoever comes takes the room of those who have left.
+        RestFigures();
+        return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
+    }
+
+    /// <summary>Frees the bitmaps of people who have not been seen for a minute.</summary>
+    public void RestFigures()
+    {
         foreach (Lazy<Figure> seen in figures.Values)
         {
             if (seen.IsValueCreated) seen.Value.Rest(UnseenTime);
         }
-
-        return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }
 
     public SKPath? Outline(string pictogram) => pictograms.AreInstalled ? pictograms.Find(pictogram)?.Outline : null;

@@ -11,9 +11,13 @@ internal sealed class Leftovers : IDisposable
 {
     private const double Delay = 5;
 
+    /// <summary>Fighters stay in memory from one fight to the next, but not for a long drive.</summary>
+    private const double RoundTime = 30;
+
     private readonly Stage stage;
     private readonly Dictionary<string, Sprite[]> pictures = [];
     private (string Scene, long Time, double Due)? left;
+    private double nextRound;
 
     public Leftovers(Stage stage)
     {
@@ -25,6 +29,12 @@ internal sealed class Leftovers : IDisposable
     /// <summary>To be called between two frames.</summary>
     public void Clear()
     {
+        if (stage.Clock.Real >= nextRound)
+        {
+            stage.Resources.Content.Art.RestFigures();
+            nextRound = stage.Clock.Real + RoundTime;
+        }
+
         if (left is not var (scene, time, due) || stage.Clock.Real < due) return;
 
         left = null;
