@@ -45,7 +45,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>Presses the topmost button that shows this picture instead of words.</summary>
     public void PressPicture(string name)
     {
-        Image[] pictures = [.. stage.Views<Image>().Where(image => image.IsShown() && image.Sprite?.Name.EndsWith($"/{name}") == true)];
+        Image[] pictures = [.. stage.Views<Image>().Where(image => image.IsShown() && Path.GetFileName(image.Sprite?.Name) == name)];
         if (pictures.Length == 0) throw new StuckException($"There is no {name}");
 
         Press(pictures.LastOrDefault(image => image.IsInReach()) ?? pictures[^1]);

@@ -73,7 +73,7 @@ internal sealed class ArtLibrary
     public void Read() => Parallel.Invoke(pictograms.Read, () =>
     {
         foreach ((string path, string file) in files)
-            if (Path.GetExtension(file) == ".svg" && !path.StartsWith("figures/")) Sprite(path);
+            if (Path.GetExtension(file) == ".svg" && !path.StartsWith("figures/", StringComparison.Ordinal)) Sprite(path);
     });
 
     /// <summary>Frees the bitmaps that nobody has painted since that timestamp, and returns those that were painted before.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -25,7 +26,7 @@ internal sealed class RescueCopy(string records)
         bool isRestored = SoundRecords.Gather(best, records, copy, ready);
 
         // The journal goes first, or the database would apply it to what takes its place.
-        string aside = $"{records}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
+        string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
         foreach (string part in (string[])["-wal", "-shm"])
             if (File.Exists(records + part)) File.Move(records + part, aside + part);
         if (best is null && File.Exists(copy)) File.Move(copy, aside + ".copy");
