@@ -27,7 +27,7 @@ internal abstract partial class Person
         {
             IInventoryItemViewModel thing = shelves.CurrentItems.First(item => item.Key == key);
             Press(Hand.See<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!, key);
-            Press(Game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].ActionKey);
+            Press(Game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].TextKey);
             BackTo<Model.Fsm.Warehouse.IWarehouseEntryState>();
         }
     });
