@@ -19,13 +19,13 @@ public static class StuffCatalogue
         "location_tutorial.bin",
     ];
 
-    /// <summary>Reads and checks all game data. What it returns can be shared by every session.</summary>
+    /// <summary>Reads all game data and checks what bears no <see cref="Seal"/>. What it returns can be shared by every session.</summary>
     public static Task<Stuff> LoadAsync(IStorage storage) => Task.Run(async () =>
     {
         // Not on the caller's thread: whoever blocks his only one until the tables are there would keep them from being read.
         Stuff stuff = Create();
         await stuff.LoadAllAsync(storage);
-        stuff.Validate();
+        if (!Seal.Holds(storage)) stuff.Validate();
         return stuff;
     });
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Cinderlot.Curves;
@@ -12,6 +13,7 @@ public sealed class LoadingTests
     public async Task The_compiled_content_loads_and_passes_every_check_of_the_server()
     {
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
+        stuff.Validate(); // which a start leaves out, as long as the seal holds
 
         Assert.Equal(World.Quests.Select(quest => quest.LocalID), stuff.Quests.Select(quest => (uint)quest.ID));
         Assert.Equal(World.Rows("MonsterSquad").Count, stuff.Get<MonsterSquadTable>("10k_balance").Count);
@@ -22,4 +24,17 @@ public sealed class LoadingTests
         from file in GeneratedTables.Make(World.Folder)
         where !File.Exists(file.Key) || File.ReadAllText(file.Key) != file.Value
         select $"{file.Key} is out of date: change content/curves, then run 'dotnet run --project tools/curves'");
+
+    [Fact]
+    public async Task A_table_that_was_edited_after_the_build_is_checked_at_the_start()
+    {
+        MemoryStorage built = MemoryStorage.Load(World.CompiledFolder);
+        Assert.True(Seal.Holds(built));
+
+        MemoryStorageFile stats = built.Files["BaseStats.csv"];
+        string edited = Regex.Replace(stats.ReadString(), "(?<=ResInfluence,)[^,\r\n]+", "0");
+        var storage = new MemoryStorage(built.Files.Values.Except([stats]).Append(new MemoryStorageFile(stats.Filename, edited)));
+        var failure = await Assert.ThrowsAsync<InvalidDataException>(() => StuffCatalogue.LoadAsync(storage));
+        Assert.Contains("ResInfluence", failure.Message);
+    }
 }

@@ -1,4 +1,6 @@
+using Brassfold.Cinderlot.Lib.Storage;
 using Google.Protobuf;
+using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.ContentCompiler;
 
@@ -38,6 +40,10 @@ internal sealed class GameFiles
 
     /// <summary>The table that a designer edits for one of the files; without one, the folder of all tables.</summary>
     public string SourceOf(string? file) => sources.GetValueOrDefault(file ?? "", TablesFolder);
+
+    /// <summary>For files in which no mistake was found.</summary>
+    public void PutSeal() =>
+        files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(Seal.Of(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
     /// <summary>Leaves unchanged files alone, so that the build copies only what is new.</summary>
     public void WriteTo(string folder)

@@ -17,6 +17,7 @@ internal static class Program
         foreach (Mistake mistake in mistakes) Console.Error.WriteLine(mistake);
         if (mistakes.Exists(mistake => !mistake.IsHarmless)) return 1;
 
+        files.PutSeal();
         files.WriteTo(outputFolder);
         return 0;
     }

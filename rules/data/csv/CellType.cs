@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
@@ -21,7 +22,7 @@ internal abstract class CellType(string expected)
     /// <summary>The stricter rules for a cell of a list, or null for a type of which there are no lists.</summary>
     public static CellType? OfListElement(Type type)
     {
-        if (type.IsEnum) return ForEnum(type, ignoreCase: false);
+        if (type.IsEnum) return new EnumCellType(type, ignoreCase: false);
         if (type == typeof(string)) return Of(type);
         if (type == typeof(int)) return new CellType<int>("a whole number", TryInt);
         if (type == typeof(float)) return new CellType<float>("a number", TryFloat);
@@ -32,12 +33,15 @@ internal abstract class CellType(string expected)
 
     public abstract bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value);
 
+    /// <summary>What fills this property, whose cells are of this type.</summary>
+    public abstract ScalarColumn<TRow> ColumnOf<TRow>(PropertyInfo property, CsvHeader header);
+
     /// <summary>The error for a cell that did not parse.</summary>
     public virtual Exception Failure(string cell, string tableName) => new FormatException($"`{cell}` is not {Expected}");
 
     private static CellType Create(Type type)
     {
-        if (type.IsEnum) return ForEnum(type, ignoreCase: true);
+        if (type.IsEnum) return new EnumCellType(type, ignoreCase: true);
         if (type == typeof(string)) return new CellType<string>("any text", TryText);
         if (type == typeof(bool)) return Always(cell => bool.TryParse(cell, out bool flag) ? flag : cell is "1");
         if (type == typeof(int)) return new CellType<int>("a whole number", TryInt, emptyIsDefault: true);
@@ -51,9 +55,6 @@ internal abstract class CellType(string expected)
     }
 
     private static bool IsTextList(Type type) => type == typeof(List<string>) || type == typeof(IReadOnlyList<string>);
-
-    private static CellType ForEnum(Type type, bool ignoreCase) =>
-        (CellType)Activator.CreateInstance(typeof(EnumCellType<>).MakeGenericType(type), args: [ignoreCase])!;
 
     private static CellType<T> Always<T>(Func<ReadOnlySpan<char>, T> read) => new("any text", (cell, out value) =>
     {
@@ -93,6 +94,9 @@ internal class CellType<T>(string expected, CellParser<T> parse, bool emptyIsDef
         value = default!;
         return (emptyIsDefault && cell.IsEmpty) || parse(cell, out value);
     }
+
+    public override ScalarColumn<TRow> ColumnOf<TRow>(PropertyInfo property, CsvHeader header) =>
+        new ScalarColumn<TRow, T>(property, header, this);
 
     public override bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value)
     {

@@ -1,30 +1,37 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>A cell that names one value of an enumeration, or gives its number.</summary>
-internal sealed class EnumCellType<T>(bool ignoreCase) : CellType<T>(Describe(ignoreCase), CreateParser(ignoreCase)) where T : struct, Enum
+/// <remarks>It works with the numbers, so that the runtime need not compile it anew for every enumeration when the game starts.</remarks>
+internal sealed class EnumCellType(Type type, bool ignoreCase) : CellType<int>(Describe(type, ignoreCase), CreateParser(type, ignoreCase))
 {
+    public override bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value)
+    {
+        value = TryRead(cell, out int number) ? Enum.ToObject(type, number) : null;
+        return value is not null;
+    }
+
     public override Exception Failure(string cell, string tableName) =>
         new ParsingException(base.Failure(cell, tableName), "Cant parse enum {0} in tabble {1}", cell, tableName);
 
-    private static CellParser<T> CreateParser(bool ignoreCase)
+    private static CellParser<int> CreateParser(Type type, bool ignoreCase)
     {
         // The platform tries the names one by one, which is the dearest part of reading a long table.
-        T[] values = Enum.GetValues<T>();
-        var indexOfName = Enum.GetNames<T>().Index().ToDictionary(name => name.Item, name => name.Index, StringComparer.Ordinal)
-            .GetAlternateLookup<ReadOnlySpan<char>>();
+        var values = (int[])Enum.GetValuesAsUnderlyingType(type);
+        var valueOfName = Enum.GetNames(type).Zip(values).ToDictionary(StringComparer.Ordinal).GetAlternateLookup<ReadOnlySpan<char>>();
 
         return (cell, out value) =>
         {
-            if (indexOfName.TryGetValue(cell, out int index))
-            {
-                value = values[index];
-                return true;
-            }
+            if (valueOfName.TryGetValue(cell, out value)) return true;
 
             // It would also take "Uncommon,Rare" for a set of flags and make Epic of it.
-            return Enum.TryParse(cell, ignoreCase, out value) && !cell.Contains(',');
+            bool isNamed = Enum.TryParse(type, cell, ignoreCase, out object? named) && !cell.Contains(',');
+            value = isNamed ? (int)named! : 0;
+            return isNamed;
         };
     }
 
-    private static string Describe(bool ignoreCase) => $"{(ignoreCase ? "" : "exactly ")}one of {string.Join(", ", Enum.GetNames<T>())}";
+    private static string Describe(Type type, bool ignoreCase) =>
+        $"{(ignoreCase ? "" : "exactly ")}one of {string.Join(", ", Enum.GetNames(type))}";
 }

@@ -12,12 +12,6 @@ internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
     /// <summary>Null when the table lacks the column, which is an error only once there is a row to fill.</summary>
     protected CsvColumn? Column { get; } = header.Find(title);
 
-    public static ScalarColumn<TRow> For(PropertyInfo property, CsvHeader header)
-    {
-        Type typed = typeof(ScalarColumn<,>).MakeGenericType(typeof(TRow), property.PropertyType);
-        return (ScalarColumn<TRow>)Activator.CreateInstance(typed, property, header)!;
-    }
-
     public abstract void Fill(TRow row, CsvLine line);
 
     protected Exception MissingColumn(CsvLine line) =>
@@ -42,10 +36,9 @@ internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
 }
 
 /// <summary>Knows the type of its property, so that the cells of long tables are stored without boxing or reflection.</summary>
-internal sealed class ScalarColumn<TRow, TValue>(PropertyInfo property, CsvHeader header)
+internal sealed class ScalarColumn<TRow, TValue>(PropertyInfo property, CsvHeader header, CellType<TValue> type)
     : ScalarColumn<TRow>(RowType.ColumnOf(property), header)
 {
-    private readonly CellType<TValue> type = (CellType<TValue>)CellType.Of(typeof(TValue));
     private readonly Action<TRow, TValue> store = property.SetMethod!.CreateDelegate<Action<TRow, TValue>>();
 
     public override void Fill(TRow row, CsvLine line)

@@ -17,7 +17,10 @@ public sealed class ServerSessionFactory : IBackendServerFactory
         ArgumentNullException.ThrowIfNull(storage);
         Log.Set(logger);
         IStuff tables = await GetStuffAsync(storage);
-        await TrialLogin.RunAsync(tables);
+
+        // Sealed tables have passed it. There it only has the code compiled that the first player will wait for.
+        Task trial = Task.Run(() => TrialLogin.RunAsync(tables));
+        if (!Seal.Holds(storage)) await trial;
         stuff = tables;
     }
 

@@ -1,0 +1,36 @@
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>
+/// What the build leaves beside game files that it has found sound, so that not every start checks them again. It holds for exactly these
+/// files and these rules.
+/// </summary>
+public static class Seal
+{
+    public const string FileName = "Checked.seal";
+
+    private static readonly Assembly[] Rules = [typeof(Stuff).Assembly, typeof(ICreatureConstants).Assembly];
+
+    public static string Of(IEnumerable<MemoryStorageFile> files)
+    {
+        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (Assembly assembly in Rules) digest.AppendData(assembly.ManifestModule.ModuleVersionId.ToByteArray());
+        foreach (MemoryStorageFile file in files.Where(file => file.Filename != FileName).OrderBy(file => file.Filename, StringComparer.Ordinal))
+        {
+            digest.AppendData(Encoding.UTF8.GetBytes($"{file.Filename}/{file.Size}/"));
+            digest.AppendData(file.Content.Span);
+        }
+
+        return Convert.ToHexStringLower(digest.GetHashAndReset());
+    }
+
+    public static bool Holds(IStorage storage) =>
+        storage is MemoryStorage { Files: var files }
+        && files.TryGetValue(FileName, out MemoryStorageFile? seal)
+        && seal.ReadString() == Of(files.Values);
+}
