@@ -41,7 +41,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         if (!entry.Flag("kept", otherwise: true)) return BitmapSprite.Fleeting(path, file);
 
         bool opaque = entry.Flag("opaque");
-        return new BitmapSprite(path, () => BitmapSprite.Decode(file, opaque))
+        return new BitmapSprite(path, () => BitmapSprite.Decode(file, opaque), () => BitmapSprite.Measure(file))
         {
             Bleed = entry.Number("bleed"),
             Margins = entry.Find("margins")?.Read(ValueParser.Sides) ?? default,

@@ -5,8 +5,10 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>A picture of pixels, decoded when it is first needed. With margins it is cut in nine and only its middle stretches.</summary>
-internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(name)
+/// <param name="measure">Tells its size without decoding it, for whoever only makes room for it.</param>
+internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI>? measure = null) : Sprite(name)
 {
+    private readonly Lazy<SKSizeI>? measured = measure is null ? null : new(measure, LazyThreadSafetyMode.PublicationOnly);
     private SKImage? decoded;
     private object? decoding;
     private long readAt;
@@ -15,7 +17,14 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
     /// <summary>Counted from the edge of the picture, so they include the bleed.</summary>
     public Padding Margins { get; init; }
 
-    public override Vector2 Size => new Vector2(Pixels.Width, Pixels.Height) - new Vector2(Bleed * 2);
+    public override Vector2 Size
+    {
+        get
+        {
+            SKSizeI size = measured?.Value ?? Pixels.Info.Size;
+            return new Vector2(size.Width, size.Height) - new Vector2(Bleed * 2);
+        }
+    }
 
     internal override bool Stretches => Margins != default;
     internal override SKImage? PlainImage => Stretches ? null : Pixels;
@@ -51,11 +60,16 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         return SKImage.FromBitmap(bitmap);
     }
 
+    public static SKSizeI Measure(string file)
+    {
+        using SKCodec codec = Open(file);
+        return codec.Info.Size;
+    }
+
     /// <summary>A picture that is read anew for each size at which it is shown; of its own pixels nothing stays in memory.</summary>
     public static Sprite Fleeting(string name, string file)
     {
-        using SKCodec codec = Open(file);
-        SKSizeI full = codec.Info.Size;
+        SKSizeI full = Measure(file);
         return FromPainter(name, new(full.Width, full.Height), (canvas, box) =>
         {
             using SKImage pixels = Decode(file, scale: Math.Min(1, canvas.TotalMatrix.MapRadius(1) * box.Width / full.Width));

@@ -81,7 +81,7 @@ internal sealed partial class FieldWiring
     }
 
     private static Member? FieldOf(object holder, string step) =>
-        Member.Find(holder.GetType(), Step().Match(step).Groups["name"].Value) is { IsOfEngine: false } member
+        Member.Find(holder.GetType(), step.Split('[')[0]) is { IsOfEngine: false } member
         && (member.ItemType ?? member.Type) is var type && (Member.IsWiring(type) || type.IsInterface)
             ? member
             : null;

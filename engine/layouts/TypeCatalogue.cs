@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Cinderlot.Engine.Layouts;
@@ -8,7 +9,10 @@ internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
     private readonly ILookup<string, Type> byName = assemblies.Append(typeof(Component).Assembly).Distinct()
         .SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsClass).ToLookup(type => type.Name);
 
-    public Type Component(string name, string kind = "component") => Find(name, kind, typeof(Component));
+    private readonly ConcurrentDictionary<string, Type> components = new();
+
+    public Type Component(string name, string kind = "component") =>
+        components.GetOrAdd(name, _ => Find(name, kind, typeof(Component)));
 
     public Type Find(string name, string kind, Type baseType)
     {

@@ -46,9 +46,15 @@ internal sealed class Member
     /// <summary>Finds a member whatever the case of its first letter; the exact spelling and the derived class win.</summary>
     public static Member? Find(Type type, string name)
     {
+        Member? similar = null;
         Member[] members = Of(type);
-        return Array.FindLast(members, member => member.Name == name)
-            ?? Array.FindLast(members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        for (int i = members.Length - 1; i >= 0; i--)
+        {
+            if (members[i].Name == name) return members[i];
+            if (similar is null && members[i].Name.Equals(name, StringComparison.OrdinalIgnoreCase)) similar = members[i];
+        }
+
+        return similar;
     }
 
     public static bool IsRecord(Type type) => type.IsDefined(typeof(LayoutRecordAttribute), inherit: true);

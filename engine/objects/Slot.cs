@@ -5,8 +5,8 @@ internal sealed record Slot(Type Holder, Member Member)
 {
     /// <summary>The first that has a member of this name: the object, its transform, then its components in their order.</summary>
     public static Slot? Find(SceneObject owner, string name) =>
-        owner.Components.Select(component => component.GetType()).Prepend(typeof(SceneObject))
-            .Select(type => Find(type, name)).FirstOrDefault(slot => slot is not null);
+        Find(typeof(SceneObject), name)
+        ?? owner.Components.Select(component => Find(component.GetType(), name)).FirstOrDefault(slot => slot is not null);
 
     public static Slot? Find(Type holder, string name) => Member.Find(holder, name) is { } member ? new(holder, member) : null;
 

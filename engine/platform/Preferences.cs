@@ -6,15 +6,8 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>Small values kept on the device. A key holds one value of one kind; read as another kind it gives the default.</summary>
 /// <remarks>They are written twice, since they hold the key to the player's account.</remarks>
 /// <param name="file">Without one they last as long as this object.</param>
-public sealed class Preferences(string? file = null)
+public sealed partial class Preferences(string? file = null)
 {
-    private static readonly JsonSerializerOptions Format = new()
-    {
-        WriteIndented = true,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-    };
-
     private bool changed;
 
     private string Copy => file + ".copy";
@@ -88,7 +81,7 @@ public sealed class Preferences(string? file = null)
         if (!File.Exists(path)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(path), Format);
+            return JsonSerializer.Deserialize(File.ReadAllBytes(path), Format.Default.DictionaryStringEntry);
         }
         catch (Exception failure) when (failure is JsonException or IOException)
         {
@@ -108,12 +101,20 @@ public sealed class Preferences(string? file = null)
         // A crash while writing leaves the old file whole.
         using (var stream = new FileStream(path + ".new", options))
         {
-            JsonSerializer.Serialize(stream, Entries, Format);
+            JsonSerializer.Serialize(stream, Entries, Format.Default.DictionaryStringEntry);
             stream.Flush(flushToDisk: true);
         }
 
         File.Move(path + ".new", path, overwrite: true);
     }
 
-    private readonly record struct Entry(int? Int, float? Float, string? Text);
+    internal readonly record struct Entry(int? Int, float? Float, string? Text);
+
+    /// <summary>Written by the compiler: to look at the types at run time costs a tenth of a second of every start.</summary>
+    [JsonSourceGenerationOptions(
+        WriteIndented = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals)]
+    [JsonSerializable(typeof(Dictionary<string, Entry>))]
+    private sealed partial class Format : JsonSerializerContext;
 }

@@ -35,7 +35,10 @@ public sealed class Figure
         Face = SKRect.Create(face[0] - face[2] / 2, face[1] - face[2] / 2, face[2], face[2]);
 
         List<XElement> groups = [.. page.Elements(page.Name.Namespace + "g")];
-        Bones = [.. groups.AsParallel().AsOrdered().Select(group => new Bone(page, group, groups))];
+        // Many a figure stands in a window that nobody opens: the shapes are read when the first of them is painted.
+        Lazy<SKPicture?[]> pictures =
+            new(() => [.. groups.AsParallel().AsOrdered().Select((group, index) => Bones![index].Read(page, group))]);
+        Bones = [.. groups.Select((group, index) => new Bone(page.Name.Namespace, group, groups, () => pictures.Value[index]))];
     }
 
     public string Name { get; }
@@ -148,23 +151,40 @@ public sealed class Figure
         private const float Contour = 12;
 
         private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();
-        private readonly SKPicture? picture;
+        private readonly Func<SKPicture?> picture;
         private SKImage[] retired = [];
 
-        public Bone(XElement page, XElement group, List<XElement> groups)
+        public Bone(XNamespace svg, XElement group, List<XElement> groups, Func<SKPicture?> picture)
         {
+            this.picture = picture;
             float[] pivot = Numbers(group.Attribute("data-pivot")!);
             Id = group.Attribute("id")!.Value;
             Pivot = new(pivot[0], pivot[1]);
             Parent = groups.FindIndex(other => (string?)other.Attribute("id") == (string?)group.Attribute("data-parent"));
-            foreach (XElement shape in group.Descendants(page.Name.Namespace + "path"))
+            foreach (XElement shape in group.Descendants(svg + "path"))
             {
                 using SKPath path = SKPath.ParseSvgPathData(shape.Attribute("d")!.Value);
                 SKRect bounds = SKRect.Inflate(path.Bounds, Contour, Contour);
                 Box = Box.IsEmpty ? bounds : SKRect.Union(Box, bounds);
             }
+        }
 
-            if (Box.IsEmpty) return;
+        public string Id { get; }
+        public Vector2 Pivot { get; }
+        public int Parent { get; }
+        public SKRect Box { get; }
+        public bool IsShadow => Id == "shadow";
+        public long LastPainted { get; private set; }
+
+        public void Paint(SKCanvas canvas)
+        {
+            if (!Box.IsEmpty) canvas.DrawPicture(picture()!, Box.Left, Box.Top);
+        }
+
+        /// <summary>The shapes of its group, with the corner of its box as their origin; null when it has none.</summary>
+        public SKPicture? Read(XElement page, XElement group)
+        {
+            if (Box.IsEmpty) return null;
 
             // Reading the whole palette for every group would take as long as all the shapes.
             string shapes = group.ToString(SaveOptions.DisableFormatting);
@@ -177,19 +197,7 @@ public sealed class Figure
                 new XAttribute("height", Box.Height),
                 colours,
                 group);
-            picture = SvgArt.Parse(alone.ToString(SaveOptions.DisableFormatting));
-        }
-
-        public string Id { get; }
-        public Vector2 Pivot { get; }
-        public int Parent { get; }
-        public SKRect Box { get; }
-        public bool IsShadow => Id == "shadow";
-        public long LastPainted { get; private set; }
-
-        public void Paint(SKCanvas canvas)
-        {
-            if (picture is not null) canvas.DrawPicture(picture, Box.Left, Box.Top);
+            return SvgArt.Parse(alone.ToString(SaveOptions.DisableFormatting));
         }
 
         /// <summary>The group as a bitmap that fills its box: turning that is many times cheaper than painting its paths.</summary>
@@ -202,7 +210,7 @@ public sealed class Figure
                 using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
                 surface.Canvas.Scale(size.Width / Box.Width, size.Height / Box.Height);
                 using var brush = new SKPaint { ColorFilter = tone };
-                surface.Canvas.DrawPicture(picture!, brush);
+                surface.Canvas.DrawPicture(picture()!, brush);
                 return surface.Snapshot();
             });
         }
