@@ -46,6 +46,8 @@ internal static class Game
 
         // The loading screen soon keeps things of its own there.
         bool hasPreferences = !stage.Preferences.IsEmpty;
+
+        stage.Resources.PrepareAsync(["loading"]); // the title's picture, while the window opens
         using var window = new GameWindow(stage, Name, Aspect);
         using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage);
         using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT, stage);
@@ -61,8 +63,10 @@ internal static class Game
         title.Transform.Parent!.Owner.Destroy();
 
         LoadOnceStarted(stage, backend, hasPreferences);
+        window.FollowsWork = true;
         stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
         {
+            window.FollowsWork = to == typeof(GameLoadState);
             if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
         };
 

@@ -56,6 +56,9 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_AddEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
     }
 
+    /// <summary>Whether the next frame begins as soon as another thread has an answer for it: a load goes on from answer to answer.</summary>
+    public bool FollowsWork { get; set; }
+
     /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>
     public void Run(double seconds = double.PositiveInfinity)
     {
@@ -67,7 +70,7 @@ public sealed unsafe class GameWindow : IDisposable
             while (SDL_PollEvent(&happened)) Handle(happened);
 
             stage.Step();
-            if (stage.Input.WasUsed) rest.Disturb();
+            if (stage.Input.WasUsed || FollowsWork) rest.Disturb();
             FollowFocus();
             if (!stage.IsPaused) Show();
             leftovers.Clear();
@@ -77,8 +80,13 @@ public sealed unsafe class GameWindow : IDisposable
             due += stage.IsPaused ? HiddenFrameLength : rest.FrameLength;
             TimeSpan left = due - watch.Elapsed;
 
+            if (FollowsWork && !stage.IsPaused)
+            {
+                if (left > TimeSpan.Zero) stage.MainThread.WaitForWork(left);
+                due = watch.Elapsed;
+            }
             // Input ends a rest at once. What a slow frame has lost is not caught up.
-            if (left <= TimeSpan.Zero || (rests && SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds))) due = watch.Elapsed;
+            else if (left <= TimeSpan.Zero || (rests && SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds))) due = watch.Elapsed;
             // An ordinary sleep ends up to 1.4 ms late, by which one frame would be longer and the next one shorter.
             else if (!rests) SDL_DelayPrecise((ulong)left.TotalNanoseconds);
         }
