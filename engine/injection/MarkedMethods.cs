@@ -6,7 +6,7 @@ using System.Reflection.Metadata.Ecma335;
 namespace Cinderlot.Engine;
 
 /// <summary>Finds the methods marked for injection in what the compiler has written about a whole assembly.</summary>
-/// <remarks>A class that is asked for its methods describes them all, inherited ones too, and keeps that: ten megabytes for all views.</remarks>
+/// <remarks>A class that is asked for its methods keeps a description of each, inherited ones too: eight megabytes for all views.</remarks>
 internal static class MarkedMethods
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
