@@ -34,14 +34,32 @@ public class SessionTests : HostTest
     {
         IPlayer player = SessionOf(await PlayAsync()).Player;
         player.WriteObjectData(new StringValue { Value = "a won battle" });
-        var rank = new PlayerPublicProfileChange<StringValue>(0, new());
-        rank.Index.IndexInt.AddRange(new int[indexEntries]);
 
-        await Record.ExceptionAsync(() => player.SaveAsync(rank));
+        await Record.ExceptionAsync(() => player.SaveAsync(Rank(indexEntries)));
 
         using SqliteConnection records = OpenRecords();
         Assert.Equal(found, records.Number($"SELECT count(*) FROM player WHERE data IS NOT NULL"));
         Assert.Equal(found, records.Number($"SELECT count(*) FROM public_profile"));
+    }
+
+    [Fact]
+    public async Task What_the_disk_has_refused_with_a_profile_comes_back_with_it()
+    {
+        TestClient client = await PlayAsync();
+        NotebookSession refused = SessionOf(client);
+        refused.Player.WriteObjectData(new StringValue { Value = "a won battle" });
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+            await Assert.ThrowsAsync<SqliteException>(() => refused.Player.SaveAsync(Rank(indexEntries: 3)));
+        refused.Fault = new InvalidDataException(); // so that the close does not save them
+
+        client = await PlayAsync(client.Account);
+        Assert.Equal("a won battle", await client.ReadAsync());
+        Assert.Equal(3, SessionOf(client).Player.PublicProfiles[0].Index.ReadOnlyIndexInt.Count);
+
+        await SessionOf(client).Save("one more");
+        using SqliteConnection disk = OpenRecords();
+        Assert.Equal(3, disk.Number($"SELECT index_count FROM public_profile"));
     }
 
     [Fact]
@@ -191,5 +209,12 @@ public class SessionTests : HostTest
         using var records = OpenRecords();
         var lengths = records.Query($"SELECT length(data) - 2 FROM player_previous ORDER BY id", row => row.GetInt32(0));
         Assert.Equal([7, 9, 11], lengths);
+    }
+
+    private static PlayerPublicProfileChange<StringValue> Rank(int indexEntries)
+    {
+        var rank = new PlayerPublicProfileChange<StringValue>(0, new());
+        rank.Index.IndexInt.AddRange(new int[indexEntries]);
+        return rank;
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
+using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Records;
 
@@ -14,7 +15,7 @@ internal sealed class PlayerStore(Database database)
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
     // What a full disk has refused. It is still the player's newest record, and room may be made.
-    private readonly ConcurrentDictionary<long, (PlayerRow Player, Action<SqliteConnection>? WriteMore)> unsaved = new();
+    private readonly ConcurrentDictionary<long, (PlayerRow Player, PlayerPublicProfile? Profile)> unsaved = new();
 
     /// <summary>Why a session could not save its player; null after the next save that succeeded.</summary>
     public Exception? SaveFailure { get; set; }
@@ -26,11 +27,17 @@ internal sealed class PlayerStore(Database database)
             ? PlayerRow.Read(row)
             : throw new InvalidDataException($"The record of player {playerId} is damaged")).Single());
 
+    /// <summary>The profile that a full disk has refused together with the record.</summary>
+    public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId).Profile;
+
     /// <param name="player">The record to store.</param>
     /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
-    /// <param name="writeMore">Writes into the same transaction what must not be there without the record, nor the record without it.</param>
-    public async Task SaveAsync(PlayerRow player, Action checkStillOwned, Action<SqliteConnection>? writeMore = null)
+    /// <param name="profile">Goes into the same transaction, as it must not be there without the record, nor the record without it.</param>
+    public async Task SaveAsync(PlayerRow player, Action checkStillOwned, PlayerPublicProfile? profile = null)
     {
+        // What was refused before is newer than what the disk has.
+        profile ??= FindUnsavedProfile(player.Id);
+
         // At the close the rules try only once, and a lost save is lost play.
         for (int attempt = 1; ; attempt++)
         {
@@ -39,7 +46,7 @@ internal sealed class PlayerStore(Database database)
                 await database.WriteAsync(db =>
                 {
                     checkStillOwned();
-                    writeMore?.Invoke(db);
+                    if (profile is not null) ProfileStore.Publish(db, profile, player.LastUpdate);
                     return Write(db, player);
                 });
                 unsaved.TryRemove(player.Id, out _);
@@ -52,7 +59,7 @@ internal sealed class PlayerStore(Database database)
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
             {
-                unsaved[player.Id] = (player, writeMore);
+                unsaved[player.Id] = (player, profile);
                 throw;
             }
         }
@@ -61,7 +68,7 @@ internal sealed class PlayerStore(Database database)
     /// <summary>Writes once more what could not be written. Nobody may play.</summary>
     public async Task SaveAgainAsync()
     {
-        foreach ((PlayerRow player, Action<SqliteConnection>? writeMore) in unsaved.Values) await SaveAsync(player, checkStillOwned: () => { }, writeMore);
+        foreach ((PlayerRow player, _) in unsaved.Values) await SaveAsync(player, checkStillOwned: () => { });
     }
 
     private static bool MayPass(SqliteException error) =>

@@ -13,15 +13,16 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
 
     /// <summary>Replaces a profile's whole index, and its record unless <paramref name="data"/> is null.</summary>
     public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data) =>
-        database.WriteAsync(db => Publish(db, playerId, type, index, data));
+        database.WriteAsync(db => Publish(db, new(playerId, type, index, data), time.GetUtcNow().UtcDateTime));
 
     /// <summary>The same as a part of a larger transaction.</summary>
-    public PlayerPublicProfile Publish(SqliteConnection db, long playerId, int type, IReadOnlyList<int> index, byte[]? data)
+    public static PlayerPublicProfile Publish(SqliteConnection db, PlayerPublicProfile profile, DateTime now)
     {
+        (long playerId, int type, byte[]? data) = (profile.PlayerId, profile.ProfileType, profile.Bytes);
+        IReadOnlyList<int> index = profile.Index.ReadOnlyIndexInt;
         if (index.Count > MaxIndexEntries)
             throw new ArgumentException($"A profile has at most {MaxIndexEntries} index entries", nameof(index));
 
-        DateTime now = time.GetUtcNow().UtcDateTime;
         int count = index.Count;
         int?[] i = [.. Enumerable.Range(0, MaxIndexEntries).Select(entry => entry < count ? index[entry] : (int?)null)];
         return db.Query($"""

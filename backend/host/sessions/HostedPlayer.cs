@@ -1,6 +1,5 @@
 using Cinderlot.Host.Records;
 using Google.Protobuf;
-using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
@@ -12,8 +11,7 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
 {
     private const int MaxEmailLength = 254;
 
-    private readonly Dictionary<int, IPlayerPublicProfile> profiles =
-        stores.Profiles.Load(row.Id).ToDictionary(profile => profile.ProfileType, IPlayerPublicProfile (profile) => profile);
+    private readonly Dictionary<int, IPlayerPublicProfile> profiles = LoadProfiles(row.Id, stores);
 
     private volatile bool released;
 
@@ -47,15 +45,13 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
 
     public void ClearObjectData() => Bytes = null;
 
-    public Task SaveAsync() => SaveAsync(writeMore: null);
+    public Task SaveAsync() => SaveAsync(profile: null);
 
     public async Task SaveAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage
     {
-        int[] index = [.. change.Index.IndexInt];
-        byte[] data = change.ObjectData.ToByteArray();
-        IPlayerPublicProfile? published = null;
-        await SaveAsync(db => published = stores.Profiles.Publish(db, Id, change.ProfileType, index, data));
-        profiles[change.ProfileType] = published!;
+        var profile = new PlayerPublicProfile(Id, change.ProfileType, change.Index.IndexInt, change.ObjectData.ToByteArray());
+        await SaveAsync(profile);
+        profiles[change.ProfileType] = profile;
     }
 
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage =>
@@ -90,10 +86,17 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
     /// <summary>From now on the record may be another session's, which a call that wakes up late must not overwrite.</summary>
     public void Release() => released = true;
 
-    private async Task SaveAsync(Action<SqliteConnection>? writeMore)
+    private static Dictionary<int, IPlayerPublicProfile> LoadProfiles(long playerId, Stores stores)
+    {
+        var found = stores.Profiles.Load(playerId).ToDictionary(profile => profile.ProfileType, IPlayerPublicProfile (profile) => profile);
+        if (stores.Players.FindUnsavedProfile(playerId) is { } newer) found[newer.ProfileType] = newer;
+        return found;
+    }
+
+    private async Task SaveAsync(PlayerPublicProfile? profile)
     {
         DateTime now = time.GetUtcNow().UtcDateTime;
-        await stores.Players.SaveAsync(new PlayerRow(Id, Nickname, Email, Created, now, DataVersion, Bytes), CheckNotReleased, writeMore);
+        await stores.Players.SaveAsync(new PlayerRow(Id, Nickname, Email, Created, now, DataVersion, Bytes), CheckNotReleased, profile);
         LastUpdate = now;
     }
 
