@@ -84,7 +84,10 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
     private void TellSuccess(int count)
     {
         string? key = (model.Receipt.Value?.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
-        if (warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } thing)
+
+        // Whoever has closed the window before the answer would find the fire there the next time.
+        if (IsActive.Value
+            && warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } thing)
             OnStoryThingMade?.Invoke(thing.Rarity);
         else if (count == 1) toasts.AddToast("successful_craft_thing");
         else toasts.AddToast("successful_craft_many_thing", 0, count);
