@@ -74,6 +74,6 @@ public sealed class SpokenNumberTests
     [Fact]
     public void No_effect_lasts_longer_than_its_Russian_word_for_turns_can_count() => World.AssertNone(
         from effect in World.Rows("SkillEffects")
-        where effect["LengthParam"] != "None" || decimal.Parse(effect["LengthBase"], CultureInfo.InvariantCulture) > 4
-        select $"{effect["Key"]}: combat_turns reads \"хода\", which fits two to four turns");
+        where effect["LengthParam"] != "None" || decimal.Parse(effect["LengthBase"], CultureInfo.InvariantCulture) > 20
+        select $"{effect["Key"]}: combat_turns_many reads \"ходов\", which fits five to twenty turns");
 }

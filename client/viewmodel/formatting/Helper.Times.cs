@@ -19,6 +19,14 @@ public static partial class Helper
         return trimSecondValueIfZero && values[first + 1] == 0 ? text : $"{text} {values[first + 1]}{symbols[first + 1]}";
     }
 
+    /// <summary>What stands behind a number of battle turns. Some languages have a word of their own from five on.</summary>
+    public static string GetTurnsText(ILocalization localization, decimal turns) => localization.GetText(turns switch
+    {
+        < 2 => "combat_turn",
+        < 5 => "combat_turns",
+        _ => "combat_turns_many",
+    });
+
     /// <summary>A moment in UTC as the clock on the player's wall shows it.</summary>
     public static string GetLocalTimeText(DateTime utc, TimeProvider clock) =>
         $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), clock.LocalTimeZone):t}";

@@ -40,10 +40,8 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
     private SkillEffectInfoRow DurationRow(SkillEffect effect)
     {
         SkillFigure turns = user.Duration(effect);
-        string unit = localization.GetText(turns.Min < 2 ? "combat_turn" : "combat_turns");
-        return new(
-            localization.GetText("effect_length"), $"{turns.Format(value => $"{value}")} {unit}", IsEllapsisValue: false,
-            GetFormulaDuration(effect, localization));
+        string length = $"{turns.Format(value => $"{value}")} {Helper.GetTurnsText(localization, turns.Min)}";
+        return new(localization.GetText("effect_length"), length, IsEllapsisValue: false, GetFormulaDuration(effect, localization));
     }
 
     /// <summary>What the rules take off the next instant heal of a creature that has not had its turn since.</summary>

@@ -29,7 +29,7 @@ public sealed class SkillInfoRow : CustomBehaviour, ISkillInfoRow
         icon.Setup(effectType, statType);
         infoLabel.Text = SkillEffectTexts.InfoOf(this, Localization);
         durationLabel.Text = turns is { } left
-            ? $"{left} {Localization.GetText(left < 2 ? "combat_turn" : "combat_turns")}"
+            ? $"{left} {Helper.GetTurnsText(Localization, left)}"
             : Helper.GetInfinitySymbol();
         button.Setup(() => onClick(this), SoundManager);
     }
