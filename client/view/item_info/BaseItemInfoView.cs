@@ -41,7 +41,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
             if (item is null) return;
 
             OnViewModelItemChanged(item);
-            ShowValuableDrop(viewModel.ValuableDrop.Value ?? []);
+            ShowValuableDrop(viewModel.ValuableDrop.Value ?? [], isBelowButton: viewModel.DropInfoButtonActive.Value);
         });
     }
 
@@ -77,14 +77,14 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         baseStatsLabel.SetActive(!statsView.IsEmpty);
     }
 
-    private void ShowValuableDrop(IReadOnlyList<ICellContentBaseViewModel> drops)
+    private void ShowValuableDrop(IReadOnlyList<ICellContentBaseViewModel> drops, bool isBelowButton)
     {
         valuableDropHolder.ResetContent();
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
 
         // Its caption moves up beside the button with all drops, if there is one.
-        valuableDropHolder.Get<VerticalLayout>()!.Padding = new(0, dropInfoAdvancedButton.Owner.Active ? -ButtonRow : 0, 0, 0);
+        valuableDropHolder.Get<VerticalLayout>()!.Padding = new(0, isBelowButton ? -ButtonRow : 0, 0, 0);
         valuableDropList.VerticalNormalizedPosition = 1;
     }
 }

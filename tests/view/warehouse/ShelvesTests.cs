@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.View.ItemInfo;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Downtown;
@@ -111,13 +112,22 @@ public sealed class ShelvesTests
     [Fact]
     public void A_mod_says_what_it_gives_before_it_is_taken_apart()
     {
-        using TestClient game = TestClient.Watch(seed => seed.PastTutorials().OpenTown().Give("mod_strength_rare"));
+        using TestClient game = TestClient.Watch(seed => seed.PastTutorials().OpenTown().Give("mod_strength_rare").Give(Lot));
         float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
         game.OpenShelves(Shelves.Stores);
+
+        // Only a chest has a button above its finds.
+        game.TapCell(Lot);
+        game.Stage.RunFor(0.4);
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.4);
         game.TapCell("mod_strength_rare");
         game.Stage.RunFor(0.4);
         game.Stage.Picture("warehouse-mod");
-        string[] promised = game.Stage.Views<WarehouseItemInfoWindowView>().Single().Words();
+        WarehouseItemInfoWindowView window = game.Stage.Views<WarehouseItemInfoWindowView>().Single();
+        string[] promised = window.Words();
+        Rect finds = window.GetInChildren<CellContentHolderView>()!.Label.RectTransform.WorldRect;
+        Assert.True(finds.Max.Y <= window.GetInChildren<StatsView>()!.RectTransform.WorldRect.Min.Y);
 
         game.Stage.Tap("disassemble");
         game.Settle();
