@@ -79,7 +79,12 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
 
     internal override bool IsPrepared => decoded is not null;
 
-    internal override void Prepare() => _ = Read();
+    /// <summary>Learns its size, too, so that from then on it needs no file.</summary>
+    internal override void Prepare()
+    {
+        _ = Size;
+        _ = Read();
+    }
 
     internal override bool Forget(long unusedSince)
     {
