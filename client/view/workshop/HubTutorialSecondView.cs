@@ -7,7 +7,6 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>The short lesson about the workshop's first page, which ends at the designs for armour.</summary>
 public sealed class HubTutorialSecondView : CanvasTutorialProviderView
 {
-    private RectTransform categories = null!;
     private RectTransform armour = null!;
 
     [Inject]
@@ -15,9 +14,6 @@ public sealed class HubTutorialSecondView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(
-            lesson.Categories,
-            0.2f,
-            () => [Fader(categories), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
+        Teach(lesson.Categories, 0.2f, () => [Fader(armour), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
     }
 }
