@@ -12,19 +12,15 @@ internal sealed partial class Game(string name, string program, string[] argumen
     private readonly List<double> seconds = [];
     private readonly List<double> work = [];
 
-    /// <summary>Builds a checkout's game and publishes it into a folder.</summary>
-    public static void Build(string checkout, string copy)
-    {
-        string project = Path.Combine(checkout, "client/app");
-        Finish(Process.Start("dotnet", ["publish", "-c", "Release", "-v", "quiet", project, "-o", copy]));
-        Finish(Process.Start("dotnet", ["build", "-c", "Release", "-v", "quiet", project]));
-    }
+    /// <summary>Publishes a checkout's game into a folder.</summary>
+    public static void Publish(string checkout, string copy) =>
+        Finish(Process.Start("dotnet", ["publish", "-c", "Release", "-v", "quiet", Path.Combine(checkout, "client/app"), "-o", copy]));
 
     /// <summary>Leaves a player in this folder who has come to his town and hired somebody.</summary>
     public void PlayFirstMinutes(string player) => Finish(Process.Start(program, [.. arguments, "--data", player, "--check", "town"]));
 
     /// <summary>Starts the game for a player who comes back, and ends it as soon as his town stands.</summary>
-    public void Start(string player)
+    public void Start(string player, bool counts = true)
     {
         string data = Directory.CreateTempSubdirectory("start").FullName;
         foreach (string file in Directory.GetFiles(player, "*", SearchOption.AllDirectories))
@@ -45,8 +41,12 @@ internal sealed partial class Game(string name, string program, string[] argumen
             Thread.Sleep(5);
         }
 
-        seconds.Add(watch.Elapsed.TotalSeconds);
-        work.Add(double.Parse(arrival.Groups[1].ValueSpan, CultureInfo.InvariantCulture));
+        if (counts)
+        {
+            seconds.Add(watch.Elapsed.TotalSeconds);
+            work.Add(double.Parse(arrival.Groups[1].ValueSpan, CultureInfo.InvariantCulture));
+        }
+
         running.Kill(entireProcessTree: true);
         running.WaitForExit();
         Directory.Delete(data, recursive: true);

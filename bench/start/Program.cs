@@ -3,23 +3,24 @@ using Cinderlot.Bench.Start;
 
 // How long a returning player waits for his town, after the command of the README and in a published copy. It needs a screen, if only a
 // virtual one. Other checkouts can be named, and are measured in turn with this one.
-const int Runs = 7;
+const int Runs = 5;
 
 string own = typeof(Game).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(each => each.Key == "Checkout").Value!;
 DirectoryInfo folder = Directory.CreateTempSubdirectory("start");
 try
 {
     List<Game> games = [];
-    foreach (string checkout in args.Prepend(own).Select(Path.GetFullPath))
+    foreach (string checkout in args.Prepend(own).Select(each => Path.TrimEndingDirectorySeparator(Path.GetFullPath(each))))
     {
         string copy = Path.Combine(folder.FullName, $"copy{games.Count}");
-        Game.Build(checkout, copy);
+        Game.Publish(checkout, copy);
         games.Add(new($"{checkout}, by command (aim: 2.5 s)", "dotnet", ["run", "-c", "Release", "--project", Path.Combine(checkout, "client/app"), "--"]));
         games.Add(new($"{checkout}, published (aim: 1.5 s)", Path.Combine(copy, "Cinderlot"), []));
     }
 
     string player = Path.Combine(folder.FullName, "player");
     games[1].PlayFirstMinutes(player);
+    games.ForEach(game => game.Start(player, counts: false)); // the command may have something to build
     for (int run = 0; run < Runs; run++) games.ForEach(game => game.Start(player));
     games.ForEach(game => Console.WriteLine(game));
 }
