@@ -14,7 +14,8 @@ try
     {
         string copy = Path.Combine(folder.FullName, $"copy{games.Count}");
         Game.Publish(checkout, copy);
-        games.Add(new($"{checkout}, by command (aim: 2.5 s)", "dotnet", ["run", "-c", "Release", "--project", Path.Combine(checkout, "client/app"), "--"]));
+        string[] command = ["run", "-c", "Release", "--project", Path.Combine(checkout, "client/app"), "--"];
+        games.Add(new($"{checkout}, by command (aim: 2.5 s)", "dotnet", command));
         games.Add(new($"{checkout}, published (aim: 1.5 s)", Path.Combine(copy, "Cinderlot"), []));
     }
 

@@ -56,7 +56,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_AddEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Whether the next frame begins as soon as another thread has an answer for it: a load goes on from answer to answer.</summary>
+    /// <summary>Whether a frame begins as soon as another thread has an answer for it: a load goes on from answer to answer.</summary>
     public bool FollowsWork { get; set; }
 
     /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>

@@ -20,8 +20,10 @@ public static class Seal
     {
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (Assembly assembly in Rules) digest.AppendData(assembly.ManifestModule.ModuleVersionId.ToByteArray());
-        foreach (MemoryStorageFile file in files.Where(file => file.Filename != FileName).OrderBy(file => file.Filename, StringComparer.Ordinal))
+        foreach (MemoryStorageFile file in files.OrderBy(file => file.Filename, StringComparer.Ordinal))
         {
+            if (file.Filename == FileName) continue;
+
             digest.AppendData(Encoding.UTF8.GetBytes($"{file.Filename}/{file.Size}/"));
             digest.AppendData(file.Content.Span);
         }

@@ -12,7 +12,8 @@ internal sealed class RowMapper<TRow> where TRow : class
         ILookup<bool, (PropertyInfo Property, Attribute? Marker)> byScalar =
             RowType.MappedPropertiesOf(typeof(TRow)).ToLookup(mapped => mapped.Marker is null or DataNameAttribute);
 
-        ScalarColumn<TRow>[] scalars = [.. byScalar[true].Select(mapped => CellType.Of(mapped.Property.PropertyType).ColumnOf<TRow>(mapped.Property, header))];
+        ScalarColumn<TRow>[] scalars =
+            [.. byScalar[true].Select(mapped => CellType.Of(mapped.Property.PropertyType).ColumnOf<TRow>(mapped.Property, header))];
         if (scalars.CountBy(scalar => scalar.Name).FirstOrDefault(name => name.Value > 1).Key is { } shared)
             throw new InvalidOperationException($"Two properties of {typeof(TRow).FullName} read the column `{shared}`");
 
