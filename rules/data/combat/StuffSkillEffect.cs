@@ -18,7 +18,7 @@ public sealed class StuffSkillEffect : BaseItem
     public StatType DamageType { get; init; }
 
     /// <summary>In percent, before accuracy and evasion.</summary>
-    [DataName("ChanceHit")]
+    [DataName("ChanceHit"), Within(1)]
     public decimal HitChance { get; init; }
 
     /// <summary>In percent, before the creature's own chance is added. A critical hit does twice as much.</summary>

@@ -17,7 +17,7 @@ public sealed class CharacterAppearance : BaseItem
     public int Weight { get; init; }
 
     /// <summary>The share of a new hero's stat points that goes to each stat.</summary>
-    [DataDictValues("Chance")]
+    [DataDictValues("Chance"), Within(0, 1)]
     public IReadOnlyDictionary<StatType, decimal> StatChances { get; init; } = new Dictionary<StatType, decimal>();
 
     /// <summary>Whether invented opponents of the arena may have the look.</summary>

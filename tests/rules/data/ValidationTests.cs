@@ -25,6 +25,8 @@ public sealed class ValidationTests
     [InlineData("ShopResources", 2, "OfferCost", "-5", "ShopResources.csv:2, OfferCost: -5 is not 1 or more. ")]
     [InlineData("MonsterSquadDrop", 2, "DropChance", "85", "MonsterSquadDrop.csv:2, DropChance: 85 is not between 0 and 1.01. ")]
     [InlineData("DungeonsEquipmentDrop", 2, "DropChanceCommon", "85", "DungeonsEquipmentDrop.csv:2, DropChance: 85 is not between 0 and")]
+    [InlineData("SkillEffects", 2, "ChanceHit", "0.85", "SkillEffects.csv:2, ChanceHit: 0.85 is not 1 or more. ")]
+    [InlineData("CharacterAppearance", 2, "ChanceSpeed", "85", "CharacterAppearance.csv:2, Chance: 85 is not between 0 and 1. ")]
     [InlineData("CharacterUniParam", 3, "Index", "3", "CharacterUniParam wrong order or number of index in row '2'. ")]
     [InlineData("CharacterUniParam", 3, "MasterItemAmount", "", "wrong master item amount, must be more than 0, index '2'. ")]
     [InlineData("SkillList", 2, "EffectMain", "hot", "SkillList.csv:2, Effect: there is no \"hot\" in SkillEffects.csv")]
