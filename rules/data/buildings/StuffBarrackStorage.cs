@@ -14,8 +14,10 @@ public sealed class StuffBarrackStorage : BaseItem
     public IReadOnlyDictionary<ResourceEnum, int> Capacity { get; init; } = new Dictionary<ResourceEnum, int>();
 
     /// <summary>The factor on the price in coins of a resource in the shop, whose amount grows with the store as well.</summary>
+    [Within(0.01)]
     public float OfferCostModSoft { get; init; }
 
     /// <summary>The same for a price in gems.</summary>
+    [Within(0.01)]
     public float OfferCostModHard { get; init; }
 }

@@ -8,6 +8,7 @@ public sealed class StuffResources : BaseItem
     public string Key { get; init; } = "";
 
     /// <summary>The hard currency that one unit costs when it is missing.</summary>
+    [Within(0.001)]
     public float Cost { get; init; }
 
     /// <summary>The experience that a unit used in a craft gives the blacksmith.</summary>
