@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.LootSync;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
@@ -13,6 +14,7 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
     private TextLabel lootContainerLabel = null!;
     private TextLabel trunkContainerLabel = null!;
     private TextLabel capacityLabel = null!;
+    private TextLabel emptyLootLabel = null!;
     private TextLabel emptyTrunkLabel = null!;
     private Image capacityImage = null!;
     private ButtonInfo leaveButtonInfo = null!;
@@ -35,18 +37,21 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
         BindText(trunkContainerLabel, "combat_loot_trunk");
         BindLocalized(() => lootContainerLabel.Text = LootCaption);
         BindButton(leaveButtonInfo, leaveKey, trays.LeaveButtonPressed);
-        BindToChangeCollection(trays.LootItemsContainer, loot.Show);
-        BindToChangeCollection(trays.TrunkItemsContainer, things =>
-        {
-            trunk.Show(things);
-            emptyTrunkLabel.Owner.SetActive(!things.Any());
-        });
+        BindTray(trays.LootItemsContainer, loot, emptyLootLabel);
+        BindTray(trays.TrunkItemsContainer, trunk, emptyTrunkLabel);
 
         IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent;
         IReadOnlyModelItem<int> room = trays.TrunkWeightMaxCapacity;
         BindWithoutArgument(load, () => ShowLoad(load.Value, room.Value));
         BindWithoutArgument(room, () => ShowLoad(load.Value, room.Value));
     }
+
+    private void BindTray(IReadOnlyModelItemList<IInventoryItemViewModel> contents, LongGrid grid, TextLabel emptyLabel) =>
+        BindToChangeCollection(contents, things =>
+        {
+            grid.Show(things);
+            emptyLabel.Owner.SetActive(!things.Any());
+        });
 
     private void ShowLoad(int load, int room)
     {
