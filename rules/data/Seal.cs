@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
-using Brassfold.Cinderlot.Model.Shared.Battle;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage;

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Analytics;
-using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Battle;
 using Brassfold.Cinderlot.Model.BattleAnalyzer;

@@ -56,9 +56,12 @@ public abstract class BattleTutorialView : TutorialProviderView
             : null);
 
     /// <summary>Their figures, with name and health. A name may be wider than its bar.</summary>
-    protected static AreaView Light(params IEnumerable<FightMonsterView> enemies) => new GroupAreaView(
-        enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>().Prepend<Component>(enemy.PersonRenderLayerSetter.Figure)),
-        AreaTypeEnum.Fader) { Margin = 0.012f };
+    protected static AreaView Light(params IEnumerable<FightMonsterView> enemies)
+    {
+        IEnumerable<Component> parts =
+            enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>().Prepend<Component>(enemy.PersonRenderLayerSetter.Figure));
+        return new GroupAreaView(parts, AreaTypeEnum.Fader) { Margin = 0.012f };
+    }
 
     private static GroupAreaView AreaAround(IEnumerable<SkillView> skills, AreaTypeEnum type) =>
         new(skills.Select(skill => skill.RectTransform), type);

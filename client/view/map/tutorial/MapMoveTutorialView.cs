@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
