@@ -15,10 +15,10 @@ public sealed class Driver(Hand hand)
 
     private Vector2 Screen => new(hand.Stage.Display.Width, hand.Stage.Display.Height);
 
-    /// <summary>The first press shows the way, the second drives.</summary>
+    /// <summary>The first press shows the way, the second drives. It is still shown after a stop before a strong enemy.</summary>
     public void DriveTo(Int2 cell)
     {
-        Press(cell);
+        if (hand.Get<IMapViewModel>().CurrentLocation.PathDrawer.Value is not [.., var end] || end != cell) Press(cell);
         Press(cell);
     }
 

@@ -27,6 +27,9 @@ public sealed class MonsterChipData(string squadKey, Int2 position, bool isHidde
     public uint SpawnerID { get; } = spawnerID;
     public ThreatLevelEnum ThreatLevel { get; } = threatLevel;
 
+    /// <summary>Its sign warns of it.</summary>
+    public bool HasSkull => ThreatLevel is ThreatLevelEnum.Medium or ThreatLevelEnum.High;
+
     public string Behaviour => ThreatLevel switch
     {
         ThreatLevelEnum.Medium => "mob_medium",

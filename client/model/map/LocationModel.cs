@@ -48,6 +48,7 @@ public sealed class LocationModel(
     private readonly ModelItemWithoutCheck<Int2> carPositionInMatrix = new(playerPosition);
     private readonly ModelItemWithoutCheck<Int2> startPlayerPosition = new(playerPosition);
     private readonly ModelItemWithoutCheck<Quaternion> startPlayerRotation = new(Quaternion.Identity);
+    private HashSet<MonsterChipData> skullsAtStart = [];
 
     public event Action<Int2>? TeleportPlayerTo;
 
@@ -74,8 +75,14 @@ public sealed class LocationModel(
     /// <summary>Whether an announced drive has cells left, be the car moving or held up.</summary>
     public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];
 
+    /// <summary>Whether the drive leads beside a squad with a skull that nobody saw when it began.</summary>
+    public bool HasNewSkullAhead => HasDriveAhead && SkullsInSight.Except(skullsAtStart)
+        .Any(skull => PathFinding.GetNeighbors(skull.Position, DrawParams.PatencyMap).Intersect(pathDrawer.Value!).Any());
+
     /// <summary>The path that is shown and not yet confirmed.</summary>
     public IReadOnlyList<Int2>? Preview => fullPath.Value is null && pathDrawer.Value is [_, ..] path ? path : null;
+
+    private IEnumerable<MonsterChipData> SkullsInSight => monsterChipDatas.Where(monster => monster.HasSkull && !monster.IsHidden);
 
     public List<Int2>? FindPathTo(Int2 goal) =>
         PathFinding.TryFindPath(DrawParams.PatencyMap, CarCell, goal, out List<Int2>? path) ? path : null;
@@ -98,6 +105,7 @@ public sealed class LocationModel(
     public void Drive()
     {
         PathAfterBattle = null;
+        skullsAtStart = [.. SkullsInSight];
         fullPath.Set([.. pathDrawer.Value!]);
     }
 

@@ -82,6 +82,7 @@ public sealed partial class MapModel
         else if (NotEnoughFuel()) RunOutOfFuel();
         else if (!QuestChipChecked && location.FindQuestChipUnderCar() is { } chip && (hasArrived || chip.Impassible)) ReachQuestChip(chip);
         else if (hasArrived) EndDrive();
+        else if (location.HasNewSkullAhead) StopForSkull();
         else DriveOn();
     }
 
@@ -137,6 +138,13 @@ public sealed partial class MapModel
         Idle();
         windows.Event(MoveOnMapState.PathEnded, requireTransition: false);
         InputEnable.Set(true);
+    }
+
+    /// <summary>Whether to go on is for the player to say, so the rest of the way stays in sight.</summary>
+    private void StopForSkull()
+    {
+        Location.ShowPreview(Location.PathDrawer.Value!);
+        EndDrive();
     }
 
     private void ReachRecallChip()

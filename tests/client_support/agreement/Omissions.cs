@@ -39,7 +39,7 @@ internal static class Omissions
 
         // How the car is being steered, and what the screen has lifted of the fog.
         .. Of("MapModel", "InputEnable", "MovementStopped", "DiscardPath", "QuestChipChecked", "RecallChipChecked", "distilledFuel"),
-        .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "startPlayerPosition", "startPlayerRotation"),
+        .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
         "MonsterChipData.IsHidden", "QuestChipData.IsHidden",
 
         // Only the town's garage looks whether a car has arrived, so a login on the road shows it on its way again.

@@ -128,6 +128,39 @@ public sealed class DrivingTests
     }
 
     [Theory]
+    [InlineData(ThreatLevelEnum.Medium, 0, true)]
+    [InlineData(ThreatLevelEnum.High, 1, true)]
+    [InlineData(ThreatLevelEnum.High, 2, false)] // out of its reach
+    [InlineData(ThreatLevelEnum.Low, 0, false)]
+    public void The_car_stops_once_for_a_skull_that_comes_into_sight_by_the_way(ThreatLevelEnum threat, int columnsAside, bool stops)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 squad = new(game.CarCell().x + columnsAside, game.CarCell().y + 10);
+        Int2 goal = game.CarCell() with { y = squad.y + 3 };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", true, threat, squad)));
+        IMapViewModel map = game.Get<IMapViewModel>();
+        map.HandleSingleTouch(goal);
+        TapToDrive();
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture($"map-skull-{threat}-{columnsAside}");
+
+        Assert.Equal(stops, game.Window is StayOnMapState && game.CarCell().y < squad.y - 2);
+        if (!stops) return;
+
+        game.Settle();
+        Assert.Equal(game.CarCell(), game.OnServer.Map.Current!.PlayerPosition);
+        TapToDrive(); // the way on is still shown
+        Assert.True(MapHelper.InRadius(game.CarCell(), squad, 1));
+
+        void TapToDrive()
+        {
+            map.HandleSingleTouch(goal);
+            Assert.IsType<MoveOnMapState>(game.Window);
+            game.RunUntil(() => game.Window is not MoveOnMapState);
+        }
+    }
+
+    [Theory]
     [InlineData(1691, 30, true)]
     [InlineData(1691, 2, false)] // it can be seen
     [InlineData(4100, 30, false)] // another errand's
