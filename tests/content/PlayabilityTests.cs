@@ -89,6 +89,25 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
+    public void What_an_errand_changes_for_good_is_known_by_the_stage_that_first_marks_it()
+    {
+        var first = (
+            from quest in World.Quests
+            from mark in quest.Nodes
+            where mark.Kind == NodeTypeEnum.AddSpawn
+            orderby quest.LocalID, mark.Stage
+            select (Place: mark.EntityID, Since: (quest.LocalID, mark.Stage))).ToLookup(mark => mark.Place, mark => mark.Since);
+        World.AssertNone(
+            from place in XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
+            let name = (string?)place.Attribute("picture")
+            let isAsBefore = (string?)place.Attribute("after") == (place.Attribute("isOld") is null ? "goes" : "stays")
+            let told = ((uint?)place.Attribute("quest") ?? 0, (int?)place.Attribute("sinceStage") ?? 0)
+            let since = isAsBefore ? default : first[$"chip_{name}"].First()
+            where told != since
+            select $"{name} is marked since stage {since}, not {told}");
+    }
+
+    [Fact]
     public void A_plain_car_reaches_every_chip_of_the_story_and_comes_home()
     {
         double tank = World.Row("BaseStats", "BaseFuelTank").Number("Value");

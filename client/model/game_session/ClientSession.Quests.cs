@@ -61,7 +61,8 @@ public sealed partial class ClientSession
         Models.NpcWindowModel.ClearDialogueNotes();
         Models.QuestManager.ClearDialogueNotes();
 
-        // The snapshot does not name finished quests, and the news of an end may have been lost with the connection.
+        // The news of a quest's end may have been lost with the connection.
+        foreach ((int quest, int stage) in playerData.Quests.Finished) Models.QuestManager.SetStage(quest, stage);
         Models.QuestManager.RemoveLogsExcept(playerData.Quests.Quests.Select(quest => quest.ID));
 
         if (!playerData.Map.OnMap && playerData.Quests.Quests.Any(quest => quest.InBattle))
@@ -101,6 +102,7 @@ public sealed partial class ClientSession
             response.Quests.Select(quest => new QuestState(quest.ID, (QuestStateEnum)quest.State, quest.Notification)));
         foreach (Msg.Quest quest in response.Quests)
         {
+            Models.QuestManager.SetStage(quest.ID, quest.Current);
             ApplyQuestToWorld(quest);
             ApplyQuestGoods(quest);
             ShowQuestRewards(quest);

@@ -69,12 +69,6 @@ public static class PlayerPrefsWrapper
         return fog;
     }
 
-    /// <summary>The story's places to which this player's errands have led.</summary>
-    public static HashSet<string> GetKnownPlaces() => [.. Account.GetObject<string[]>($"map-places-{Account.Credentials.Id}", [])];
-
-    public static void SetKnownPlaces(IEnumerable<string> places) =>
-        Flushed(() => Account.SetObject($"map-places-{Account.Credentials.Id}", places));
-
     public static void SetCellBackground(CellBackground? value) => Flushed(() => Account.SetObject("cell_background", value));
 
     public static CellBackground? GetCellBackground() => Account.GetObject<CellBackground?>("cell_background", null);

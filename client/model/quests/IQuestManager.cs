@@ -19,6 +19,9 @@ public interface IQuestManager
 
     bool IsDialogueRequested { get; }
 
+    /// <summary>Whether a quest has come to this stage, be it over or not.</summary>
+    bool HasReached(int questId, int stage);
+
     void ChangeFavoriteQuest(int questId);
     void SetDialogueOption(string optionID, bool showReplica);
     void SetInteractiveReached(string interactiveID, int stapsTaken);
@@ -31,6 +34,7 @@ public interface IQuestManagerInternal
     /// <summary>The id of the quest that spoke or fought last, or -1.</summary>
     int Active { get; set; }
 
+    void SetStage(int questId, int stage);
     void StopDialogue();
     void ClearDialogueNotes();
     void UpdateLog(IQuestLog questLog);

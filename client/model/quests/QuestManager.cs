@@ -12,6 +12,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     private const int NoQuest = -1;
 
+    private readonly Dictionary<int, int> stages = [];
     private readonly ModelItemList<QuestLog> logs = [];
     private readonly ModelItem<int> favoriteQuestId = new(NoQuest);
     private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
@@ -45,6 +46,10 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.QuestLog;
 
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => logs;
+
+    public bool HasReached(int questId, int stage) => stages.TryGetValue(questId, out int reached) && reached >= stage;
+
+    public void SetStage(int questId, int stage) => stages[questId] = stage;
 
     public void ChangeFavoriteQuest(int questId)
     {
@@ -120,6 +125,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     {
         IsDialogueRequested = false;
         Active = NoQuest;
+        stages.Clear();
         logs.ClearCollection();
         ClearDialogueNotes();
         SetDialogueOptions([]);

@@ -48,6 +48,11 @@ public sealed class StoryPlaceView : Behaviour
     /// <summary>It is there before its errand begins.</summary>
     public bool IsOld { get; set; }
 
+    /// <summary>The quest that first puts the mark there, and its stage then: only where the errand changes anything for good.</summary>
+    public int Quest { get; set; }
+
+    public int SinceStage { get; set; }
+
     /// <summary>It hides nobody.</summary>
     public bool IsFlat { get; set; }
 

@@ -1,15 +1,23 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Shows the story's places of a land. Where errands have led, the device remembers, as it does of the fog.</summary>
+/// <summary>Shows the story's places of a land, as far as the player has come with it.</summary>
 public sealed class StoryPlacesView : LocationView
 {
     private List<StoryPlaceView> places = null!;
 
+    [SetByCode]
+    private IQuestManager story = null!;
+
     [Inject]
-    public new void Initialize(IMapViewModel map) => base.Initialize(map);
+    public void Initialize(IMapViewModel map, IQuestManager story)
+    {
+        base.Initialize(map);
+        this.story = story;
+    }
 
     /// <summary>The place whose mark stands on a cell.</summary>
     public StoryPlaceView? Find(Int2 cell) => places.Find(place => IsHere(place) && CellOf(place) == cell);
@@ -33,15 +41,7 @@ public sealed class StoryPlacesView : LocationView
     private void Show(IEnumerable<IChipViewModel> marks)
     {
         HashSet<Int2> marked = [.. marks.Select(mark => mark.Position)];
-        HashSet<string> known = PlayerPrefsWrapper.GetKnownPlaces();
-        int before = known.Count;
         foreach (StoryPlaceView place in places.Where(IsHere))
-        {
-            bool isMarked = marked.Contains(CellOf(place));
-            if (isMarked) known.Add(place.Picture);
-            place.Show(PositionOf(CellOf(place)), isMarked, wasMarked: known.Contains(place.Picture));
-        }
-
-        if (known.Count > before) PlayerPrefsWrapper.SetKnownPlaces(known);
+            place.Show(PositionOf(CellOf(place)), marked.Contains(CellOf(place)), story.HasReached(place.Quest, place.SinceStage));
     }
 }

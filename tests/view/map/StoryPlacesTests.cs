@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Tests.Rules.Story;
 using Brassfold.Cinderlot.View.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -10,18 +11,25 @@ public sealed class StoryPlacesTests
     [Fact]
     public void A_place_is_there_when_its_errand_leads_to_it_and_looks_afterwards_as_the_story_leaves_it()
     {
-        using TestClient game = MapVisit.To("location_craterlake");
+        using TestClient game = MapVisit.To("location_craterlake", world: TestWorld.WithStory(
+            QuestScript.Project(
+                "1691:on reach:pitch @70; on reach:bell @90; on reach:lake @200; exit @210",
+                "5002:on reach:one @20; on reach:two @31; on reach:three @45; exit @70")));
         Assert.Equal(["ball_pitch", "bell", "buoy", "horde_gate"], Places(game));
 
+        GoOn(game, node: 1);
         Mark(game, ("ball_pitch", new(5, 16)), ("flag_one", new(25, 6)), ("parcel", new(14, 26)));
         Assert.Equal(["ball_pitch", "bell", "buoy", "flag_one", "horde_gate", "parcel"], Places(game));
 
+        GoOn(game, node: 2);
         Mark(game);
-        Assert.Equal(["ball_pitch_after", "bell", "buoy", "flag_one", "horde_gate"], Places(game));
+        Assert.Equal(["ball_pitch_after", "bell", "buoy", "flag_one", "flag_two", "horde_gate"], Places(game));
 
-        // The memory of it is the player's own.
+        GoOn(game, node: 3);
+        Assert.Equal(["ball_pitch_after", "bell", "buoy", "flag_one", "flag_three", "flag_two", "horde_gate"], Places(game));
+
         Mark(game, ("ball_pitch", new(5, 16)));
-        Assert.Equal(["ball_pitch", "bell", "buoy", "flag_one", "horde_gate"], Places(game));
+        Assert.Equal(["ball_pitch", "bell", "buoy", "flag_one", "flag_three", "flag_two", "horde_gate"], Places(game));
     }
 
     [Fact]
@@ -56,6 +64,16 @@ public sealed class StoryPlacesTests
 
     private static IEnumerable<string> Places(TestClient game) => game.Stage.Views<StoryPlaceView>()
         .Select(place => place.Get<SpriteRenderer>()!.Sprite?.Name).OfType<string>().Order(StringComparer.Ordinal);
+
+    /// <summary>Logs in again with all quests at this node.</summary>
+    private static void GoOn(TestClient game, ushort node)
+    {
+        game.LogIn(seed =>
+        {
+            foreach (var quest in seed.Player.Quests.ToArray()) seed.Player.Quests.Force(quest.ID, node);
+        });
+        game.Stage.RunFor(0.5);
+    }
 
     private static void Mark(TestClient game, params (string Place, Int2 Cell)[] marks) => Mark(game, game.CarCell(), marks);
 
