@@ -31,7 +31,7 @@ internal sealed partial class Picture
             case ManorTickResponse tick: Receive(tick.AddedResources); break;
             case UpgradeWorkshopResponse workshop: Store(workshop.ItemsChanges, workshop.FreeBlueprintsItemsChanges); break;
             case UpgradeCarResponse car: Store(car.ItemsChanges); break;
-            case DrawingsUnlocked learnt: Data.Workshop.Drawings.Add(learnt.Drawings); break;
+            case DrawingsUnlocked news: Learn(news.Drawings); break;
             case CraftItemResponse craft: Store(craft.ItemsChanges); break;
             case ReforgeItemResponce forged: Store(forged.InventoryChange); break;
             case CraftEquipmentItemReponse craft: Store(craft.ItemsChanges); break;
@@ -189,6 +189,13 @@ internal sealed partial class Picture
         AtHome.Remove(AtHome.Single(hero => hero.Id == farewell.Id));
         Add(nameof(CurrencyEnum.Exp), farewell.XPCountForAdd);
         Store(farewell.InventoryChanges);
+    }
+
+    /// <summary>Those that were taken back come as locked ones.</summary>
+    private void Learn(IReadOnlyCollection<Drawing> news)
+    {
+        Drawing[] others = [.. Data.Workshop.Drawings.ExceptBy(news.Select(drawing => drawing.Receipt.Key), drawing => drawing.Receipt.Key)];
+        Replace(Data.Workshop.Drawings, [.. others, .. news]);
     }
 
     private void LevelUp(LevelUpHeroResponse level)
