@@ -6,13 +6,15 @@ namespace Cinderlot.Host.Tests;
 public sealed class DatabaseTests
 {
     [Fact]
-    public void A_second_host_is_refused_until_the_first_has_gone()
+    public async Task One_host_at_a_time_has_the_records_and_writes_nothing_once_it_has_gone()
     {
         using var folder = new HostFolder();
-        using (new Database(folder.Data))
-            Assert.Contains("Another host", Assert.Throws<HostStartException>(() => new Database(folder.Data)).Message);
+        using var first = new Database(folder.Data);
+        Assert.Contains("Another host", Assert.Throws<HostStartException>(() => new Database(folder.Data)).Message);
 
-        new Database(folder.Data).Dispose();
+        first.Dispose();
+        using var second = new Database(folder.Data);
+        await Assert.ThrowsAsync<ObjectDisposedException>(() => first.WriteAsync(db => db.Execute($"DELETE FROM account")));
     }
 
     [Fact]

@@ -25,6 +25,7 @@ internal sealed class Database : IDisposable
     private FileStream folderLock;
     private SqliteConnection writer;
     private bool hasWritten;
+    private bool isClosed;
 
     public Database(string folder)
     {
@@ -111,6 +112,7 @@ internal sealed class Database : IDisposable
         }
 
         CloseFile();
+        isClosed = true;
         folderLock.Dispose();
         writerTurn.Release();
     }
@@ -175,6 +177,8 @@ internal sealed class Database : IDisposable
         Exception? failure = null;
         try
         {
+            // By now the folder may be another host's.
+            ObjectDisposedException.ThrowIf(isClosed, this);
             if (writer.State != ConnectionState.Open) ReopenWriter();
             using SqliteTransaction transaction = writer.BeginTransaction();
             foreach (Write write in together) write.Run(writer);
