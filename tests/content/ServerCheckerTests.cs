@@ -21,6 +21,7 @@ public sealed class ServerCheckerTests : IDisposable
 
     [Theory]
     [InlineData("generated/MonsterSquad.csv", "monster_toll_gate_runt", "nobody", "generated/MonsterSquad.csv(2): ")] // it has two copies
+    [InlineData("generated/ShopServices.csv", "namechange,1,50", "namechange,1,", "(2): error CONTENT: CostAmount: there is no price. ")]
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production,60,4,1440\n", "", "With these tables no new player can log in: ")]
     public async Task A_mistake_is_told_once_with_the_file_that_a_designer_edits(string table, string right, string wrong, string told)
     {

@@ -7,7 +7,7 @@ public sealed class StuffBarrackStorage : BaseItem
     public int Level { get; init; }
 
     /// <summary>The scrap that it costs to reach the level.</summary>
-    [Within(0)]
+    [Within(0), MayBeFree]
     public int UpgradeCost { get; init; }
 
     [DataDictValues("Capacity")]

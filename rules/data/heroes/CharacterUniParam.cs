@@ -11,7 +11,7 @@ public sealed class CharacterUniParam : BaseItem
     [DataName("MasterLevelReq")]
     public int MaxMasterLevel { get; init; }
 
-    [DataName("MasterSoftCost"), Within(0)]
+    [DataName("MasterSoftCost"), Within(0), MayBeFree]
     public int Cost { get; init; }
 
     /// <summary>How many of the class's item it takes.</summary>

@@ -11,11 +11,11 @@ public sealed class DungeonsTable : BaseItem
     public IReadOnlyDictionary<ThreatLevelEnum, int> Threads { get; init; } = new Dictionary<ThreatLevelEnum, int>();
 
     /// <summary>Fuel paid on entering.</summary>
-    [DataName("CostTravel"), Within(0)]
+    [DataName("CostTravel"), Within(0), MayBeFree]
     public int TravelCost { get; init; }
 
     /// <summary>Fuel for each cell, before the car's engine counts.</summary>
-    [DataName("CostMovement"), Within(0)]
+    [DataName("CostMovement"), Within(0), MayBeFree]
     public int MovementCost { get; init; }
 
     /// <summary>Not read.</summary>

@@ -9,7 +9,7 @@ public sealed class StuffService : BaseItem
     /// <summary>How often the service has been bought before. Beyond the last row its price stays.</summary>
     public int Index { get; init; }
 
-    [DataName("CostAmount"), Within(0)]
+    [DataName("CostAmount"), Within(0), MayBeFree]
     public int Cost { get; init; }
 
     /// <summary>The currency, resource or item to pay with.</summary>
