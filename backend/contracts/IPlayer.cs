@@ -20,6 +20,13 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
         return Task.FromResult(true);
     }
 
+    /// <summary>
+    /// Puts the newest earlier record that can be loaded in the place of one that cannot. The next save keeps that one aside.
+    /// </summary>
+    /// <param name="tryLoad">Whether the record that is in place now can be loaded.</param>
+    /// <returns>False if none can; then all is as before.</returns>
+    bool TryReturn(Func<bool> tryLoad) => false;
+
     /// <summary>Replaces the record and the whole index of a profile.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;
 

@@ -53,6 +53,9 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>How often somebody has deleted the records under the running host, which then wrote them anew.</summary>
     public int TimesDeleted => context.Stores.TimesDeleted;
 
+    /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
+    public int TimesReturned => context.Stores.Players.TimesReturned;
+
     /// <summary>Why the last player to be saved was not; null once a save works again.</summary>
     public Exception? SaveFailure => context.Stores.Players.SaveFailure;
 

@@ -3,11 +3,14 @@ using Cinderlot.Engine;
 
 namespace Cinderlot.App;
 
-/// <summary>Tells the player when the backend can no longer save him, and when his records were deleted, once each time.</summary>
+/// <summary>
+/// Tells the player, once each time, when the backend can no longer save him, and when it had to write his records anew or go back to earlier ones.
+/// </summary>
 internal sealed class SaveWatch : Behaviour
 {
     private bool isTold;
     private int deletionsTold;
+    private int returnsTold;
 
     public OwnBackend? Backend { get; set; }
 
@@ -18,6 +21,9 @@ internal sealed class SaveWatch : Behaviour
         bool fails = backend.SaveFailure is not null;
         if (fails && !isTold) NoticeView.Show(Stage, "save_failed_title", "save_failed_message");
         isTold = fails;
+
+        if (backend.TimesReturned > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
+        returnsTold = backend.TimesReturned;
 
         if (backend.TimesDeleted == deletionsTold) return;
         deletionsTold = backend.TimesDeleted;

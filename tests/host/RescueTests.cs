@@ -231,9 +231,10 @@ public sealed class RescueTests : IDisposable
     {
         using var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
         records.Open();
-        foreach (string table in (string[])["player", "player_previous", "public_profile"])
+        string[] added = ["player DROP digest", "player_previous DROP digest", "player_previous DROP refused", "public_profile DROP digest"];
+        foreach (string column in added)
         {
-            using var drop = new SqliteCommand($"ALTER TABLE {table} DROP COLUMN digest; PRAGMA user_version = 1; VACUUM", records);
+            using var drop = new SqliteCommand($"ALTER TABLE {column}; PRAGMA user_version = 1; VACUUM", records);
             drop.ExecuteNonQuery();
         }
     }

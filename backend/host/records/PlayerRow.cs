@@ -6,6 +6,9 @@ namespace Cinderlot.Host.Records;
 internal sealed record PlayerRow(
     long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
 {
+    /// <summary>It goes on from an earlier record, since the rules could not load the one that it replaces.</summary>
+    public bool ReplacesRefused { get; init; }
+
     /// <summary>Reads the columns that other players may see.</summary>
     public static PlayerRow ReadPublic(SqliteDataReader row) => new(
         row.Number("player_id"),

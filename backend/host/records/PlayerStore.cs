@@ -17,8 +17,13 @@ internal sealed class PlayerStore(Database database)
     // What a full disk has refused. It is still the player's newest record, and room may be made.
     private readonly ConcurrentDictionary<long, (PlayerRow Player, PlayerPublicProfile? Profile)> unsaved = new();
 
+    private int timesReturned;
+
     /// <summary>Why a session could not save its player; null after the next save that succeeded.</summary>
     public Exception? SaveFailure { get; set; }
+
+    /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
+    public int TimesReturned => timesReturned;
 
     /// <exception cref="InvalidDataException">The disk has damaged the record; the next start takes an older one.</exception>
     public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId).Player ?? database.Read(db => db.Query(
@@ -27,8 +32,20 @@ internal sealed class PlayerStore(Database database)
             ? PlayerRow.Read(row)
             : throw new InvalidDataException($"The record of player {playerId} is damaged")).Single());
 
+    /// <summary>The player's older records that are sound and were not refused, from the newest on.</summary>
+    public IEnumerable<PlayerRow> LoadEarlier(PlayerRow player) => database.Read(db => db.Query(
+        $"""
+        SELECT saved, data_version, data, digest FROM player_previous
+            WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC
+        """,
+        row => RecordDigest.Fits(row["digest"], row["saved"], row["data_version"], row["data"])
+            ? player with { LastUpdate = row.Time("saved"), DataVersion = Version.Parse(row.Text("data_version")), Data = (byte[])row["data"] }
+            : null)).OfType<PlayerRow>();
+
     /// <summary>The profile that a full disk has refused together with the record.</summary>
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId).Profile;
+
+    public void NoteReturn() => Interlocked.Increment(ref timesReturned);
 
     /// <param name="player">The record to store.</param>
     /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
@@ -75,13 +92,15 @@ internal sealed class PlayerStore(Database database)
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
 
     private static int Write(SqliteConnection db, PlayerRow player) => db.Execute($"""
-        INSERT INTO player_previous (player_id, saved, data_version, data, digest)
-            SELECT player_id, last_update, data_version, data, digest FROM player
-            WHERE player_id = {player.Id} AND data IS NOT NULL AND (data_version <> {player.DataVersion} OR NOT EXISTS
-                (SELECT 1 FROM player_previous
-                WHERE player_id = {player.Id} AND saved BETWEEN last_update - {BetweenCopies.Ticks - 1} AND last_update));
+        INSERT INTO player_previous (player_id, saved, data_version, data, digest, refused)
+            SELECT player_id, last_update, data_version, data, digest, {player.ReplacesRefused} FROM player
+            WHERE player_id = {player.Id} AND data IS NOT NULL
+                AND ({player.ReplacesRefused} OR data_version <> {player.DataVersion} OR NOT EXISTS
+                    (SELECT 1 FROM player_previous
+                    WHERE player_id = {player.Id} AND saved BETWEEN last_update - {BetweenCopies.Ticks - 1} AND last_update));
         DELETE FROM player_previous WHERE id IN
-            (SELECT id FROM player_previous WHERE player_id = {player.Id} ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept});
+            (SELECT id FROM player_previous WHERE player_id = {player.Id} AND NOT refused
+                ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept});
         UPDATE player
             SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
                 data_version = {player.DataVersion}, data = {player.Data},

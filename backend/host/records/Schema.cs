@@ -81,6 +81,9 @@ internal static class Schema
         UPDATE player_previous SET digest = digest_of(saved, data_version, data);
         UPDATE public_profile SET digest = digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data);
         """,
+        """
+        ALTER TABLE player_previous ADD COLUMN refused INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     public static void Upgrade(SqliteConnection connection)

@@ -13,6 +13,7 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
 
     private readonly Dictionary<int, IPlayerPublicProfile> profiles = LoadProfiles(row.Id, stores);
 
+    private bool hasReturned = row.ReplacesRefused;
     private volatile bool released;
 
     public long Id { get; } = row.Id;
@@ -60,6 +61,25 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change) =>
         PublishAsync(change.ProfileType, change.Index, data: null);
 
+    public bool TryReturn(Func<bool> tryLoad)
+    {
+        PlayerRow present = GetRow(LastUpdate);
+        foreach (PlayerRow earlier in stores.Players.LoadEarlier(present))
+        {
+            Take(earlier);
+            if (!tryLoad()) continue;
+
+            hasReturned = true;
+            stores.Players.NoteReturn();
+            return true;
+        }
+
+        Take(present);
+        return false;
+
+        void Take(PlayerRow record) => (Bytes, DataVersion, LastUpdate) = (record.Data, record.DataVersion, record.LastUpdate);
+    }
+
     public async Task<bool> TryRenameAsync(string nickname)
     {
         if (!await stores.Accounts.TryClaimNicknameAsync(Id, nickname)) return false;
@@ -93,10 +113,13 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
         return found;
     }
 
+    private PlayerRow GetRow(DateTime saved) => new(Id, Nickname, Email, Created, saved, DataVersion, Bytes);
+
     private async Task SaveAsync(PlayerPublicProfile? profile)
     {
         DateTime now = time.GetUtcNow().UtcDateTime;
-        await stores.Players.SaveAsync(new PlayerRow(Id, Nickname, Email, Created, now, DataVersion, Bytes), CheckNotReleased, profile);
+        await stores.Players.SaveAsync(GetRow(now) with { ReplacesRefused = hasReturned }, CheckNotReleased, profile);
+        hasReturned = false;
         LastUpdate = now;
     }
 

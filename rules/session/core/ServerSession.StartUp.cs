@@ -71,9 +71,38 @@ public partial class ServerSession
         var services = new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory);
         if (newPlayer) return Data.Data.GetPlayer(services, log);
 
-        return LeftOut.During(Load, thing => log.Warn($"Player {player.Id} had a {thing}, which the game no longer knows"));
+        DateTime saved = player.LastUpdate;
+        try
+        {
+            return Load();
+        }
+        catch (Exception refusal) when (refusal is not (DataVersionMismatchException or LibVersionMismatchException))
+        {
+            // What newer rules have written they can load again. Here nobody can, so that an older town is better than none.
+            Player? earlier = null;
+            if (!player.TryReturn(() => (earlier = TryLoad()) is not null)) throw;
 
-        Player Load()
+            log.Error($"Player {player.Id} goes on from {player.LastUpdate:u}: his record from {saved:u} could not be loaded. {refusal}");
+            return earlier!;
+        }
+
+        Player? TryLoad()
+        {
+            try
+            {
+                return Load();
+            }
+            catch (Exception refusal)
+            {
+                log.Warn($"Nor could the record of player {player.Id} from {player.LastUpdate:u}: {refusal.Message}");
+                return null;
+            }
+        }
+
+        Player Load() => LeftOut.During(
+            LoadRecord, thing => log.Warn($"Player {player.Id} had a {thing}, which the game no longer knows"));
+
+        Player LoadRecord()
         {
             SavedPlayer record = VersionProvider.GetActual(player, stuff);
             LibVersionProvider.Validate(record);

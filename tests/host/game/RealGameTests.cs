@@ -155,6 +155,31 @@ public sealed class RealGameTests : HostTest
         Assert.Empty(Log.Errors);
     }
 
+    [Theory]
+    [InlineData("1.20", true)]
+    [InlineData("1.99", false)] // a newer game can load it
+    public async Task Whose_record_nobody_can_load_goes_on_from_the_one_before_and_it_is_kept(string version, bool goesOn)
+    {
+        (TestClient client, GameSide game) = await LoginAsync();
+        await game.SnapshotAsync();
+        await client.CloseSessionAsync();
+        (client, game) = await LoginAsync(client.Account);
+        int before = Hard(await game.SnapshotAsync());
+        await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
+        await client.CloseSessionAsync();
+        Query("UPDATE player SET data = x'FF', data_version = $0, digest = NULL", version);
+
+        (client, game) = await LoginAsync(client.Account);
+        if (goesOn) Assert.Equal(before, Hard(await game.SnapshotAsync()));
+        else await Assert.ThrowsAsync<RemotingException>(game.SnapshotAsync);
+        client.CloseConnection();
+        await StopAsync();
+
+        Assert.Equal(goesOn ? 1 : 0, Log.Errors.Count(line => line.Contains("goes on from")));
+        Assert.Equal(goesOn ? 1L : 0L, Query("SELECT count(*) FROM player_previous WHERE refused AND data = x'FF'"));
+        Assert.Equal(goesOn ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = x'FF'"));
+    }
+
     private static int Hard(PlayerInitData snapshot) => snapshot.Currencies.Currencies[(int)CurrencyEnum.Hard];
 
     private static Task<StartPvpResponse> StartPvpAsync(GameSide game, PlayerInitData snapshot) =>
