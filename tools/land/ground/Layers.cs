@@ -12,8 +12,9 @@ internal static class Layers
         WholeRoad(plan, soil, rough, big, mid, dune, ref h, ref c);
         if (bare >= 1) return;
 
-        // The sand lies in tongues, and all that belongs to the road goes under it together.
-        float share = Sat(bare - mid * 2 * bare * (1 - bare));
+        // The sand lies in tongues and ripples, and all that belongs to the road goes under it together.
+        float ripple = Sat(sandHeight - dune) - .4f;
+        float share = Step(.12f, .88f, bare - (mid * 3.6f + ripple * 1.6f) * bare * bare * (1 - bare));
         h = Lerp(sandHeight, h, Relief(share));
         c = Colour.Mix(sand, c, share);
     }

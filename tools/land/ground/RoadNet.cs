@@ -36,16 +36,17 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         if (FindCellBeyond(place, home) is { } beyond) home.Add(beyond);
         cells.UnionWith(home);
 
-        List<(int c, int r)>[] ways =
+        List<List<(int c, int r)>> ways =
         [
             .. place.Places.Select(errand => Drive(place, place.Start, errand))
                 .Where(way => way.Count > 1).OrderBy(way => way.Count(home.Contains)),
         ];
+        ways = [.. ways.Where(way => !ways.Exists(other => other.Count > way.Count && PassesBeside(other, way[^1])))];
         foreach (var way in ways)
         {
             // The first makes one line with the way home. The others branch off a cell before they leave what is road already.
             IEnumerable<(int c, int r)> newCells = way == ways[0]
-                ? [.. Enumerable.Reverse(home), .. way.Skip(1)]
+                ? CutDetours([.. Enumerable.Reverse(home), .. way.Skip(1)])
                 : [.. way.Skip(way.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
             cells.UnionWith(way);
 
@@ -68,6 +69,17 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         PathFinding.TryFindPath(place.Cells, new(from.c, from.r), new(to.c, to.r), out List<Int2>? way)
             ? [from, .. way.Select(cell => (cell.x, cell.y))]
             : [];
+
+    /// <summary>An errand beside the road to another has no road of its own, which would run along that one.</summary>
+    private static bool PassesBeside(List<(int c, int r)> way, (int c, int r) errand) =>
+        !way.Contains(errand) && Location.Around(errand.c, errand.r).Any(way.Contains);
+
+    /// <summary>Leaves out what a way drives only to come back to the same cell, as where the start lies behind the exit.</summary>
+    private static List<(int c, int r)> CutDetours(List<(int c, int r)> way)
+    {
+        for (int i = 0; i < way.Count; i++) way.RemoveRange(i, way.LastIndexOf(way[i]) - i);
+        return way;
+    }
 
     /// <summary>The exit is no end of the road: it goes on in the same direction where it can.</summary>
     private static (int c, int r)? FindCellBeyond(Location place, List<(int c, int r)> home)
