@@ -11,28 +11,38 @@ public class GridLayout : LayoutGroup
     /// <summary>0 takes as many as fit.</summary>
     public int Columns { get; set => SetAndRelayout(ref field, value); }
 
-    private int UsedColumns
+    /// <summary>Widens the cells until as many as fit take the whole width.</summary>
+    public bool FillsWidth { get; set => SetAndRelayout(ref field, value); }
+
+    private int FittingColumns
     {
         get
         {
             float fitting = (Room(Axis.Horizontal) + Spacing.X + 0.001f) / (CellSize.X + Spacing.X);
-            return Math.Clamp(Columns > 0 ? Columns : (int)fitting, 1, Math.Max(1, Cells.Count));
+            return Math.Max(1, Columns > 0 ? Columns : (int)fitting);
         }
     }
+
+    private int UsedColumns => Math.Min(FittingColumns, Math.Max(1, Cells.Count));
+
+    private Vector2 UsedSize =>
+        FillsWidth ? CellSize with { X = (Room(Axis.Horizontal) + Spacing.X) / FittingColumns - Spacing.X } : CellSize;
 
     private int UsedRows => (Cells.Count + UsedColumns - 1) / UsedColumns;
 
     protected override float Measure(Axis axis) =>
-        Padding.Along(axis) + Span(axis, axis == Axis.Vertical ? UsedRows : Columns > 0 ? UsedColumns : Cells.Count);
+        Padding.Along(axis) + Span(axis, CellSize, axis == Axis.Vertical ? UsedRows : Columns > 0 ? UsedColumns : Cells.Count);
 
     protected override void Place(Axis axis)
     {
         int columns = UsedColumns;
-        float start = StartOffset(axis, Span(axis, axis == Axis.Horizontal ? columns : UsedRows));
-        float step = (CellSize + Spacing).Along(axis);
+        Vector2 size = UsedSize;
+        float start = StartOffset(axis, Span(axis, size, axis == Axis.Horizontal ? columns : UsedRows));
+        float step = (size + Spacing).Along(axis);
         for (int i = 0; i < Cells.Count; i++)
-            PlaceChild(Cells[i], axis, start + step * (axis == Axis.Horizontal ? i % columns : i / columns), CellSize.Along(axis));
+            PlaceChild(Cells[i], axis, start + step * (axis == Axis.Horizontal ? i % columns : i / columns), size.Along(axis));
     }
 
-    private float Span(Axis axis, int count) => count == 0 ? 0 : (CellSize + Spacing).Along(axis) * count - Spacing.Along(axis);
+    private float Span(Axis axis, Vector2 size, int count) =>
+        count == 0 ? 0 : (size + Spacing).Along(axis) * count - Spacing.Along(axis);
 }
