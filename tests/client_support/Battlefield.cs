@@ -132,7 +132,7 @@ public sealed class Battlefield(TestClient game)
         FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
         EffectReleaseTime time = EffectReleaseTime.StepStart, StatType stat = StatType.PhysicalResistance) =>
         creature.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
-            -amount, "rigged", type, stat, 0, 9, time, false, OnServer.EnrageContainer, ""));
+            -amount, "rigged", type, stat, 0, 4, time, false, OnServer.EnrageContainer, ""));
 
     private void EndQueueUpdate()
     {

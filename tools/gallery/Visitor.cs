@@ -14,6 +14,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Reward;
@@ -27,7 +28,7 @@ internal sealed class Visitor : IDisposable
 
     private static readonly StringComparer AnyCase = StringComparer.OrdinalIgnoreCase;
 
-    private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
+    private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers);
 
     private readonly TestClient game;
     private readonly string language;
@@ -37,12 +38,14 @@ internal sealed class Visitor : IDisposable
     {
         this.language = language;
         var host = new TestHost(World) { WithScreens = true };
-        game = host.AddClient(ConnectedStore.Installer)
-            .LogIn(seed => new Household(seed, host.Clock, speaksRussian: language == "Russian").Furnish());
+        game = host.AddClient().LogIn(seed => new Household(seed, host.Clock, speaksRussian: language == "Russian").Furnish());
         game.Get<ISettingsModel>().SetLanguage(language);
-        Ways.AwaitOffers(game);
+        game.Advance(TimeSpan.FromHours(1)); // by then there are special offers
         game.Get<IInputPlayerNameModel>().Accept("LotThirty");
         game.Settle();
+
+        Dictionary<int, int> story = Enum.GetValues<Milestone>().Select(Milestones.StageOf).ToDictionary();
+        game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { story } }), fromInit: true);
 
         var markers = game.Get<INewNotificationProvider>();
         markers.SetEntitiesDisplayed([.. markers.GetEntities(NewNotificationEntityEnum.Building).Select(building => building.Key)]);

@@ -256,19 +256,14 @@ internal static class Ways
 
     public static void Go(TestClient game, Type window) => ByWindow.GetValueOrDefault(window)?.Invoke(game);
 
-    /// <summary>Each offer opens by itself once, which must not happen before another window.</summary>
-    public static void AwaitOffers(TestClient game)
+    private static void ShowOffer(TestClient game, int index = 0)
     {
-        game.Advance(TimeSpan.FromHours(1));
-        for (int shown = 0; shown < 2; shown++)
-        {
-            game.RunUntil<StarterPack2State>();
-            game.Get<IGlobalBackViewModel>().Back();
-        }
+        var shop = game.Get<IShopModel>();
+        ulong offer = shop.SpecialOffers[index].Id;
+        shop.SpecialOfferShown(offer); // its time begins to run
+        game.Settle();
+        shop.ShowSpecialOfferPopup(offer, OfferShowEnum.small_label);
     }
-
-    private static void ShowOffer(TestClient game, int index = 0) =>
-        game.Get<IShopModel>().ShowSpecialOfferPopup(game.Get<IShopModel>().SpecialOffers[index].Id, OfferShowEnum.small_label);
 
     /// <summary>Opens a thing of an offer that has such a window.</summary>
     private static void ShowOffer<TDetails>(TestClient game)
