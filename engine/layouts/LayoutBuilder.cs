@@ -65,7 +65,10 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         var node = new Node(element, new SceneObject(name, transform, parentTransform, scene) { IsDormant = true }, parent);
 
         problems.Try(() => AddOwnComponent(node));
-        foreach (Setting setting in element.Settings) problems.Try(() => AddNamedComponents(node.Object, setting));
+        IEnumerable<Element> states = element.Children.Where(child => child.Name == "State");
+        foreach (Setting setting in states.Prepend(element).SelectMany(each => each.Settings))
+            problems.Try(() => AddNamedComponents(node.Object, setting));
+
         if (transform is RectTransform rect) problems.Try(() => BoxAttributes.Apply(element, rect));
 
         node.Children.AddRange(

@@ -46,6 +46,20 @@ public sealed class ControlTests
         Assert.Equal(Color.Red, label.Color);
     }
 
+    [Fact]
+    public void A_locked_buttons_price_pales_with_its_words()
+    {
+        using var test = TestStage.Showing("<PriceButton name='train' price='500' />");
+        var button = test.Get<Button>("train");
+        CanvasGroup price = button.GetInChildren<CanvasGroup>()!;
+
+        foreach (bool open in (bool[])[false, true])
+        {
+            button.Interactable = open;
+            Assert.Equal(open ? 1 : 0.45f, price.Alpha);
+        }
+    }
+
     [Theory]
     [InlineData("switch", false)]
     [InlineData("check", true)]
