@@ -59,12 +59,21 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
         if (Rect.Exists()) Rect.GetInParents<ScrollView>()?.Reveal(Rect);
     }
 
-    /// <summary>A flag stands out over the corner of its button. The shade would run through its letters.</summary>
-    private static Rect WithFlags(RectTransform target) => target.Get<Button>() is null
-        ? target.WorldRect
-        : target.GetAllInChildren<CommonNewNotificationView>()
+    /// <summary>
+    /// A flag stands out over the corner of its button, and the shade would run through its letters. The light leaves the same margin at
+    /// the other sides; below the button lies its own lip, and soon the flag of the next one.
+    /// </summary>
+    private static Rect WithFlags(RectTransform target)
+    {
+        Rect box = target.WorldRect;
+        if (target.Get<Button>() is null) return box;
+
+        IEnumerable<Vector2> overhangs = target.GetAllInChildren<CommonNewNotificationView>()
             .Where(flag => flag.Value)
-            .Aggregate(target.WorldRect, (box, flag) => box.Union(flag.Get<RectTransform>()!.WorldRect));
+            .Select(flag => flag.Get<RectTransform>()!.WorldRect.Max - box.Max);
+        float margin = overhangs.Select(over => Math.Max(over.X, over.Y)).Append(0).Max();
+        return new(box.Position - new Vector2(margin, 0), box.Size + new Vector2(margin * 2, margin));
+    }
 }
 
 /// <summary>The box around several controls or pictures, as far as they are to be seen.</summary>

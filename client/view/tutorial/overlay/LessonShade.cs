@@ -8,11 +8,15 @@ public sealed class LessonShade : Graphic
     /// <summary>Farther than any screen goes.</summary>
     private const float Reach = 2000;
 
+    /// <summary>That of the panels and buttons on which the light falls.</summary>
+    private const float CornerRadius = 16;
+
     protected override SKRect PaintBounds => SKRect.Inflate(RectTransform.Rect.ToSkia(), Reach, Reach);
 
     protected override void Paint(Painter painter)
     {
-        painter.Canvas.ClipRect(RectTransform.Rect.ToSkia(), SKClipOperation.Difference);
+        using var light = new SKRoundRect(RectTransform.Rect.ToSkia(), CornerRadius);
+        painter.Canvas.ClipRoundRect(light, SKClipOperation.Difference, antialias: true);
         painter.Canvas.DrawRect(PaintBounds, painter.Brush(painter.Tint));
     }
 }
