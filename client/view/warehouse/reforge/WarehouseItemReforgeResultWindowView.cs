@@ -14,6 +14,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
     private ReforgedStatsView resultView = null!;
     private ParticleSystem reforgeEndEffect = null!;
     private ButtonInfo skipButtonInfo = null!;
+    private CanvasGroup answers = null!;
     private ButtonInfo repeatButtonInfo = null!;
     private ButtonInfo closeButtonInfo = null!;
     private IWarehouseItemReforgeResultViewModel viewModel = null!;
@@ -104,9 +105,12 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
 
     private void SetAnimated(bool value)
     {
-        if (!value) hearsFrom = Time.Now + DeafTime;
         skipButtonInfo.ObjectActive(value);
-        repeatButtonInfo.ObjectActive(!value);
-        closeButtonInfo.ObjectActive(!value);
+        answers.Owner.SetActive(!value);
+        answers.Alpha = 0;
+        if (value) return;
+
+        hearsFrom = Time.Now + DeafTime;
+        Path = new ContinuesPath().Add(DeafTime, share => answers.Alpha = share);
     }
 }

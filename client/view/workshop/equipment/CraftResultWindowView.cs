@@ -6,12 +6,14 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>Shows how a piece is made, and then what it has become. Until it stands still, that can only be hurried.</summary>
 public sealed class CraftResultWindowView : DefaultAnimatedView
 {
+    private const float FadeTime = 0.3f;
+
     private readonly List<StatView> statViews = [];
 
     private ItemCraftAnimationView itemCraftAnimationView = null!;
     private StatView statViewTemplate = null!;
     private ButtonInfo skipButton = null!;
-    private SceneObject footer = null!;
+    private CanvasGroup footer = null!;
     private ButtonInfo closeButtonInfo = null!;
     private ButtonInfo repeatButtonInfo = null!;
     private ButtonInfo goTavernButtonInfo = null!;
@@ -81,7 +83,9 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private void SetRevealing(bool value)
     {
         skipButton.ObjectActive(value);
-        footer.SetActive(!value);
+        footer.Owner.SetActive(!value);
+        footer.Alpha = 0;
+        if (!value) Path = new ContinuesPath().Add(FadeTime, share => footer.Alpha = share);
     }
 
     private void ShowStats(IEquipmentItemViewModel? item)
