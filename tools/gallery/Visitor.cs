@@ -193,11 +193,10 @@ internal sealed class Visitor : IDisposable
         }
         else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // closes what is open
 
-        foreach ((int seat, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index())
-        {
-            if (place == typeof(ArenaState)) game.Get<IArenaModel>().SetHero(seat, hero);
-            if (place == typeof(ExpeditionState)) game.Get<IGarageModel>().SetHero(seat, hero);
-        }
+        IHeroesPanelContext? squad =
+            place == typeof(ArenaState) ? game.Get<IArenaModel>() : place == typeof(ExpeditionState) ? game.Get<IGarageModel>() : null;
+        squad?.ClearHeroes(); // the last visit's
+        foreach ((int seat, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index()) squad?.SetHero(seat, hero);
 
         game.RunFrames(2);
     }
