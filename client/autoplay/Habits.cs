@@ -77,7 +77,7 @@ public sealed class Habits(Hand hand)
         IQuestDialogueState => Answer,
         AddedStatsState => () => hand.Press("general_button_ok"),
         RateUsState => () => hand.Press("rateus_button_later"),
-        IPromocodeState => () => hand.Press("general_back"),
+        IPromocodeState => () => hand.Press("close"),
         IExpeditionReturnState => () => hand.Press("expedition_return_button_unload"),
         UnloadWithExpandInventoryDialogueState => KeepLoadInCar,
         StarterPack2State or ICraftResultState or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,

@@ -8,4 +8,4 @@ public sealed class ArenaConfirmWindowView() : AdsOrHardWindowView<IArenaConfirm
     message: "arena_no_tokens_message",
     watch: "arena_get_tokens",
     buy: "arena_buy_tokens",
-    close: "general_back");
+    close: "close");

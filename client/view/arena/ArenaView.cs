@@ -44,7 +44,7 @@ public sealed class ArenaView : DefaultAnimatedView
                 Helper.GetPowerText(arena.SquadPower.Value, $"{Localization.GetText("arena_label_total_power")}:"),
             arena.SquadPower);
         BindText(dailyRewardLabel, "arena_daily_reward");
-        BindButton(closeButton, "close", arena.Close);
+        BindButton(closeButton, "back", arena.Close);
         BindButton(shopButton, "arena_shop", arena.OpenShop);
         BindButton(fightButton, "arena_fight_button_label", arena.StartBattle);
         BindButton(leaderboardButton, "arena_leaderboard", arena.OpenLeaderboardSuccess);

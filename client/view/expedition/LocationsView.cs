@@ -24,7 +24,7 @@ public sealed class LocationsView : DefaultAnimatedView
         base.Initialize(viewModel);
         locations = viewModel;
         BindText(titleText, "expedition_dest_label_main");
-        BindButton(backButtonInfo, "close", viewModel.BackButton);
+        BindButton(backButtonInfo, "back", viewModel.BackButton);
     }
 
     protected override void OnStarted()

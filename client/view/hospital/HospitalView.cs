@@ -35,8 +35,8 @@ public sealed class HospitalView : DefaultAnimatedView
         BindText(noOneHeroLabel, "hospital_nohero");
         hardView.Initialize(viewModel.CurrencyViewModel);
         healAllPrice.Initialize(viewModel.HealAllPriceViewModel);
-        BindButton(backButtonInfo, "close", viewModel.Back);
-        BindButton(quietBackButtonInfo, "close", viewModel.Back);
+        BindButton(backButtonInfo, "back", viewModel.Back);
+        BindButton(quietBackButtonInfo, "back", viewModel.Back);
         BindButton(healAllButtonInfo, "hospital_heal_all", viewModel.HealAll);
         Bind(viewModel.CanHealAll, ShowFooter);
         BindToAddItem(viewModel.Heroes, Add);

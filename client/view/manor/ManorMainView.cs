@@ -43,7 +43,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         // It also asks for the deliveries while the player is elsewhere in the town.
         deliveryTimer.Initialize(viewModel.DeliveryTimer);
 
-        BindButton(backButtonInfo, "close", viewModel.Leave);
+        BindButton(backButtonInfo, "back", viewModel.Leave);
         barrackUpgradeButtonInfo.Setup(viewModel.ShowUpgradeBarracksDialog, SoundManager);
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
         adsButton.Setup(viewModel.SpeedUpManorByAds, viewModel.SpeedUpManorByAdsDisabled, SoundManager);

@@ -25,7 +25,7 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
         BindText(titleText, "map_evacuation_label_main");
         BindButton(evacuateForPaymentButton, "map_evacuation_button_return", evacuation.EvacuateForPayment);
         BindButton(evacuateForAdsButton, "map_evacuation_button_return", evacuation.EvacuateForAds);
-        BindButton(closeButton, "general_button_back", evacuation.Close);
+        BindButton(closeButton, "close", evacuation.Close);
         evacuateForAdsButton.Button.SetDisabledAction(evacuation.EvacuateForAds);
         BindWithoutArgument(evacuation.Price.Price, ShowPrice);
         BindWithoutArgument(evacuation.FlightsLeft, ShowPrice);

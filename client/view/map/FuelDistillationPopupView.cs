@@ -40,7 +40,7 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
         BindText(titleText, "map_fueldistillation_label_main");
         BindText(progressTitle, "map_fueldistillation_label_progressing");
         BindText(tankTitle, "car_fueltank_name");
-        BindButton(backButton, "general_button_back", distillation.Close);
+        BindButton(backButton, "close", distillation.Close);
         BindButton(distillAllButton, "map_fueldistillation_button_distillall", distillation.DistillAll);
         Bind(distillation.IsDistillAllInteractive, distillAllButton.SetInteractable);
 

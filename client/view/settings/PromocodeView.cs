@@ -20,7 +20,7 @@ public sealed class PromocodeView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(header, "promocodes_label_main");
         BindLocalized(ShowLine, refusal);
-        BindButton(back, "general_back", viewModel.BackButtonPressed);
+        BindButton(back, "close", viewModel.BackButtonPressed);
         BindButton(apply, "general_apply", () => viewModel.ApplyPromocodeButtonPressed(inputField.Text));
         BindKeys(inputField, enter: apply, escape: back);
         inputField.OnValueChanged.Add(_ =>

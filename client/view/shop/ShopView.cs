@@ -49,7 +49,7 @@ public sealed class ShopView : DefaultAnimatedView
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => titleText.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
 
-        BindButton(closeButton, "close", viewModel.Leave);
+        BindButton(closeButton, "back", viewModel.Leave);
         BindButton(refreshButton, "shop_button_refresh", viewModel.Refresh);
         BindButton(browserButton, "shop_main_button_paymentproblem", viewModel.OnBrowserButtonClick);
         deliveryTimer.Initialize(viewModel.DeliveryTimer);

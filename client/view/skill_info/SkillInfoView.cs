@@ -19,7 +19,7 @@ public sealed class SkillInfoView : DefaultAnimatedView
         base.Initialize(viewModel);
         infoButtonInfo.Setup(viewModel.MoreInfo, SoundManager);
         BindLocalized(ShowWhatIsLeft, viewModel.FormulesIsOpened);
-        BindButton(backButtonInfo, "back", viewModel.Leave);
+        BindButton(backButtonInfo, "close", viewModel.Leave);
         BindText(skillName, viewModel.SkillNameKey);
         BindText(literaryDescription, viewModel.SkillLiteraryDescriptionKey);
         Bind(viewModel.IconPath, path => skillImage.Sprite = string.IsNullOrEmpty(path) ? skillImage.Sprite : Helper.GetSprite(path));

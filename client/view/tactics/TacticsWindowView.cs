@@ -35,7 +35,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
     {
         base.Initialize(viewModel);
         tactics = viewModel;
-        BindButton(closeButtonInfo, "close", viewModel.Close);
+        BindButton(closeButtonInfo, "back", viewModel.Close);
         BindButton(resetButtonInfo, "bar_charinfo_tactics_reset_to_default", viewModel.ResetToDefault);
         BindButton(changeTacticButtonInfo, "bar_charinfo_tactics_goto_change_tactic", viewModel.OpenSelectTacticWindow);
         Bind(viewModel.CurrentHero, ShowPortrait);

@@ -32,7 +32,7 @@ public sealed class Warehouse : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(titleText, "warehouse");
         BindText(noItemsLabel, "warehouse_no_items");
-        BindButton(closeButtonInfo, "close", viewModel.DoCloseAction);
+        BindButton(closeButtonInfo, "back", viewModel.DoCloseAction);
         BindButton(sortingButtonInfo, "sorting", viewModel.DoSelectSortingAction);
         expandAdvancedButton.Setup(viewModel.DoExpandAction, SoundManager);
         rightButtonInfo.Setup(viewModel.DoRightButtonAction, SoundManager);

@@ -14,7 +14,7 @@ public sealed class RankingTests
     public void Everybodys_ranking_is_read_page_by_page(string language)
     {
         using TestClient game = Join(language, elo: 1512);
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
         game.Settle();
         game.TapPicture("trophy");
         game.Settle();

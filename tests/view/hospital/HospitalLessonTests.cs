@@ -38,7 +38,7 @@ public sealed class HospitalLessonTests
         game.Stage.RunFor(1);
         game.Stage.Tap("general_take");
         Assert.Equal(heals ? 0 : 1, game.Get<IHospitalModel>().Heroes.Count);
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
         Assert.IsNotType<HospitalEntryState>(game.Window);
     }
 
@@ -62,7 +62,7 @@ public sealed class HospitalLessonTests
 
         Assert.Empty(game.Get<IHospitalModel>().Heroes);
         game.Stage.Tap("general_take");
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
         Assert.IsNotType<HospitalEntryState>(game.Window);
     }
 
@@ -72,6 +72,6 @@ public sealed class HospitalLessonTests
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital));
         game.EnterBuilding(BuildingType.Hospital);
         Assert.Empty(game.Learn("lesson-hospital-empty"));
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
     }
 }

@@ -25,7 +25,7 @@ public sealed class EmptyTankTests
         game.Stage.Picture($"map-brew-{language}");
         game.Stage.Tap("map_fueldistillation_button_distillall");
         game.Settle();
-        game.Stage.Tap("general_button_back");
+        game.Stage.Tap("close");
 
         Int2 goal = game.CarCell() with { y = game.CarCell().y + 2 };
         game.Drive(goal);

@@ -176,7 +176,7 @@ public sealed class ShopScreenTests
 
         game.TapPicture("cash");
         game.Stage.Picture($"shop-market-{language}");
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
         game.Stage.RunFor(0.2);
         Assert.IsType<DowntownEntryState>(game.Window);
     }

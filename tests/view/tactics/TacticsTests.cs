@@ -30,7 +30,7 @@ public sealed class TacticsTests
         Assert.Equal(Enumerable.Range(1, 9), Rows(game).Select(row => row.Priority));
         game.Get<ITacticsModel>().ChangeTacticName("Shield first");
         string[] expected = [.. Rules(game).Select(Describe)];
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
 
         game.LogIn();
         OpenTactics(game);

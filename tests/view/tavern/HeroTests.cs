@@ -27,7 +27,7 @@ public sealed class HeroTests
         game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "icon/info" && image.IsShown()));
         game.Stage.Picture($"hero-numbers-{language}");
         game.Stage.Tap("close");
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
 
         HeroInfoView window = game.ShowHero("Tappet");
         game.Stage.Picture($"hero-novice-{language}");
@@ -66,7 +66,7 @@ public sealed class HeroTests
             float ownWidth = blocks[0].Get<RectTransform>()!.Rect.Width;
             Assert.Equal(blocks.Length > 1, ownWidth < 500);
             game.Stage.Tap("close");
-            game.Stage.Tap("close");
+            game.Stage.Tap("back");
             return blocks.Length > 1;
         }
     }

@@ -26,7 +26,7 @@ public sealed class ShelvesTests
             seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Rare).Give("nanite_blue_legendary", 4).Give("talisman_lighter").Give(Trash).FillStores(5000));
         game.Get<ISettingsModel>().SetLanguage(language);
         game.ScrollTo(BuildingType.Warehouse);
-        Try<WarehouseEntryState>(() => game.Stage.Tap("downtown_building_name_warehouse"), "close");
+        Try<WarehouseEntryState>(() => game.Stage.Tap("downtown_building_name_warehouse"), "back");
 
         Try<ItemInfoState>(() => game.TapCell(Trash), "sign_close");
         game.Escape();

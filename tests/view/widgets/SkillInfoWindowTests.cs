@@ -32,7 +32,7 @@ public sealed class SkillInfoWindowTests
                 Assert.Equal([], window.GetAllInChildren<TextLabel>().Where(label => label.IsCut).Select(label => label.Text));
                 if (skill == 0 && hero.Role.Value == CharacterRoleEnum.Healer) stage.Picture($"skill-{language}");
 
-                Press("back");
+                Press("close");
                 Assert.False(window.IsShown());
             }
 

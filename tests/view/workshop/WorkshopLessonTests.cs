@@ -36,7 +36,7 @@ public sealed class WorkshopLessonTests
             game.Settle();
             game.Stage.RunFor(3);
             Assert.IsType<CraftResultState>(game.Window);
-            game.Do("close");
+            game.Do("back");
         }
 
         game.RunUntil<RewardState>();

@@ -24,7 +24,7 @@ public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
 public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageModel garage)
     : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
         messageInfo, "general_confirmation", "expedition_return_dump_confirmation", "expedition_return_dump_button_confirm",
-        "general_button_back")
+        "dismiss_button_decline")
 {
     protected override bool IsFinal => true;
 

@@ -9,7 +9,6 @@ public abstract class ConfirmHealDialogState(IMessageWithPriceInfo messageInfo) 
 
     protected override ITransition<IState> CloseTransition => new Transition<HospitalEntryState>();
     protected override string AcceptTextKey => "hospital_heal_merc";
-    protected override string DeclineTextKey => "back";
 
     public override ITransition<IState>? Event(EventArgs args) =>
         args.Is(HospitalEntryState.ToShop) ? HospitalEntryState.OfferShop : base.Event(args);

@@ -11,7 +11,7 @@ public sealed class ConfirmationAds(IMessageInfo messageInfo, IShopModel shop) :
 /// <summary>Asks whether to open the page that helps with payments.</summary>
 public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel shop)
     : QuestionState<ShopEntryState, ShopEntryState>(
-        messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed", "general_back")
+        messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed", "question_not_now")
 {
     protected override void OnAccept() => shop.BrowserConfirm();
 }

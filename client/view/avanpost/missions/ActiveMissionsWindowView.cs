@@ -32,7 +32,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         BindButton(takeAllButton, "jobsboard_mission_take_all", viewModel.CompleteAllMissionsButtonPressed);
         BindButton(toAvailableMissionsButton, "jobsboard_show_mission_offers", viewModel.ToMissionsButton);
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
-        BindButton(closeButton, "close", viewModel.BackButtonPressed);
+        BindButton(closeButton, "back", viewModel.BackButtonPressed);
         completeAllPriceItem.Initialize(viewModel.CompleteAllPrice);
         Bind(viewModel.CompleteAllButton.IsInteractive, isInteractive =>
         {

@@ -36,7 +36,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         BindButton(toActiveMissionsButton, "jobsboard_show_active_missions", viewModel.ActiveMissionsButtonPressed);
         Bind(runningJobs.IsAnyDone, rewardFlag.SetActive);
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
-        BindButton(closeButton, "close", viewModel.BackButtonPressed);
+        BindButton(closeButton, "back", viewModel.BackButtonPressed);
 
         // Locked, it says what is missing.
         forceRefreshButton.Setup(viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions, SoundManager);

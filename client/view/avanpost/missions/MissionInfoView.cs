@@ -48,7 +48,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
         BindText(carsLabel, "jobsboard_squad_label_cars");
         BindText(roleBonus, "jobsboard_squad_label_roles");
         BindText(guaranteedRewardsLabel, "jobsboard_squad_label_reward");
-        BindButton(closeButton, "back", viewModel.BackButtonPressed);
+        BindButton(closeButton, "close", viewModel.BackButtonPressed);
         BindButton(fillHeroesButton, "jobsboard_squad_fill", viewModel.FillHeroesButtonPressed);
         buyCarButton.Setup(viewModel.BuyCarButtonPressed, SoundManager);
         BindText(acceptMissionButton.Label, "jobsboard_squad_send");

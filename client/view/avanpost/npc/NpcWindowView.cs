@@ -25,7 +25,7 @@ public sealed class NpcWindowView : DefaultAnimatedView
         people = viewModel;
         BindText(header, "npcwindow_label_main");
         BindText(noNpcLabel, "npcwindow_no_npc");
-        BindButton(closeAdvancedButton, "close", viewModel.BackButtonPressed);
+        BindButton(closeAdvancedButton, "back", viewModel.BackButtonPressed);
     }
 
     protected override void OnStarted()

@@ -132,7 +132,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
     private void BindButtons(ICommonToastSender toasts)
     {
-        BindButton(backButtonInfo, "close", viewModel.Leave);
+        BindButton(backButtonInfo, "back", viewModel.Leave);
         toHeroStats.Setup(viewModel.OpenHeroStatsInfo, SoundManager);
         previousHero.Setup(() => GoOn(-1), SoundManager);
         nextHero.Setup(() => GoOn(1), SoundManager);

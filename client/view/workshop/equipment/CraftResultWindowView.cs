@@ -29,7 +29,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         this.bench = bench;
         base.Initialize(viewModel);
         BindButton(skipButton, "general_skip", itemCraftAnimationView.ForceAnimation);
-        BindButton(closeButtonInfo, "close", viewModel.Close);
+        BindButton(closeButtonInfo, "back", viewModel.Close);
         BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
 
         // Locked, it says what is missing.
