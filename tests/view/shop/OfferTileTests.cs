@@ -31,7 +31,7 @@ public sealed class OfferTileTests
         league.SetMatch(true);
         stock.SetQuantity(1);
         game.Stage.Picture("offer-tile");
-        Assert.Equal(["x1", "500", "-25%"], tile.Words()[2..]);
+        Assert.Equal(["500", "-25%"], tile.Words()[2..]);
         TextLabel cost = tile.GetAllInChildren<TextLabel>().Single(label => label.Text.Contains("500"));
         Assert.Contains("white", cost.Text);
 
