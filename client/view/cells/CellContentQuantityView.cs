@@ -10,6 +10,9 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
 
     protected override IEnumerable<Component> Pieces => [quantityText];
 
-    protected override void OnInitialize(ICellContentQuantityViewModel viewModel) =>
-        Bind(viewModel.Quantity, count => quantityText.Text = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne) ? "" : $"x{count}");
+    protected override void OnInitialize(ICellContentQuantityViewModel viewModel) => Bind(viewModel.Quantity, count =>
+    {
+        bool isHidden = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne);
+        quantityText.Text = isHidden ? "" : $"x{UITextHelper.NumberFormatter.FormatBriefly(count)}";
+    });
 }

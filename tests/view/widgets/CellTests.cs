@@ -24,7 +24,7 @@ public sealed class CellTests : IDisposable
 
         CellContentView[] cells =
         [
-            shelf.Cell(new CurrencyCellContentViewModel(CurrencyEnum.Soft, 500)),
+            shelf.Cell(new CurrencyCellContentViewModel(CurrencyEnum.Exp, 99_760)),
             shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Epic)),
             shelf.Cell(lacking),
             shelf.Cell(new HeroQuestDialogueCellContentViewModel("hero_medic_w", RarityEnum.Rare, -15, wasDead: false)),
@@ -34,7 +34,7 @@ public sealed class CellTests : IDisposable
 
         string hp = bench.Get<ILocalization>().GetText("uiquest_hp");
         string dead = bench.Get<ILocalization>().GetText("uiquest_character_die");
-        Assert.Equal([["x500"], ["A", "x60"], ["2/15K"], [$"- 15% {hp}", "B"], [dead]], cells.Select(cell => cell.Words()));
+        Assert.Equal([["x99.7K"], ["A", "x60"], ["2/15K"], [$"- 15% {hp}", "B"], [dead]], cells.Select(cell => cell.Words()));
         Assert.Null(cells[0].Get<CellContentLockView>());
     }
 

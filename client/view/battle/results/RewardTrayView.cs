@@ -11,6 +11,6 @@ public sealed class RewardTrayView : Behaviour
     {
         label.Text = name;
         icon.Sprite = Helper.GetSprite("text/" + currency.LowerName());
-        amount.Text = $"x{value}";
+        amount.Text = $"x{UITextHelper.NumberFormatter.Format(value)}";
     }
 }
