@@ -6,8 +6,6 @@ namespace Brassfold.Cinderlot.View.ItemInfo;
 /// <summary>A window about one item: its cell, its description, its stats and, for a chest, its best finds.</summary>
 public abstract class BaseItemInfoView : DefaultAnimatedView
 {
-    private const float ButtonRow = 76;
-
     private CellContentView cellContentViewTemplate = null!;
     private TextLabel nameText = null!;
     private TextLabel descriptionText = null!;
@@ -21,6 +19,9 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     private TextLabel modAmountText = null!;
     private SceneObject baseStatsLabel = null!;
 
+    [SetByCode]
+    private Padding besideButton;
+
     /// <summary>The item on show. It stays while the window closes, so that nothing vanishes before the window does.</summary>
     protected IItemViewModel? Item { get; private set; }
 
@@ -28,6 +29,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     protected void Initialize(IBaseItemInfoWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
+        besideButton = valuableDropHolder.Get<VerticalLayout>()!.Padding;
         closeAdvancedButton.Setup(viewModel.CloseButtonClick, SoundManager);
         dropInfoAdvancedButton.Setup(viewModel.DropInfoButtonClick, SoundManager);
 
@@ -83,8 +85,8 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
 
-        // Its caption moves up beside the button with all drops, if there is one.
-        valuableDropHolder.Get<VerticalLayout>()!.Padding = new(0, isBelowButton ? -ButtonRow : 0, 0, 0);
+        // Its caption stands beside the button with all drops, if there is one.
+        valuableDropHolder.Get<VerticalLayout>()!.Padding = isBelowButton ? besideButton : default;
         valuableDropList.VerticalNormalizedPosition = 1;
     }
 }

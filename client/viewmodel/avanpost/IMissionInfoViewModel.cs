@@ -10,6 +10,10 @@ public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutoria
     IReadOnlyModelItem<TimeSpan> DurationTime { get; }
     IReadOnlyModelItem<decimal> RequirePower { get; }
     IReadOnlyModelItem<decimal> CurrentPower { get; }
+
+    /// <summary>It agrees with the heroes' cards, and with what is needed.</summary>
+    IReadOnlyModelItem<decimal> ShownPower { get; }
+
     IReadOnlyList<IRoleViewModel> RequireRoles { get; }
     IReadOnlyList<IHeroPanelViewModel> Heroes { get; }
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> RewardItems { get; }

@@ -26,6 +26,7 @@ public sealed class MissionInfoViewModel
     private readonly ModelItem<TimeSpan> durationTime = new(TimeSpan.Zero);
     private readonly ModelItem<decimal> requirePower = new(0);
     private readonly ModelItem<decimal> currentPower = new(0);
+    private readonly ModelItem<decimal> shownPower = new(0);
     private readonly ModelItem<IReadOnlyList<ICellContentBaseViewModel>> rewardItems = new([]);
     private readonly ModelItem<IReadOnlyList<ICurrencyInfo>> currencyReward = new([]);
     private readonly ModelItem<int> fameReward = new(0);
@@ -66,6 +67,8 @@ public sealed class MissionInfoViewModel
     public IReadOnlyModelItem<decimal> RequirePower => requirePower;
 
     public IReadOnlyModelItem<decimal> CurrentPower => currentPower;
+
+    public IReadOnlyModelItem<decimal> ShownPower => shownPower;
 
     public IReadOnlyList<IRoleViewModel> RequireRoles => requireRoles;
 
@@ -128,7 +131,7 @@ public sealed class MissionInfoViewModel
         List<IHero> Pick(IHero[] candidates) => new SquadPicker<IHero>(candidates, hero => hero.Role.Value, hero => hero.Power.Value).Pick(
             from role in requireRoles where role.IsActive.Value && !role.IsGreen.Value select role.Role.Value,
             freeSlots.Length,
-            seated.Sum(hero => hero.Power.Value),
+            AddUp(seated),
             requirePower);
     }
 
@@ -137,12 +140,12 @@ public sealed class MissionInfoViewModel
     private static IHero[] HeroesIn(IEnumerable<IHeroPanelViewModel> panels) =>
         [.. panels.Select(panel => panel.Hero.Value).OfType<IHero>()];
 
-    private static decimal PowerOf(IHero[] squad) => MissionCrew.PowerOf(squad.Sum(hero => hero.Power.Value));
+    private static decimal AddUp(IHero[] squad) => squad.Sum(hero => hero.Power.Value);
 
     /// <param name="best">The crew that could go if the main squad were not spared.</param>
     private string DescribeCrew(IHero[] best)
     {
-        decimal bestPower = PowerOf(best);
+        decimal bestPower = MissionCrew.PowerOf(AddUp(best));
         if (currentPower.Value < requirePower)
             return bestPower >= requirePower ? "expedition_merclist_algorithm_failed_mainteam" : "expedition_merclist_algorithm_failed";
         if (requireRoles.All(role => role.IsGreen.Value || !role.IsActive.Value)) return "expedition_merclist_algorithm_success";
@@ -180,7 +183,8 @@ public sealed class MissionInfoViewModel
             requireRoles[slot].Show(asked[slot], isMet);
         }
 
-        currentPower.Set(PowerOf(squad));
+        currentPower.Set(MissionCrew.PowerOf(AddUp(squad)));
+        shownPower.Set(MissionCrew.ShownPowerOf(AddUp(squad), requirePower));
         itemsProgress.Set(MissionCrew.ShareMet(asked, present));
         isCanFillHeroes.Set(currentPower.Value < requirePower && squad.Length < asked.Count(role => role != CharacterRoleEnum.None));
     }

@@ -9,6 +9,10 @@ public static class MissionCrew
     /// <summary>The power that counts: even a begun point is a whole one.</summary>
     public static decimal PowerOf(decimal sum) => Math.Ceiling(sum);
 
+    /// <summary>Rounded like the heroes' own, but never short of what is required when the crew is strong enough.</summary>
+    public static decimal ShownPowerOf(decimal sum, decimal required) =>
+        Math.Max(Math.Round(sum, MidpointRounding.AwayFromZero), PowerOf(sum) >= required ? required : 0);
+
     /// <summary>Whether each role is met. Named roles choose first, and "any" takes whoever is left.</summary>
     public static bool[] Match(IReadOnlyList<CharacterRoleEnum> required, IEnumerable<CharacterRoleEnum> crew)
     {

@@ -78,6 +78,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
         BindWithoutArgument(mission.FactionReward, ShowFactionReward);
         BindWithoutArgument(mission.Faction, ShowFactionReward);
         BindWithoutArgument(mission.CurrentPower, ShowNeeds);
+        BindWithoutArgument(mission.ShownPower, ShowNeeds);
         BindWithoutArgument(mission.RequirePower, ShowNeeds);
         BindWithoutArgument(mission.AvailableCars, ShowNeeds);
         BindToChangeCollection(mission.AllCars, _ => ShowNeeds());
@@ -88,17 +89,12 @@ public sealed class MissionInfoView : DefaultAnimatedView
         });
     }
 
-    /// <summary>Their power as their cards tell it, though a begun point counts as a whole one here.</summary>
-    private decimal AddUpCards() =>
-        Math.Round(mission.Heroes.Sum(seat => seat.Hero.Value?.Power.Value ?? 0), MidpointRounding.AwayFromZero);
-
     private void ShowNeeds()
     {
         decimal power = mission.CurrentPower.Value;
         decimal needed = mission.RequirePower.Value;
         int cars = mission.AvailableCars.Value;
-        powerRequirement.Text = $"{Math.Max(AddUpCards(), power >= needed ? needed : 0):0}/{needed:0}"
-            .Color(power >= needed ? UIColors.Green : UIColors.Red);
+        powerRequirement.Text = $"{mission.ShownPower.Value:0}/{needed:0}".Color(power >= needed ? UIColors.Green : UIColors.Red);
         availableCars.Text = $"{cars}".Color(cars < 1 ? UIColors.Red : UIColors.Green) + $"/{mission.AllCars.Count}";
         lastCarNote.SetActive(cars == 1);
         acceptMissionButton.SetInteractable(power >= needed && cars > 0);
