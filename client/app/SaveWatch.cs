@@ -4,7 +4,7 @@ using Cinderlot.Engine;
 namespace Cinderlot.App;
 
 /// <summary>
-/// Tells the player, once each time, when the backend can no longer save him, and when it had to write his records anew or go back to earlier ones.
+/// Tells the player, once each time, when the backend can no longer save him, has to write his records anew, or goes back to earlier ones.
 /// </summary>
 internal sealed class SaveWatch : Behaviour
 {

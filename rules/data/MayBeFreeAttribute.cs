@@ -11,7 +11,9 @@ public sealed class MayBeFreeAttribute : Attribute
     {
         string[] prices =
         [
-            .. RowType.PropertiesOf(table.RowType).Where(property => property.IsDefined(typeof(MayBeFreeAttribute))).Select(RowType.ColumnOf),
+            .. from property in RowType.PropertiesOf(table.RowType)
+               where property.IsDefined(typeof(MayBeFreeAttribute))
+               select RowType.ColumnOf(property),
         ];
         if (prices.Length == 0) yield break;
 
@@ -20,8 +22,9 @@ public sealed class MayBeFreeAttribute : Attribute
         var header = new CsvHeader(line, table.FileName);
         CsvColumn[] columns = [.. prices.Select(header.Find).OfType<CsvColumn>()];
         while (line.MoveNext())
-            foreach (CsvColumn column in columns)
-                if (!line.IsBlank && line[column.Index].IsEmpty)
-                    yield return new Fault(new Place(table.FileName, line.Number, column.Title), "there is no price. Write 0 for what is free. ");
+        {
+            foreach (CsvColumn column in columns.Where(column => !line.IsBlank && line[column.Index].IsEmpty))
+                yield return new Fault(new Place(table.FileName, line.Number, column.Title), "there is no price. Write 0 if it is free. ");
+        }
     }
 }

@@ -194,8 +194,8 @@ internal sealed partial class Picture
     /// <summary>Those that were taken back come as locked ones.</summary>
     private void Learn(IReadOnlyCollection<Drawing> news)
     {
-        Drawing[] others = [.. Data.Workshop.Drawings.ExceptBy(news.Select(drawing => drawing.Receipt.Key), drawing => drawing.Receipt.Key)];
-        Replace(Data.Workshop.Drawings, [.. others, .. news]);
+        HashSet<string> keys = [.. news.Select(drawing => drawing.Receipt.Key)];
+        Replace(Data.Workshop.Drawings, [.. Data.Workshop.Drawings.Where(drawing => !keys.Contains(drawing.Receipt.Key)), .. news]);
     }
 
     private void LevelUp(LevelUpHeroResponse level)

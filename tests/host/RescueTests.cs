@@ -231,10 +231,10 @@ public sealed class RescueTests : IDisposable
     {
         using var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
         records.Open();
-        string[] added = ["player DROP digest", "player_previous DROP digest", "player_previous DROP refused", "public_profile DROP digest"];
+        string[] added = ["player.digest", "player_previous.digest", "player_previous.refused", "public_profile.digest"];
         foreach (string column in added)
         {
-            using var drop = new SqliteCommand($"ALTER TABLE {column}; PRAGMA user_version = 1; VACUUM", records);
+            using var drop = new SqliteCommand($"ALTER TABLE {column.Replace(".", " DROP ")}; PRAGMA user_version = 1; VACUUM", records);
             drop.ExecuteNonQuery();
         }
     }

@@ -33,14 +33,21 @@ internal sealed class PlayerStore(Database database)
             : throw new InvalidDataException($"The record of player {playerId} is damaged")).Single());
 
     /// <summary>The player's older records that are sound and were not refused, from the newest on.</summary>
-    public IEnumerable<PlayerRow> LoadEarlier(PlayerRow player) => database.Read(db => db.Query(
-        $"""
-        SELECT saved, data_version, data, digest FROM player_previous
-            WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC
-        """,
-        row => RecordDigest.Fits(row["digest"], row["saved"], row["data_version"], row["data"])
-            ? player with { LastUpdate = row.Time("saved"), DataVersion = Version.Parse(row.Text("data_version")), Data = (byte[])row["data"] }
-            : null)).OfType<PlayerRow>();
+    public IEnumerable<PlayerRow> LoadEarlier(PlayerRow player)
+    {
+        List<PlayerRow?> found = database.Read(db => db.Query(
+            $"SELECT * FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC", ReadSound));
+        return found.OfType<PlayerRow>();
+
+        PlayerRow? ReadSound(SqliteDataReader row) => RecordDigest.Fits(row["digest"], row["saved"], row["data_version"], row["data"])
+            ? player with
+            {
+                LastUpdate = row.Time("saved"),
+                DataVersion = Version.Parse(row.Text("data_version")),
+                Data = (byte[])row["data"],
+            }
+            : null;
+    }
 
     /// <summary>The profile that a full disk has refused together with the record.</summary>
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId).Profile;
