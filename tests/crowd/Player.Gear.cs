@@ -7,7 +7,10 @@ internal sealed partial class Player
     private const string LessonPiece = "armor_road_vest";
     private const string Boots = "jewelry_sunday_boots";
 
-    private static readonly string[] Powders = ["nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare"];
+    private static readonly string[] Powders =
+    [
+        "nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare", "nanite_red_legendary", "nanite_grey_legendary", "nanite_blue_legendary",
+    ];
 
     private static decimal Worth(Item? piece) => piece is null ? -1 : piece.Stats.Sum(stat => (decimal)stat.Value);
 

@@ -6,6 +6,9 @@ internal sealed partial class Player
     // He keeps no more plans of one kind, since each is good for one piece.
     private const int PlansKept = 4;
 
+    // He buys what costs so small a part of his coins even while he saves up.
+    private const int CheapPart = 4;
+
     private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
         .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
         .Where(recipe => recipe.Unlocked);
@@ -83,7 +86,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Spends coins on what he lacks, unless he lacks coins too. His gems he keeps for letters and powders.</summary>
+    /// <summary>Spends coins on what he lacks, on dear things only if he has all that he needs, and gems on letters and powders.</summary>
     private async Task ShopAsync()
     {
         foreach (Offer offer in me.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
@@ -93,7 +96,10 @@ internal sealed partial class Player
         }
 
         foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer is { Quantity: > 0, Content.Count: 1 }))
-            if (!lacking.Contains(nameof(CurrencyEnum.Soft)) && Wants(offer.Content[0])) await PurchaseAsync(offer);
+        {
+            bool isCheap = offer.Price.PriceUnits[0].Amount * CheapPart <= me.Held(nameof(CurrencyEnum.Soft));
+            if ((isCheap || !lacking.Contains(nameof(CurrencyEnum.Soft))) && Wants(offer.Content[0])) await PurchaseAsync(offer);
+        }
     }
 
     private bool Wants(OfferContent goods) => lackedBefore.Contains(KeyOf(goods)) || goods.Item is { } item && IsWelcomeLetter(item);

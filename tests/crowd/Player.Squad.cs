@@ -6,16 +6,24 @@ internal sealed partial class Player
     private const int HeroesWanted = 8;
     private const int LevelOfPromotion = 20;
 
-    // He asks for other recruits only while he could do so that often, or he could not hire them.
-    private const int RefreshesKept = 20;
     private const string Manual = "questitem_manual";
+
+    // What a recruit of each rarity has asked, so far as he has met one.
+    private readonly Dictionary<int, double> wages = [];
+
+    // Those whom he has hired in a veteran's place.
+    private readonly HashSet<ulong> successors = [];
 
     /// <summary>The four whom he trains: the best of each trade, and a technician only if there is nobody else.</summary>
     private HeroResponse[] Veterans
     {
         get
         {
-            HeroResponse[] all = [.. me.Heroes.OrderByDescending(hero => hero.Level).ThenBy(hero => hero.Id)];
+            HeroResponse[] all =
+            [
+                .. me.Heroes.OrderByDescending(hero => successors.Contains(hero.Id)).ThenByDescending(hero => hero.Level)
+                    .ThenBy(hero => hero.Id),
+            ];
             return [.. all.DistinctBy(hero => hero.Role).OrderBy(hero => hero.Role == (int)CharacterRoleEnum.Support).Union(all).Take(4)];
         }
     }
@@ -25,6 +33,9 @@ internal sealed partial class Player
 
     private async Task RecruitAsync()
     {
+        foreach (RecruitMessage seen in me.Data.HeroesContainerData.Recruits)
+            if (seen.HirePriceSoft is { PriceUnits: [{ Amount: > 0 } coins] }) wages[seen.Rarity] = coins.Amount;
+
         await ReplaceAsync();
         if (me.Heroes.Count() < HeroesWanted && me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
             await HireAsync(recruit);
@@ -59,6 +70,7 @@ internal sealed partial class Player
             if (veteran is null || !me.HasRoomFor(veteran.Equipment.Values) || !await HireAsync(recruit)) continue;
 
             diary.Note("replaces a veteran");
+            successors.Add(me.AtHome[^1].Id);
             await CallAsync(nameof(Calls.DismissHero), veteran.Id);
             return;
         }
@@ -69,20 +81,39 @@ internal sealed partial class Player
                 nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(letter.Id));
             sittingEnds = played;
         }
-        else if (me.Data.TavernData.UpgradeForSoftCurrencyPrice is { PriceUnits: [var coins] } price
-            && me.Held(Picture.NameOf(coins)) > RefreshesKept * coins.Amount)
+        else if (wages.TryGetValue(Veterans.Min(hero => hero.Rarity) + 1, out double wage))
         {
-            await UpgradeAsync(new(price), nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency));
+            await AskForOthersAsync(wage);
         }
+    }
+
+    /// <summary>Asks for other recruits while that is cheap beside the one he hopes for, whom he must still be able to pay.</summary>
+    private async Task AskForOthersAsync(double wage)
+    {
+        TavernStartData tavern = me.Data.TavernData;
+        double coins = me.Held(nameof(CurrencyEnum.Soft));
+        double fee = tavern.UpgradeForSoftCurrencyPrice.PriceUnits[0].Amount;
+        double gems = tavern.UpgradeForHardCurrencyPrice.PriceUnits[0].Amount;
+        if (coins >= wage + fee && fee * CheapPart <= Math.Max(wage, coins - wage))
+            await UpgradeAsync(new(tavern.UpgradeForSoftCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency));
+        else if (coins >= wage && gems * CheapPart <= me.Held(nameof(CurrencyEnum.Hard)))
+            await UpgradeAsync(new(tavern.UpgradeForHardCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForHardCurrency));
     }
 
     private bool IsWelcomeLetter(Item item) =>
         item.Type == (int)ItemEnum.ContractItem && item.Rarity > Veterans.Min(hero => hero.Rarity);
 
+    /// <summary>The weakest veteran, or once they have learnt everything the best of the others, who never overtake them.</summary>
+    private HeroResponse? Trainee => VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } veteran
+        ? veteran
+        : Veterans.All(hero => hero.IsMaxLevel)
+            ? me.AtHome.Except(Veterans).Where(hero => hero.Level < Veterans.Min(veteran => veteran.Level)).MaxBy(hero => hero.Level)
+            : null;
+
     private async Task TrainAsync()
     {
         TavernStartData tavern = me.Data.TavernData;
-        while (played < sittingEnds && VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } hero)
+        while (played < sittingEnds && Trainee is { } hero)
         {
             bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
                 : hero.Level >= tavern.CurrentMaxLevelHeroes
