@@ -33,7 +33,6 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
 
         List<(int c, int r)> home = [place.Start];
         foreach (var bend in place.Bends.Append(place.Recall)) home.AddRange(Drive(place, home[^1], bend).Skip(1));
-        if (FindCellBeyond(place, home) is { } beyond) home.Add(beyond);
         cells.UnionWith(home);
 
         List<List<(int c, int r)>> ways =
@@ -45,10 +44,10 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         foreach (var way in ways)
         {
             // The first makes one line with the way home. The others branch off a cell before they leave what is road already.
-            IEnumerable<(int c, int r)> newCells = way == ways[0]
-                ? CutDetours([.. Enumerable.Reverse(home), .. way.Skip(1)])
+            List<(int c, int r)> newCells = way == ways[0]
+                ? LeadHome(place, home, way)
                 : [.. way.Skip(way.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
-            cells.UnionWith(way);
+            cells.UnionWith(way.Concat(newCells));
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
             if (line.Length <= 3) continue; // the errand lies beside a road
@@ -74,20 +73,22 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
     private static bool PassesBeside(List<(int c, int r)> way, (int c, int r) errand) =>
         !way.Contains(errand) && Location.Around(errand.c, errand.r).Any(way.Contains);
 
-    /// <summary>Leaves out what a way drives only to come back to the same cell, as where the start lies behind the exit.</summary>
-    private static List<(int c, int r)> CutDetours(List<(int c, int r)> way)
+    /// <summary>From beyond the exit over the start to an errand, or straight there where the exit lies on the way.</summary>
+    private static List<(int c, int r)> LeadHome(Location place, List<(int c, int r)> home, List<(int c, int r)> way)
     {
-        for (int i = 0; i < way.Count; i++) way.RemoveRange(i, way.LastIndexOf(way[i]) - i);
-        return way;
+        int exit = way.IndexOf(place.Recall);
+        List<(int c, int r)> line = exit < 0 ? [.. Enumerable.Reverse(home), .. way.Skip(1)] : way[exit..];
+        if (FindCellBeyond(place, line) is { } beyond) line.Insert(0, beyond);
+        return line;
     }
 
     /// <summary>The exit is no end of the road: it goes on in the same direction where it can.</summary>
-    private static (int c, int r)? FindCellBeyond(Location place, List<(int c, int r)> home)
+    private static (int c, int r)? FindCellBeyond(Location place, List<(int c, int r)> line)
     {
-        if (home.Count < 2) return null;
+        if (line.Count < 2) return null;
 
-        int side = Location.Around(home[^2].c, home[^2].r).ToList().IndexOf(home[^1]);
-        var beyond = Location.Around(home[^1].c, home[^1].r).ElementAt(side);
+        int side = Location.Around(line[1].c, line[1].r).ToList().IndexOf(line[0]);
+        var beyond = Location.Around(line[0].c, line[0].r).ElementAt(side);
         return place.Open(beyond.c, beyond.r) ? beyond : null;
     }
 
