@@ -17,6 +17,9 @@ public interface IMapModel
     /// <summary>Asks the screen for an effect at a cell; the map waits until it reports the animation done.</summary>
     event Action<MapAnimationType, Int2> InteractionFX;
 
+    /// <summary>The car has stopped for a strong squad on this cell, so that the player can think again.</summary>
+    event Action<Int2> SkullSighted;
+
     event Action OnConnectionLost;
 
     /// <summary>Null in town.</summary>

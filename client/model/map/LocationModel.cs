@@ -75,10 +75,6 @@ public sealed class LocationModel(
     /// <summary>Whether an announced drive has cells left, be the car moving or held up.</summary>
     public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];
 
-    /// <summary>Whether the drive leads beside a squad with a skull that nobody saw when it began.</summary>
-    public bool HasNewSkullAhead => HasDriveAhead && SkullsInSight.Except(skullsAtStart)
-        .Any(skull => PathFinding.GetNeighbors(skull.Position, DrawParams.PatencyMap).Intersect(pathDrawer.Value!).Any());
-
     /// <summary>The path that is shown and not yet confirmed.</summary>
     public IReadOnlyList<Int2>? Preview => fullPath.Value is null && pathDrawer.Value is [_, ..] path ? path : null;
 
@@ -91,6 +87,10 @@ public sealed class LocationModel(
     public MonsterChipData? FindAttacker() => PathFinding.GetNeighbors(CarCell, DrawParams.PatencyMap)
         .Select(FindMonster)
         .FirstOrDefault(monster => monster is not null);
+
+    /// <summary>A squad with a skull beside which the drive leads, and that nobody saw when it began.</summary>
+    public MonsterChipData? FindNewSkullAhead() => !HasDriveAhead ? null : SkullsInSight.Except(skullsAtStart)
+        .FirstOrDefault(skull => PathFinding.GetNeighbors(skull.Position, DrawParams.PatencyMap).Intersect(pathDrawer.Value!).Any());
 
     public QuestChipData? FindQuestChipUnderCar() => questChipDatas.FirstOrDefault(chip => chip.Position == CarCell);
 

@@ -10,6 +10,7 @@ public sealed partial class MapModel
     private bool isUnderWay;
 
     public event Action<MapAnimationType, Int2>? InteractionFX;
+    public event Action<Int2>? SkullSighted;
 
     public ModelItem<bool> MovementStopped { get; } = new(true);
     public ModelItem<bool> InputEnable { get; } = new(false);
@@ -82,7 +83,7 @@ public sealed partial class MapModel
         else if (NotEnoughFuel()) RunOutOfFuel();
         else if (!QuestChipChecked && location.FindQuestChipUnderCar() is { } chip && (hasArrived || chip.Impassible)) ReachQuestChip(chip);
         else if (hasArrived) EndDrive();
-        else if (location.HasNewSkullAhead) StopForSkull();
+        else if (location.FindNewSkullAhead() is { } skull) StopFor(skull);
         else DriveOn();
     }
 
@@ -141,10 +142,11 @@ public sealed partial class MapModel
     }
 
     /// <summary>Whether to go on is for the player to say, so the rest of the way stays in sight.</summary>
-    private void StopForSkull()
+    private void StopFor(MonsterChipData skull)
     {
         Location.ShowPreview(Location.PathDrawer.Value!);
         EndDrive();
+        SkullSighted?.Invoke(skull.Position);
     }
 
     private void ReachRecallChip()

@@ -43,11 +43,13 @@ public sealed class MapView : InteractableView
     {
         base.OnStarted();
         map.InteractionFX += PlayEffect;
+        map.SkullSighted += LookAtCarAnd;
         map.OnConnectionLost += DropEffect;
         map.CurrentLocation.OnEnter += EndLoadingSoon;
         OnUnbind(() =>
         {
             map.InteractionFX -= PlayEffect;
+            map.SkullSighted -= LookAtCarAnd;
             map.OnConnectionLost -= DropEffect;
             map.CurrentLocation.OnEnter -= EndLoadingSoon;
         });
@@ -63,6 +65,9 @@ public sealed class MapView : InteractableView
     protected override void SetActive(bool value) => Owner.SetActive(value);
 
     private void EndLoadingSoon() => Path = new ContinuesPath().Wait(SettlingTime).Add(map.TurnOffLoadingState);
+
+    private void LookAtCarAnd(Int2 cell) =>
+        map.CameraFollowPosition = (car.Place + map.CurrentLocation.DrawParams.PositionOf(cell)) / 2;
 
     private void PlayEffect(MapAnimationType type, Int2 cell)
     {

@@ -11,6 +11,9 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     /// <summary>Asks for an effect at a cell, whose end the screen reports with <see cref="InteractionAnimationDone"/>.</summary>
     event Action<MapAnimationType, Int2> InteractionFX;
 
+    /// <inheritdoc cref="IMapModel.SkullSighted"/>
+    event Action<Int2> SkullSighted;
+
     event Action OnConnectionLost;
 
     ILocationViewModel CurrentLocation { get; }

@@ -72,6 +72,12 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         remove => map.InteractionFX -= value;
     }
 
+    public event Action<Int2> SkullSighted
+    {
+        add => map.SkullSighted += value;
+        remove => map.SkullSighted -= value;
+    }
+
     public event Action OnConnectionLost
     {
         add => map.OnConnectionLost += value;

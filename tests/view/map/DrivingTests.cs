@@ -147,6 +147,9 @@ public sealed class DrivingTests
         Assert.Equal(stops, game.Window is StayOnMapState && game.CarCell().y < squad.y - 2);
         if (!stops) return;
 
+        game.Stage.RunFor(3);
+        game.Stage.Picture($"map-skull-{threat}-{columnsAside}-seen");
+        Assert.InRange(game.PointOf(squad).Y, 0, 1600); // clear of the panels
         game.Settle();
         Assert.Equal(game.CarCell(), game.OnServer.Map.Current!.PlayerPosition);
         TapToDrive(); // the way on is still shown
