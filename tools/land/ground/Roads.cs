@@ -101,27 +101,41 @@ internal static class Roads
         using SKPath kept = Outline(others, WidestWidth);
         canvas.ClipPath(kept, SKClipOperation.Difference, antialias: true);
 
-        foreach (SKPoint end in road.Ends) BlowSandOver(canvas, end, SandReach);
+        using var measure = new SKPathMeasure(road.Line);
+        foreach (SKPoint end in road.Ends) BlowSandOver(canvas, measure, end == road.Line[0] ? 0 : measure.Length, SandReach);
         canvas.Restore();
 
-        foreach ((SKPoint middle, float reach) in FindDrifts(road, others)) BlowSandOver(canvas, middle, reach);
+        foreach ((float at, float reach) in FindDrifts(road, measure, others)) BlowSandOver(canvas, measure, at, reach);
     }
 
-    private static void BlowSandOver(SKCanvas canvas, SKPoint middle, float reach)
+    /// <summary>Sand comes from the sides, so the middle of a road stays bare for longer.</summary>
+    private static void BlowSandOver(SKCanvas canvas, SKPathMeasure road, float at, float reach)
     {
+        using var middles = new SKPathBuilder();
+        road.GetSegment(0, at - reach * .48f, middles, startWithMoveTo: true);
+        road.GetSegment(at + reach * .48f, road.Length, middles, startWithMoveTo: true);
+        using SKPath line = middles.Detach();
+        using SKPath bare = Outline(line, 26);
+
+        SKPoint middle = road.GetPosition(at);
+        using var round = new SKPathBuilder();
+        round.AddCircle(middle.X, middle.Y, reach);
+        using SKPath around = round.Detach();
+        using SKPath covered = around.Op(bare, SKPathOp.Difference);
+
         // Nothing is left of the round cap of a line.
         using var sand = SKShader.CreateRadialGradient(
             middle, reach, [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, .18f, 1], SKShaderTileMode.Clamp);
-        using var brush = new SKPaint { Shader = sand, BlendMode = SKBlendMode.DstOut };
-        canvas.DrawCircle(middle, reach, brush);
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 12);
+        using var brush = new SKPaint { Shader = sand, MaskFilter = soft, BlendMode = SKBlendMode.DstOut };
+        canvas.DrawPath(covered, brush);
     }
 
     /// <summary>Where a road crosses a dune, sand lies on it from side to side.</summary>
-    private static IEnumerable<(SKPoint Middle, float Reach)> FindDrifts(RoadNet.Road road, SKPath others)
+    private static IEnumerable<(float At, float Reach)> FindDrifts(RoadNet.Road road, SKPathMeasure measure, SKPath others)
     {
         const float step = 20, apart = 520, leastHeight = .3f;
         using SKPath junctions = Outline(others, WidestWidth * 8);
-        using var measure = new SKPathMeasure(road.Line);
         float next = 0;
         for (float at = step; at < measure.Length - step; at += step)
         {
@@ -132,7 +146,7 @@ internal static class Roads
             if (junctions.Contains(middle.X, middle.Y) || road.Ends.Exists(end => SKPoint.Distance(end, middle) < apart)) continue;
 
             next = at + apart;
-            yield return (middle, 100 + 90 * Math.Min(height, 1));
+            yield return (at, 100 + 90 * Math.Min(height, 1));
         }
     }
 
