@@ -49,6 +49,7 @@ internal sealed class Diary
             ["(rarity of gear, %)"] = 100 * squad.Average(hero => hero.Equipment.Values.Sum(piece => piece.Rarity + 1) / 3.0 - 1),
             ["(materials)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.CraftItem).Sum(Picture.UnitsOf),
             ["(mods)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).Sum(Picture.UnitsOf),
+            ["(plans)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.BlueprintItem).Sum(Picture.UnitsOf),
         };
         Days.Add(new(held, [.. lackedToday.Select(key => key.StartsWith("material_", StringComparison.Ordinal) ? "(materials)" : key)]));
         lackedToday.Clear();

@@ -6,6 +6,9 @@ internal sealed partial class Player
     // He keeps no more plans of one kind, since each is good for one piece.
     private const int PlansKept = 4;
 
+    // So many of one kind go into a piece of gear, or into a material of the next rarity.
+    private const int MaterialsInAPiece = 3;
+
     // He buys what costs so small a part of his coins even while he saves up.
     private const int CheapPart = 4;
 
@@ -41,10 +44,11 @@ internal sealed partial class Player
         {
             string key = recipe.Product.ItemKey;
             var kind = (ReceiptProductType)recipe.Product.ProductType;
-            bool wanted = kind == ReceiptProductType.QuestItem
-                ? me.Held(key) < (key == Medkit ? 3 : 1)
-                : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) && me.HasRoomFor([new Item()]);
-            if (wanted) await BuyAsync(new(recipe.Price, (key, 1)), nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, 1));
+            int wanted = kind == ReceiptProductType.QuestItem ? key == Medkit ? 3 : 1
+                : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) ? MaterialsInAPiece : 0;
+            while (me.Held(key) < wanted && me.HasRoomFor([new Item()])
+                && await BuyAsync(new(recipe.Price, (key, 1)), nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, 1))) { }
+
             if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
         }
@@ -149,20 +153,10 @@ internal sealed partial class Player
     {
         if (FreeCar < 0) await UpgradeAsync(new(me.Data.GarageManagerData.BuyCarPrice), nameof(Calls.BuyCar), "Spare");
 
-        // He saves up while the tavern holds his veterans back.
-        if (Veterans.Min(hero => hero.Level) < me.Data.TavernData.CurrentMaxLevelHeroes)
-        {
-            if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel)
-                await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), nameof(Calls.PumpManor));
-            if (me.IsOpen(BuildingType.Workshop) && me.Data.Workshop.WorkshopUpgradeInfo is { } next && next.Level * 4 <= Strength / 4)
-                await UpgradeAsync(
-                    new(next.Price, [.. next.FreeBlueprints.Select(gift => (gift.Key, 1.0))]), nameof(Calls.UpgradeWorkshop));
-
-            Receipt? part = Recipes.Where(recipe => recipe.Product is { UpgradeKey: not "" } upgrade
-                && upgrade.UpgradeLevel == me.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
-            if (part is not null && me.IsOpen(BuildingType.Workshop)) await UpgradeAsync(
-                new(part.Price), nameof(Calls.UpgradeCar), part.Key);
-        }
+        if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel
+            && !IsSavedUp(me.Data.ManorData.UpgradePrice))
+            await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), nameof(Calls.PumpManor));
+        if (me.IsOpen(BuildingType.Workshop)) await ImproveWorkshopAndCarsAsync();
 
         foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
         {
@@ -170,4 +164,24 @@ internal sealed partial class Player
                 await UpgradeAsync(new(store.UpgradeCost), nameof(Calls.UpgradeStorageLevel), store.BuildingType);
         }
     }
+
+    private async Task ImproveWorkshopAndCarsAsync()
+    {
+        // A better workshop is early at his level, unless he has no room for more scrap.
+        if (me.Data.Workshop.WorkshopUpgradeInfo is { } next && !IsSavedUp(next.Price)
+            && (next.Level * 4 <= Strength / 4 || me.IsFull(nameof(ResourceEnum.Scrap))))
+        {
+            await UpgradeAsync(new(next.Price, [.. next.FreeBlueprints.Select(gift => (gift.Key, 1.0))]), nameof(Calls.UpgradeWorkshop));
+        }
+
+        Receipt? part = Recipes.Where(recipe => recipe.Product is { UpgradeKey: not "" } upgrade
+            && upgrade.UpgradeLevel == me.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
+        if (part is not null && !IsSavedUp(part.Price)) await UpgradeAsync(new(part.Price), nameof(Calls.UpgradeCar), part.Key);
+    }
+
+    /// <summary>While the tavern holds his veterans back, he keeps all that it asks for.</summary>
+    private bool IsSavedUp(PriceMessage? price) =>
+        price is not null && Veterans.Min(hero => hero.Level) >= me.Data.TavernData.CurrentMaxLevelHeroes
+        && me.Data.TavernData.PriceNextLevelUpgrade is { } tavern
+        && price.PriceUnits.Select(Picture.NameOf).Intersect(tavern.PriceUnits.Select(Picture.NameOf)).Any();
 }

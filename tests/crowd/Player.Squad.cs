@@ -81,9 +81,9 @@ internal sealed partial class Player
                 nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(letter.Id));
             sittingEnds = played;
         }
-        else if (wages.TryGetValue(Veterans.Min(hero => hero.Rarity) + 1, out double wage))
+        else if (Veterans.Min(hero => hero.Rarity) + 1 is <= (int)RarityEnum.SupaLegendary and var hoped)
         {
-            await AskForOthersAsync(wage);
+            await AskForOthersAsync(wages.GetValueOrDefault(hoped, wages.Values.DefaultIfEmpty().Max()));
         }
     }
 
