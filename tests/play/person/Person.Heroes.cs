@@ -38,7 +38,10 @@ internal abstract partial class Person
     protected void Heal()
     {
         IHospitalViewModel ward = Game.Get<IHospitalViewModel>();
-        if (ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Hand.Sees("hospital_heal_merc"))
+
+        // Whoever is all but healed would be gone before the press.
+        bool hasTime = ward.Heroes.All(patient => patient.Timer.TimeLeft > Glance);
+        if (hasTime && ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Hand.Sees("hospital_heal_merc"))
         {
             Press("hospital_heal_merc");
             if (Game.Window is DialogueWithPriceState) Press(Game.Get<IDialogueWithPriceViewModel>().AcceptButtonText.Value);
