@@ -76,9 +76,10 @@ public partial class ServerSession
         {
             return Load();
         }
-        catch (Exception refusal) when (refusal is not (DataVersionMismatchException or LibVersionMismatchException))
+        catch (Exception refusal)
+            when (refusal is not (DataVersionMismatchException or LibVersionMismatchException or OutOfMemoryException))
         {
-            // What newer rules have written they can load again. Here nobody can, so that an older town is better than none.
+            // Those three pass: with newer rules, or at a later login. Otherwise an older town is better than none.
             Player? earlier = null;
             if (!player.TryReturn(() => (earlier = TryLoad()) is not null)) throw;
 
