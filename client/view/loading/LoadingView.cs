@@ -5,7 +5,7 @@ namespace Brassfold.Common.View.Fsm;
 /// </summary>
 public sealed class LoadingView : DefaultView
 {
-    private const float FadeTime = 0.2f;
+    private const float FadeTime = 0.12f;
     private const float BarTime = 0.1f;
 
     // Between two questions of a first start it would only flicker.
