@@ -14,6 +14,7 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Common.ViewModel.Fsm;
 
@@ -86,7 +87,7 @@ public sealed class Habits(Hand hand)
         ILootSyncState => LoadLoot,
         IBattleAnalyzerState => () => hand.Press("battle_analyzer_button_tobattle"),
         IRenamePlayerState => AcceptName,
-        IVictoryState => () => hand.Press("battle_result_victory_button"),
+        IVictoryState => () => hand.Press(hand.Get<IVictoryViewModel>().CloseText.Value!),
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
         IBattleResultState => () => hand.Press(hand.See<Brassfold.Cinderlot.View.Arena.BattleResult>().Single()),
         UserSelectSkillState => fighting.TakeTurn,

@@ -52,6 +52,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     public IReadOnlyModelItem<bool> CreaturesVisibility => creaturesVisibility;
     public IReadOnlyModelItem<bool> IsBattleInitialized => isBattleInitialized;
     public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> Reward => reward;
+    public bool LeavesLoot { get; private set; }
     public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
     public IReadOnlyModelItem<EnrageParams?> CurrentEnrage => currentEnrage;
     public IBattleProcessor<IFighterModel>? BattleProcess => processor;
@@ -114,9 +115,10 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         creaturesVisibility.Set(false);
     }
 
-    public void WinBattleResult(IReadOnlyDictionary<CurrencyEnum, int> reward)
+    public void WinBattleResult(IReadOnlyDictionary<CurrencyEnum, int> reward, bool leavesLoot)
     {
         this.reward.Set(reward);
+        LeavesLoot = leavesLoot;
         ShowResult(isWin: true, BattleFinalizationState.BattleVictory, BattleFinalizationState.ArenaBattleVictory);
     }
 

@@ -24,6 +24,10 @@ public interface IBattleModel
     IReadOnlyModelItem<bool> IsBattleInitialized { get; }
 
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> Reward { get; }
+
+    /// <summary>Whether the last victory has left something to pick up on the map.</summary>
+    bool LeavesLoot { get; }
+
     IReadOnlyModelItem<string?> BackgroundKey { get; }
     IReadOnlyModelItem<EnrageParams?> CurrentEnrage { get; }
 
@@ -88,7 +92,7 @@ public interface IBattleModelInternal
 
     void SetConstants(BattleConstants constants);
 
-    void WinBattleResult(IReadOnlyDictionary<CurrencyEnum, int> reward);
+    void WinBattleResult(IReadOnlyDictionary<CurrencyEnum, int> reward, bool leavesLoot);
 
     void LoseBattle();
 

@@ -140,7 +140,7 @@ public sealed partial class ClientSession
                 select new PopularityEquipment(hero.Key, item.Slot, item.Key, item.Rarity, []));
         }
 
-        Models.BattleModel.WinBattleResult(win.CurrencyReward.KeyedBy<CurrencyEnum, int>());
+        Models.BattleModel.WinBattleResult(win.CurrencyReward.KeyedBy<CurrencyEnum, int>(), win.LeavesLoot);
         TakeDailyReward(win);
     }
 

@@ -87,6 +87,7 @@ public partial class ServerSession
         MonsterPosition = modelPlayer.Map.GetLast().Monsters.Exists(chip => chip.Position == cell) ? null : cell.ToMessage(),
         CurrencyReward = { loot.Currencies.ToDictionary(reward => (int)reward.Key, reward => reward.Value) },
         NewHeroesHealth = { liveHeroes.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health) },
+        LeavesLoot = modelPlayer.Loot.Items.Count > 0,
     };
 
     private Msg.BattleLost MapLoseBattle(MapInfo map, Car car)

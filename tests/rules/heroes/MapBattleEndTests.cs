@@ -20,6 +20,7 @@ public class MapBattleEndTests
             game.PushNames.Where(name => name != nameof(Pushes.UpdateQuests)));
         int coins = game.Stuff.Get<MonsterSquadDropTable>().WithKey(Pack).Single(row => row.DropKey == "Soft").Amount;
         Assert.Equal(coins, win.CurrencyReward[(int)CurrencyEnum.Soft]);
+        Assert.True(win.LeavesLoot);
 
         await game.LoginAgainAsync();
         Assert.Null(game.Snapshot.BattleInitData);

@@ -24,7 +24,7 @@ public sealed class BattleScreenTests : BattleScreen
         Stage.Picture("battle-victory");
         Game.Settle();
         Game.OnServer.Loot.Clear();
-        Stage.Tap("battle_result_victory_button");
+        Stage.Tap("battle_result_victory_loot");
         Game.RunUntil<MapState>();
     }
 

@@ -99,6 +99,28 @@ public sealed class TrunkTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("salvage_scrap_1", false)]
+    [InlineData("salvage_scrap_3", true)]
+    public void A_question_comes_before_loot_worth_having_is_left_behind(string key, bool isAsked)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed => seed.Player.Loot.Put([seed.Create(key)]));
+        game.RunUntil<LootSyncState>();
+        game.Stage.RunFor(0.5);
+
+        game.Stage.Tap("combat_loot_leave_button");
+        game.Stage.Picture($"loot-question-{key}");
+        Assert.Equal(isAsked, game.Window is LeaveLootDialogueState);
+        if (!isAsked) return;
+
+        game.Stage.Tap("combat_loot_leave_decline");
+        game.Stage.Tap("combat_loot_collect_all_button");
+        game.RunUntil<StayOnMapState>();
+        game.Settle();
+        Assert.Contains(game.OnServer.Garage.Cars[0].Trunk.Items.Items, item => item.Key == key);
+    }
+
     [Fact]
     public void A_hero_has_the_same_health_by_the_fire_as_in_his_window_at_home()
     {

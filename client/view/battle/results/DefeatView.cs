@@ -13,7 +13,7 @@ public sealed class DefeatView : ResultView
     [Inject]
     public void Initialize(IDefeatViewModel viewModel)
     {
-        Initialize(viewModel, "battle_result_defeat_button");
+        base.Initialize(viewModel);
         BindText(lossText, "battle_result_defeat_loss");
         BindToChangeCollection(viewModel.Winners, keys =>
         {

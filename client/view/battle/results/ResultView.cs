@@ -11,10 +11,11 @@ public abstract class ResultView : DefaultView
     /// <summary>The piece of music that the result is announced with.</summary>
     protected abstract string Fanfare { get; }
 
-    protected void Initialize(IResultViewModel viewModel, string closeKey)
+    protected void Initialize(IResultViewModel viewModel)
     {
         base.Initialize(viewModel);
-        BindButton(advancedButton, closeKey, viewModel.Close);
+        advancedButton.Setup(viewModel.Close, SoundManager);
+        BindText(advancedButton.Label, viewModel.CloseText);
         Bind(viewModel.IsCloseInteractive, advancedButton.SetInteractable);
     }
 

@@ -22,7 +22,7 @@ public sealed class VictoryView : ResultView
     [Inject]
     public void Initialize(IVictoryViewModel viewModel)
     {
-        Initialize(viewModel, "battle_result_victory_button");
+        base.Initialize(viewModel);
         Bind(viewModel.TextReward, ShowReward);
         BindToChangeCollection(viewModel.Heroes, ShowHeroes);
         BindToChangeCollection(viewModel.Fallen, ShowFallen);

@@ -4,6 +4,9 @@ public interface IResultViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
 
+    /// <summary>The key of what the button says.</summary>
+    IReadOnlyModelItem<string?> CloseText { get; }
+
     void Close();
 }
 
@@ -12,6 +15,8 @@ public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine stateM
     : NestedStateMachineViewModel<TState>(stateMachine), IResultViewModel
 {
     public IReadOnlyModelItem<bool> IsCloseInteractive => IsInteractive;
+
+    public abstract IReadOnlyModelItem<string?> CloseText { get; }
 
     public void Close()
     {
