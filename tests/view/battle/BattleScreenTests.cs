@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.View.Battle;
@@ -80,6 +81,17 @@ public sealed class BattleScreenTests : BattleScreen
         Stage.Picture($"battle-victory-fallen-{language}");
 
         Assert.Contains(Stage.Views<TextLabel>(), label => label.IsShown() && label.Text.Contains(string.Join(", ", names)));
+    }
+
+    [Fact]
+    public void A_field_that_everybody_has_left_lies_in_the_dusk_until_the_result_stands_there()
+    {
+        Field.Attack("squad_litter").Doom().Auto().PlayUntil<BattleFinalizationState>();
+        Assert.Single(Shown<DuskView>());
+        Stage.Picture("battle-dusk");
+
+        Game.RunUntil<VictoryState>();
+        Assert.Empty(Shown<DuskView>());
     }
 
     [Fact]
