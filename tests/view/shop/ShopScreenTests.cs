@@ -171,7 +171,7 @@ public sealed class ShopScreenTests
 
         game.Stage.Tap("shop_button_refresh");
         game.Stage.Picture($"shop-refill-{language}");
-        game.Stage.Tap("close");
+        game.Stage.Tap("back");
         Assert.IsType<ShopEntryState>(game.Window);
 
         game.TapPicture("cash");
@@ -202,6 +202,7 @@ public sealed class ShopScreenTests
         foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
     }
 
+    /// <summary>A single thing bears no number.</summary>
     private static int Left(CommonOfferView tile) =>
-        tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 0;
+        tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 1;
 }
