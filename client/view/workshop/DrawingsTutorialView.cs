@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Workshop;
@@ -7,20 +8,23 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>The part of the workshop's lesson about the designs.</summary>
 public sealed class DrawingsTutorialView : CanvasTutorialProviderView
 {
-    private RectTransform list = null!;
+    private IReadOnlyList<WorkshopMainscreenDrawingView> Designs => Get<DrawingsView>()!.Rows;
 
     [Inject]
     public void Initialize(WorkshopDrawingsTutorialViewModel lesson, IDrawingsViewModel drawings, IHubViewModel hub)
     {
         base.Initialize(lesson);
-        Teach(lesson.Craftlist, 0.2f, Next, () => [Fader(list, Next), Highlighter(list, Next)]);
+        Teach(lesson.Craftlist, 0.2f, Next, () => [PointAtDesigns(AreaTypeEnum.Fader, Next), PointAtDesigns(AreaTypeEnum.Highlighter, Next)]);
         Teach(
             lesson.End,
             0.2f,
             Next,
-            () => [Fader(list), .. InSight(Get<DrawingsView>()!.Rows.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
+            () => [PointAtDesigns(AreaTypeEnum.Fader), .. InSight(Designs.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
         Bind(lesson.Craftlist, OpenDesigns);
         Bind(lesson.End, OpenDesigns);
+
+        // Not at the whole page, of which a newcomer's one design fills a tenth.
+        AreaView PointAtDesigns(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);
 
         // After a reconnect the player stands before the first page again.
         void OpenDesigns(bool isUp)

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Workshop;
@@ -7,7 +8,6 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>The lesson about the workshop's first page, which ends at the designs for armour.</summary>
 public sealed class HubTutorialView : CanvasTutorialProviderView
 {
-    private RectTransform categories = null!;
     private HubButtonView[] buttons = [];
 
     [Inject]
@@ -15,7 +15,7 @@ public sealed class HubTutorialView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Categories, 0.2f, () => [Fader(categories), .. buttons.Select(PointAt)]);
+        Teach(lesson.Categories, 0.2f, () => [new GroupAreaView(buttons, AreaTypeEnum.Fader), .. buttons.Select(PointAt)]);
 
         // Any kind will do, though the hand points at armour.
         AreaView PointAt(HubButtonView button)

@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Warehouse;
 public sealed class ReforgeTests
 {
     private const string Crossbow = "weapon_quiet_crossbow";
-    private const int Price = 4100;
+    private const int Price = 8205;
 
     [Theory]
     [InlineData("English")]
