@@ -43,13 +43,13 @@ public sealed class MapView : InteractableView
     {
         base.OnStarted();
         map.InteractionFX += PlayEffect;
-        map.SkullSighted += LookAtCarAnd;
+        map.SkullSighted += LookAtCarAndSkull;
         map.OnConnectionLost += DropEffect;
         map.CurrentLocation.OnEnter += EndLoadingSoon;
         OnUnbind(() =>
         {
             map.InteractionFX -= PlayEffect;
-            map.SkullSighted -= LookAtCarAnd;
+            map.SkullSighted -= LookAtCarAndSkull;
             map.OnConnectionLost -= DropEffect;
             map.CurrentLocation.OnEnter -= EndLoadingSoon;
         });
@@ -66,7 +66,7 @@ public sealed class MapView : InteractableView
 
     private void EndLoadingSoon() => Path = new ContinuesPath().Wait(SettlingTime).Add(map.TurnOffLoadingState);
 
-    private void LookAtCarAnd(Int2 cell) =>
+    private void LookAtCarAndSkull(Int2 cell) =>
         map.CameraFollowPosition = (car.Place + map.CurrentLocation.DrawParams.PositionOf(cell)) / 2;
 
     private void PlayEffect(MapAnimationType type, Int2 cell)
