@@ -53,8 +53,11 @@ public static class Layout
         cells.Clear();
         foreach (Transform child in parent.ChildSpan)
         {
-            if (child is RectTransform { Owner: { Active: true, IsDoomed: false } } rect && child.Get<ILayoutIgnorer>() is not { IgnoreLayout: true })
+            if (child is RectTransform { Owner: { Active: true, IsDoomed: false } } rect
+                && child.Get<ILayoutIgnorer>() is not { IgnoreLayout: true })
+            {
                 cells.Add(rect);
+            }
         }
     }
 

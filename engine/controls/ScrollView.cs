@@ -80,8 +80,10 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentBox.Size - Viewport.Rect.Size);
 
-    /// <summary>How far the content has left its lower left end. One smaller than the viewport rests at the end that it is to rest at.</summary>
-    private Vector2 Scrolled => new(Viewport.Rect.Min.X - ContentBox.Min.X, RestsBelow ? Viewport.Rect.Min.Y - ContentBox.Min.Y : Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
+    /// <summary>How far the content has left its lower left end. One smaller than the viewport rests where it is to rest.</summary>
+    private Vector2 Scrolled => new(
+        Viewport.Rect.Min.X - ContentBox.Min.X,
+        RestsBelow ? Viewport.Rect.Min.Y - ContentBox.Min.Y : Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
 
     /// <summary>Scrolls as little as brings a part of the content into sight. Of one too large, the upper left end is seen.</summary>
     /// <param name="part">Something in the content.</param>

@@ -56,7 +56,9 @@ public sealed class Figure
     internal Bone[] Bones { get; }
     internal PoseBook Poses { get; }
 
-    /// <summary>How far a pose turns a joint, as <see cref="Paint(SKCanvas, Func{string, float}, float, SKColorFilter)"/> takes it.</summary>
+    /// <summary>
+    /// How far a pose turns a joint, as <see cref="Paint(SKCanvas, Func{string, float}, float, SKColorFilter)"/> takes it.
+    /// </summary>
     public float Angle(string pose, string joint) => Poses.Angle(Kind, pose, joint);
 
     /// <summary>Paints the page with its joints turned, and without its shadow.</summary>

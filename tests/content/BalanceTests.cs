@@ -22,7 +22,8 @@ public class BalanceTests
         var trials = new Trials(await LoadWorld(), fights: 100);
         PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
 
-        double Mean(bool byHand) => hardest.AsParallel().Average(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, byHand).PercentWon);
+        double Mean(bool byHand) =>
+            hardest.AsParallel().Average(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, byHand).PercentWon);
 
         Assert.InRange(Mean(byHand: false), 40, 60);
         Assert.InRange(Mean(byHand: true), 70, 95);
@@ -32,7 +33,8 @@ public class BalanceTests
     public void Marked_squads_leave_something_better_than_salvage_each_time() => World.AssertNone(
         from plan in Plans
         where plan.Rank == "High"
-        let loot = World.Rows("MonsterSquadDrop").Where(drop => drop["SquadKey"] == plan.SquadKey && drop["DropType"] != "Currency").ToArray()
+        let loot = World.Rows("MonsterSquadDrop")
+            .Where(drop => drop["SquadKey"] == plan.SquadKey && drop["DropType"] != "Currency").ToArray()
         where loot.Any(drop => drop["DropKey"].StartsWith("salvage")) || loot.All(drop => drop.Number("DropChance") <= 1)
         select plan.SquadKey);
 

@@ -80,7 +80,8 @@ public sealed class PlayabilityTests
     public void Each_place_on_the_map_stands_where_the_story_puts_its_mark()
     {
         var places = XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
-            .Select(place => ($"chip_{(string?)place.Attribute("picture")}", (string?)place.Attribute("land"), (string?)place.Attribute("cell")));
+            .Select(place =>
+                ($"chip_{(string?)place.Attribute("picture")}", (string?)place.Attribute("land"), (string?)place.Attribute("cell")));
         var marks =
             from mark in World.Nodes(NodeTypeEnum.AddSpawn)
             from position in mark.Positions

@@ -91,7 +91,8 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     public string DescribeCosts(TimeSpan length) =>
         $"In {length.TotalSeconds:0} s the host used {host.Process.TotalProcessorTime / length:0.00} cores and at most "
         + $"{host.Process.PeakWorkingSet64 >> 20} MiB, the players {Environment.CpuUsage.TotalTime / length:0.00} cores. "
-        + $"It keeps {new DirectoryInfo(folder.Data).EnumerateFiles().Sum(file => file.Length) >> 20} MiB and has logged {logged >> 10} KiB.";
+        + $"It keeps {new DirectoryInfo(folder.Data).EnumerateFiles().Sum(file => file.Length) >> 20} MiB "
+        + $"and has logged {logged >> 10} KiB.";
 
     public async ValueTask DisposeAsync()
     {

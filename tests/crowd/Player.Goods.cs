@@ -62,7 +62,8 @@ internal sealed partial class Player
             await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
         if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
         {
-            int plainestWorn = VeteransAtHome.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
+            int plainestWorn =
+                VeteransAtHome.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
             await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, Math.Max((int)RarityEnum.Rare, plainestWorn)));
         }
 

@@ -56,7 +56,8 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         }
         catch (Exception error)
         {
-            if (error is not MischiefDone && !backend.IsKilled) report.Fault($"{device.LastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
+            if (error is not MischiefDone && !backend.IsKilled)
+                report.Fault($"{device.LastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
             device.HangUp();
             await SpendAsync(seconds: 3);
         }

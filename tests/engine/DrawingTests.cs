@@ -98,7 +98,8 @@ public sealed class DrawingTests
                               sprite="pole" facesFlight="true" />
             </Canvas>
             """,
-            ("art/pole.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='60'><rect width='20' height='60' fill='white'/></svg>"));
+            ("art/pole.svg",
+                "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='60'><rect width='20' height='60' fill='white'/></svg>"));
         test.Stage.RunFrames(2);
 
         (int X, int Y)[] places = [(800, 960), (540, 1020), (540, 1200)];
@@ -249,7 +250,8 @@ public sealed class DrawingTests
         SKBitmap Look(string settings)
         {
             using var test = TestStage.Showing(
-                "<Image sprite='land' />", ("art/land.xml", $"<Catalogue><Picture path='land' file='battle/lake/1' {settings} /></Catalogue>"));
+                "<Image sprite='land' />",
+                ("art/land.xml", $"<Catalogue><Picture path='land' file='battle/lake/1' {settings} /></Catalogue>"));
             test.Stage.Display.Resize(width, height);
             test.Stage.Display.Render();
             return test.Stage.Display.Frame.Copy();

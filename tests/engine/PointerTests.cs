@@ -50,7 +50,12 @@ public sealed class PointerTests
     public void What_appears_under_a_mouse_that_rests_after_a_press_keeps_its_name_to_itself()
     {
         using var test = TestStage.Showing(
-            "<Node><Button name='start' rect='0 0 99 99' text='Go' /><IconButton name='help' tip='Help' rect='0 0 99 99' active='false' /></Node>");
+            """
+            <Node>
+              <Button name='start' rect='0 0 99 99' text='Go' />
+              <IconButton name='help' tip='Help' rect='0 0 99 99' active='false' />
+            </Node>
+            """);
         test.Stage.Click(TestStage.At(50, 50));
         test["start"].SetActive(false);
         test["help"].SetActive(true);

@@ -17,7 +17,8 @@ internal static class Program
         var trials = new Trials(stuff, Fights);
 
         string? rank = args.ElementAtOrDefault(1);
-        int missed = PrintMonsters(trials, PlannedFight.Load(args.FirstOrDefault() ?? "content").Where(plan => rank is null || plan.Rank == rank));
+        IEnumerable<PlannedFight> plans = PlannedFight.Load(args.FirstOrDefault() ?? "content");
+        int missed = PrintMonsters(trials, plans.Where(plan => rank is null || plan.Rank == rank));
         if (rank is null) PrintArena(trials, stuff.Get<RatingLeagueTable>());
         Console.WriteLine($"\n{missed} squads miss their goal.");
         return missed == 0 ? 0 : 1;

@@ -43,7 +43,8 @@ internal sealed class GameFiles
 
     /// <summary>For files in which no mistake was found.</summary>
     public void PutSeal() =>
-        files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(Seal.Of(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
+        files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(
+            Seal.Of(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
     /// <summary>Leaves unchanged files alone, so that the build copies only what is new.</summary>
     public void WriteTo(string folder)

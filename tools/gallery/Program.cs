@@ -37,7 +37,9 @@ int Open(string name, string language)
     using var visitor = new Visitor(language);
     if (visitor.Find(name) is not { } exhibit)
     {
-        Console.Error.WriteLine($"No window that is built is called \"{name}\". A new one needs its line in a scene; without a name the gallery lists them all.");
+        Console.Error.WriteLine(
+            $"No window that is built is called \"{name}\". A new one needs its line in a scene; "
+            + "without a name the gallery lists them all.");
         return 1;
     }
 

@@ -73,7 +73,8 @@ internal static class Ways
         },
         [typeof(AddedStatsState)] = game =>
         {
-            game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(Find<ITalismanItem>(game), [new Stat(StatType.Critical, StatGroup.Chance, 3)]));
+            game.Get<IAddedStatsWindowModel>().AddStatsArgs(
+                new(Find<ITalismanItem>(game), [new Stat(StatType.Critical, StatGroup.Chance, 3)]));
             game.Get<IAccessibilityStatesModel>().TryOpen();
         },
         [typeof(GlobalLeaderboardState)] = game => ShowRanking(game, LeaderboardType.Global, DowntownEntryState.OpenLeaderboard),

@@ -22,7 +22,7 @@ public abstract partial class RpcSession
     {
     }
 
-    /// <summary>Runs when the answer to a call that has not failed is on its way, and in an ordered session before the next one begins.</summary>
+    /// <summary>Runs when the answer to a call that succeeded is on its way; in an ordered session before the next one begins.</summary>
     /// <remarks>It must not throw: the caller has his answer.</remarks>
     protected virtual Task OnAnsweredAsync() => Task.CompletedTask;
 

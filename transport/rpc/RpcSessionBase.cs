@@ -57,7 +57,7 @@ public abstract class RpcSessionBase
         }
     }
 
-    /// <summary>Whether a message of that class is of use here. One that is not ends the connection, and nothing is built from it.</summary>
+    /// <summary>Whether a message of that class is of use here. Another ends the connection, and nothing is built from it.</summary>
     protected internal virtual bool Expects(Type messageClass) => true;
 
     public override string ToString() => $"{GetType().Name}[connection_id={Id},endpoint={connection.RemoteEndpoint}]";

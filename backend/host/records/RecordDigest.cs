@@ -35,5 +35,6 @@ internal static class RecordDigest
         return hash.GetHashAndReset();
     }
 
-    public static bool Fits(object digest, params object?[] values) => digest is not byte[] known || known.AsSpan().SequenceEqual(Of(values));
+    public static bool Fits(object digest, params object?[] values) =>
+        digest is not byte[] known || known.AsSpan().SequenceEqual(Of(values));
 }

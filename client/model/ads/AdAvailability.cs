@@ -47,6 +47,6 @@ public sealed class AdAvailability
         });
     }
 
-    private void Recheck() =>
-        isAvailable.Set(advertisement.IsVideoAvailable && !isRewardAsked && advertismentID is not null && cooldowns.IsReady(advertismentID));
+    private void Recheck() => isAvailable.Set(
+        advertisement.IsVideoAvailable && !isRewardAsked && advertismentID is not null && cooldowns.IsReady(advertismentID));
 }

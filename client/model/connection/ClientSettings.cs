@@ -31,7 +31,7 @@ public sealed class ClientSettings
     /// <summary>The game's own page, on which it can be fetched and rated where there is no store. Null when it has none.</summary>
     public Uri? GamePage { get; init; }
 
-    /// <summary>Who tells a machine its public address, and who tells the country of such an address. Nobody is asked unless both are set.</summary>
+    /// <summary>Who tells a machine its public address, and who the country of an address. Nobody is asked unless both are set.</summary>
     public (Uri Address, Uri Country)? Lookups { get; init; }
 
     /// <summary>Null where no bug report can be sent.</summary>

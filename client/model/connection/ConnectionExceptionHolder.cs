@@ -48,7 +48,8 @@ public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
             System.TimeoutException => new TimeoutException(trace),
             HttpRequestException => new WebException(failure.Message.Replace("\0", "").Replace("\r\n", ""), trace),
             System.Net.Sockets.SocketException => new SocketException(failure.Message, trace),
-            RemotingException { InnerExceptionType: var type } remote when NewerRecords.Any(type.Contains) => new LibVersionException(remote),
+            RemotingException { InnerExceptionType: var type } remote when NewerRecords.Any(type.Contains) =>
+                new LibVersionException(remote),
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.Timeout } => new TimeoutException(trace),
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.ConnectionIssues } => new ConnectionLostException(failure),
             ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorAnotherLogin } =>

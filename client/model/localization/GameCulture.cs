@@ -3,7 +3,9 @@ using System.Globalization;
 namespace Brassfold.Common.Model;
 
 /// <summary>How numbers are written in the game's language, whatever the system's own settings say.</summary>
-/// <remarks>One for all languages, as whatever runs on keeps the culture that it began with: the server's pushes are read since the login.</remarks>
+/// <remarks>
+/// One for all languages, as whatever runs on keeps the culture that it began with: the server's pushes are read since the login.
+/// </remarks>
 public sealed class GameCulture() : CultureInfo("")
 {
     private static readonly string[] English = ["", "K", "M", "B"];

@@ -6,7 +6,7 @@ public sealed record MapCombatBackground(string LocationKey, string BackgroundKe
 /// <summary>What is seen from a cell while the car stands there.</summary>
 public sealed record CellBackground(string Location, Int2 Cell, string Key);
 
-/// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes up equally often and none twice in a row.</summary>
+/// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes equally often and none twice in a row.</summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {
     private const int RoundsInPack = 3;

@@ -30,7 +30,9 @@ public sealed class Calibration : ActivableView
         BindLocalized(
             () => calibrationNeededAmountLabel.Text =
                 Localization.GetText(
-                    "arena_calibration_needed_amount", $"{calibration.Required.Value}", $"{Math.Min(calibration.Current.Value, calibration.Required.Value)}"),
+                    "arena_calibration_needed_amount",
+                    $"{calibration.Required.Value}",
+                    $"{Math.Min(calibration.Current.Value, calibration.Required.Value)}"),
             calibration.Required, calibration.Current);
     }
 

@@ -47,7 +47,8 @@ public sealed class CarItemView : BaseBindableBehaviour
         BindLocalized(UpdateState, car.State);
         Bind(car.ActionInProgress, inProgress =>
         {
-            foreach (ButtonInfo button in (ButtonInfo[])[readyButton, collectButton, returnButton, rewardButton]) button.SetInteractable(!inProgress);
+            ButtonInfo[] buttons = [readyButton, collectButton, returnButton, rewardButton];
+            foreach (ButtonInfo button in buttons) button.SetInteractable(!inProgress);
         });
     }
 

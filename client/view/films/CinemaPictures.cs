@@ -20,8 +20,8 @@ internal static class CinemaPictures
     /// <summary>The night over the town, and the sheet that hangs in it.</summary>
     public static Sprite Night(ResourceStore resources, bool isBright) => Paint("cinema night", Screen, isOpaque: true, canvas =>
     {
-        using (SKPaint sky = Ink.Brush(Ink.Down(0, Screen.Height, SKColor.Parse("2A1D1E"), SKColor.Parse("1A1214"), SKColor.Parse("100B0D"))))
-            canvas.DrawRect(Screen, sky);
+        SKColor[] dusk = [SKColor.Parse("2A1D1E"), SKColor.Parse("1A1214"), SKColor.Parse("100B0D")];
+        using (SKPaint sky = Ink.Brush(Ink.Down(0, Screen.Height, dusk))) canvas.DrawRect(Screen, sky);
         Draw(canvas, resources, "films/night", 0);
 
         SKColor light = SKColor.Parse("FFB970");
@@ -53,12 +53,16 @@ internal static class CinemaPictures
         float top = Film.Bottom - 130;
         using var corners = new SKPathBuilder();
         corners.AddPoly(
-            [new(516, 1600), new(564, 1600), new(Film.Right, Film.Bottom), new(Film.Right, top), new(Film.Left, top), new(Film.Left, Film.Bottom)],
+            [
+                new(516, 1600), new(564, 1600), new(Film.Right, Film.Bottom), new(Film.Right, top), new(Film.Left, top),
+                new(Film.Left, Film.Bottom),
+            ],
             close: true);
         using SKPath cone = corners.Detach();
         using SKMaskFilter soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10);
         using SKPaint light = Ink.Brush(Ink.Down(
-            top, 1600, SKColor.Parse("FFB866").WithShare(0), SKColor.Parse("FFB866").WithShare(0.12f), SKColor.Parse("FFC27A").WithShare(0.24f),
+            top, 1600,
+            SKColor.Parse("FFB866").WithShare(0), SKColor.Parse("FFB866").WithShare(0.12f), SKColor.Parse("FFC27A").WithShare(0.24f),
             SKColor.Parse("FFE2B4").WithShare(0.7f)));
         light.MaskFilter = soft;
         canvas.DrawPath(cone, light);

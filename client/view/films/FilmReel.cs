@@ -99,7 +99,8 @@ internal sealed class FilmReel
     private SKImage PaintStill(Action<SKCanvas> paint)
     {
         var size = new SKImageInfo(
-            (int)MathF.Round(Width * Overhang * scale), (int)MathF.Round(Height * Overhang * scale), SKColorType.Bgra8888, SKAlphaType.Opaque);
+            (int)MathF.Round(Width * Overhang * scale), (int)MathF.Round(Height * Overhang * scale),
+            SKColorType.Bgra8888, SKAlphaType.Opaque);
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(size.Width / Width, size.Height / Height);
         PaintToned(surface.Canvas, () => paint(surface.Canvas));

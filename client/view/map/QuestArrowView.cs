@@ -110,7 +110,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         arrow.AnchoredPosition = place;
     }
 
-    /// <summary>A press on an arrow counts as one on its goal. The camera goes there, since the price of the way stands at its end.</summary>
+    /// <summary>A press on an arrow counts as one on its goal. The camera goes there, as the way's price stands at its end.</summary>
     private void ShowWayTo(Int2 cell)
     {
         if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;

@@ -61,6 +61,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
         Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
         Vector2 place = Stage.Display.MainCamera.ScreenToWorld(point).XY();
         map.HandleSingleTouch(
-            chips.FindSignAt(place)?.PositionInMatrix ?? MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));
+            chips.FindSignAt(place)?.PositionInMatrix
+            ?? MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));
     }
 }

@@ -32,7 +32,8 @@ public sealed class TextPriceView : BaseBindableBehaviour
             OnUnbind(() => wallet.OnBecameDirty -= UpdateText);
         }
 
-        void UpdateText() => Label.Text = Format(unit, PriceItemViewExtentions.ColorOf(wallet is null || textPriceViewModel.CanPay(wallet)));
+        void UpdateText() =>
+            Label.Text = Format(unit, PriceItemViewExtentions.ColorOf(wallet is null || textPriceViewModel.CanPay(wallet)));
     }
 
     private string Format(ITextPriceUnitViewModel unit, string color) => unit switch

@@ -51,7 +51,8 @@ public sealed class SettingsView : DefaultAnimatedView
 
         // Whoever has both keys would wonder what tells two buttons apart that both sign him out.
         void ShowOneWayOut() => facebookButtonInfo.ObjectActive(
-            (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value) is not (SocialServiceStatus.Login, SocialServiceStatus.Login));
+            (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value)
+                is not (SocialServiceStatus.Login, SocialServiceStatus.Login));
     }
 
     private void BindService(ButtonInfo button, string keyStem, IReadOnlyModelItem<SocialServiceStatus> status, Action action)

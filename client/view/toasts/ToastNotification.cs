@@ -57,7 +57,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
 
     private void Animate(float time)
     {
-        Transform.Shift = new Vector2(0, Slide * Easings.QuadraticEaseIn(Mathf.Clamp01((time - PopDuration) / (Duration - PopDuration))) - rise);
+        float sliding = Mathf.Clamp01((time - PopDuration) / (Duration - PopDuration));
+        Transform.Shift = new Vector2(0, Slide * Easings.QuadraticEaseIn(sliding) - rise);
         Transform.Scale = Easings.BackEaseOut(1 - PopDepth + PopDepth * Mathf.Clamp01(time / PopDuration));
         Owner.GetOrAdd<CanvasGroup>().Alpha = Mathf.Clamp01((Duration - time) / FadeDuration);
     }

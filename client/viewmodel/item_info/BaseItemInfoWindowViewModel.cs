@@ -11,7 +11,7 @@ public interface IBaseItemInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<IItemViewModel?> Item { get; }
     IReadOnlyModelItem<IItemStatContainer?> ItemStats { get; }
 
-    /// <summary>The best that a chest can give, or all that comes out of a mod that can be taken apart here; null for other items.</summary>
+    /// <summary>The best that a chest can give, or all that a mod gives that can be taken apart here; null for other items.</summary>
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>?> ValuableDrop { get; }
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }
 

@@ -48,7 +48,8 @@ public static class FakeSquadGenerator
         {
             // An average master level of 2.25 makes every fourth opponent a master of level 3.
             int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
-            (CharacterAppearance look, StuffHeroClass heroClass) = HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, seenLooks);
+            (CharacterAppearance look, StuffHeroClass heroClass) =
+                HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, seenLooks);
             seenLooks.Add(look.Key);
             Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
             string name = HeroFactory.GetUnusedName(look, heroClass.Key, takenNames, stuff, random);

@@ -70,7 +70,7 @@ public sealed partial class Shop
         OfferLimitType.None => int.MaxValue,
     };
 
-    /// <summary>A refill may have brought limited goods again before these were sold; it then promises more than may still be bought.</summary>
+    /// <summary>A refill may have brought limited goods again before these were sold. It then promises more than may be bought.</summary>
     private bool CutSuccessor(Offer sold)
     {
         CommonOffer? successor = SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).FirstOrDefault(offer =>

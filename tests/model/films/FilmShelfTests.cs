@@ -21,7 +21,9 @@ public sealed class FilmShelfTests : IDisposable
     [Fact]
     public void Films_take_turns_but_a_promised_one_runs_out_of_turn()
     {
-        File.WriteAllText(file, $"<Films><Film name='a'>{Card}</Film><Film name='b' at='shop'>{Card}</Film><Film name='c'>{Card}</Film></Films>");
+        File.WriteAllText(
+            file,
+            $"<Films><Film name='a'>{Card}</Film><Film name='b' at='shop'>{Card}</Film><Film name='c'>{Card}</Film></Films>");
         shelf.Fill();
 
         Assert.Equal(["a", "b", "b", "c", "a"], ((string[])["fuel", "fuel", "shop", "fuel", "fuel"]).Select(placement =>
@@ -35,7 +37,8 @@ public sealed class FilmShelfTests : IDisposable
 
     [Theory]
     [InlineData("<Film name='a'>\n<Card seconds='soon' /></Film>", ":2: \"soon\" is not a number")]
-    [InlineData("<Film name='a'>\n<Shot seconds='1' place='x'>\n<Actor icon='sun' does='1 fly' /></Shot></Film>", ":3: nobody can \"1 fly\"")]
+    [InlineData(
+        "<Film name='a'>\n<Shot seconds='1' place='x'>\n<Actor icon='sun' does='1 fly' /></Shot></Film>", ":3: nobody can \"1 fly\"")]
     [InlineData("<Film name='a'><Shot seconds='1' place='x'><Actor icon='sun' does='1 to 5' /></Shot></Film>", "too little")]
     [InlineData("<Film name='a' />", "needs a scene")]
     [InlineData("", "there is no film")]

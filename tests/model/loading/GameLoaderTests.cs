@@ -26,8 +26,8 @@ public sealed class GameLoaderTests
         var accounts = Substitute.For<IAccountManager>();
         accounts.Account.Exist.Returns(true);
         var steps = new TaskProvider(
-            Substitute.For<IStorage>(), connection, accounts, client, Substitute.For<IAssetProviderLoader>(), Substitute.For<ISceneManager>(),
-            new LoadingProgressModel());
+            Substitute.For<IStorage>(), connection, accounts, client, Substitute.For<IAssetProviderLoader>(),
+            Substitute.For<ISceneManager>(), new LoadingProgressModel());
         var loader = new GameLoader(steps, Substitute.For<IPrivacyPolicyModelInternal>(), clock);
 
         connection.ConnectAsync(null).ReturnsForAnyArgs(Task.FromException<ConnectionInfo>(new IOException()));

@@ -34,7 +34,8 @@ public sealed class LocationTests
     [Fact]
     public void Each_background_comes_up_equally_often_and_never_at_two_places_in_a_row()
     {
-        var backgrounds = new BattleBackgrounds([new("plains", "barn"), new("lake", "pier"), new("plains", "field"), new("plains", "well")]);
+        var backgrounds = new BattleBackgrounds(
+            [new("plains", "barn"), new("lake", "pier"), new("plains", "field"), new("plains", "well")]);
 
         string[] drive = [.. Enumerable.Range(0, 300).Select(x => backgrounds.At("plains", new Int2(x, 0)))];
 

@@ -35,7 +35,9 @@ public sealed class CountryTests : IDisposable
         var root = new Uri($"http://{service.LocalEndpoint}");
         var settings = new ClientSettings { Lookups = (new Uri(root, "ip"), new Uri(root, countryPath)) };
         Login(out CountryDefinitionModel country, settings);
-        Assert.Equal(("RU", true, "/ip /geo/2001%3Adb8%3A%3A7/country/"), (country.Country.Value, country.IsShowBrowserButton.Value, string.Join(' ', asked)));
+        Assert.Equal(
+            ("RU", true, "/ip /geo/2001%3Adb8%3A%3A7/country/"),
+            (country.Country.Value, country.IsShowBrowserButton.Value, string.Join(' ', asked)));
 
         asked.Clear();
         Login(out country, settings);
@@ -81,7 +83,8 @@ public sealed class CountryTests : IDisposable
 
             asked.Add(path);
             string body = answers[path];
-            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+            await stream.WriteAsync(Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
         }
     }
 }

@@ -15,7 +15,8 @@ public class UnknownKindTests
             (plain, () => ClientSession.OfferContentFactory.GetOfferContent(new() { Type = 11 })),
             ("6 is not supported", () => ClientSession.ProductFactory.Create(new() { ProductType = 6 })),
             ("3 is not supported in Conveter.GetOffer", () => ClientSession.OfferFactory.GetOffer(new() { Type = 3 })),
-            ("1 is not supported in OfferRequirementFactory.Create", () => ClientSession.OfferRequirementFactory.Create(new() { Type = 1 })),
+            ("1 is not supported in OfferRequirementFactory.Create",
+                () => ClientSession.OfferRequirementFactory.Create(new() { Type = 1 })),
             ("4 is not supported in EquipmentDrawingModel.GetDrawingType",
                 () => new EquipmentProduct("axe", (EquipmentSlotEnum)4, "axe", RarityEnum.Common).DrawingType),
         ];

@@ -88,7 +88,8 @@ public sealed class LoginTests
     [InlineData(PlatformKind.Android, null, "market://details?id=cinderlot")]
     [InlineData(PlatformKind.Desktop, "https://example.com/game", "https://example.com/game")]
     [InlineData(PlatformKind.Desktop, null, null)]
-    public void A_version_that_no_server_takes_is_sent_to_the_new_one_if_that_is_anywhere(PlatformKind platform, string? page, string? opened)
+    public void A_version_that_no_server_takes_is_sent_to_the_new_one_if_that_is_anywhere(
+        PlatformKind platform, string? page, string? opened)
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn();

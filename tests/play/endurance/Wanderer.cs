@@ -11,7 +11,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A player without a purpose: he presses, holds, drags and types at random, and now and then his line or his program fails.</summary>
+/// <summary>A player without a purpose: he presses, holds, drags and types at random, and at times his line or his program fails.</summary>
 /// <remarks>What he and those before him have pressed least draws him most, so that he comes to the farthest windows.</remarks>
 internal sealed partial class Wanderer
 {

@@ -145,7 +145,8 @@ public sealed class TripTests
     public void What_a_quest_does_at_the_end_of_its_battle_outlasts_the_battle(string step)
     {
         step = step.Replace("here", $"{Cells[3].x},{Cells[3].y}");
-        using TestClient game = Road.OnMap(world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; {step}; on town"));
+        using TestClient game = Road.OnMap(
+            world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; {step}; on town"));
         game.DriveTo(Cells[3]);
 
         Win(game);
@@ -170,7 +171,8 @@ public sealed class TripTests
     public void A_quest_that_reacts_to_a_return_leaves_the_screen_right(string steps)
     {
         using TestClient game = Road.OnMap(
-            seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40), Road.WithStory($"on town; {steps}"));
+            seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40),
+            Road.WithStory($"on town; {steps}"));
         game.Map.GoTeleport();
         game.Get<IEvacuationPopupViewModel>().EvacuateForPayment();
         game.RunUntil<ExpeditionReturnState>();

@@ -21,7 +21,8 @@ public sealed class ChangeOfPlayerTests
     [InlineData(false)]
     public void What_no_snapshot_replaces_outlasts_a_reload_but_is_not_handed_to_another_player(bool logsOut)
     {
-        using TestClient game = TestClient.Play(seed => seed.Squad(level: 1).Give("material_plate_common"), Road.WithStory("talk yes; exit"));
+        using TestClient game = TestClient.Play(
+            seed => seed.Squad(level: 1).Give("material_plate_common"), Road.WithStory("talk yes; exit"));
         IQuestManager quests = game.Get<IQuestManager>();
         ITutorialModel tutorial = game.Get<ITutorialModel>();
         var addedStats = game.Get<IAddedStatsWindowModel>();
@@ -36,7 +37,8 @@ public sealed class ChangeOfPlayerTests
         // A promise on a quest that both players have, milestones that neither has, a window that is due, and the tab that was left.
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
         game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
-        game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = 350, [655] = 260 } }), fromInit: true);
+        game.Get<ITutorialModelInternal>().UpdateQuests(
+            new QuestStages(new() { AdditionalStageInfo = { [821] = 350, [655] = 260 } }), fromInit: true);
         log.ChangeTab(CombinedActivitiesEnum.Daily);
         var garage = game.Get<IGarageModel>();
         garage.SetHero(0, game.Tavern.FreeHeroes[0]);

@@ -118,7 +118,8 @@ public sealed class WorkshopTests
     [Fact]
     public void A_quest_may_take_at_once_what_a_craft_has_just_brought()
     {
-        using var game = TestClient.Play(seed => seed.Veteran(), Road.WithStory($"on town; on {Plate}>=1; take {Plate}=1; give Soft=5; exit"));
+        using var game = TestClient.Play(
+            seed => seed.Veteran(), Road.WithStory($"on town; on {Plate}>=1; take {Plate}=1; give Soft=5; exit"));
         IClientSession session = game.Session;
         Assert.Equal(0, game.Warehouse.Peek(Plate));
         game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
@@ -232,7 +233,8 @@ public sealed class WorkshopTests
         string before = Values();
 
         bench.SelectMod(0);
-        game.Get<IModSelectWindowViewModel>().ModPanels.SelectMany(panel => panel.ModReceipts).First(recipe => !recipe.IsBlocked.Value).OnClick();
+        game.Get<IModSelectWindowViewModel>().ModPanels.SelectMany(panel => panel.ModReceipts)
+            .First(recipe => !recipe.IsBlocked.Value).OnClick();
         game.Get<IModInfoWindowViewModel>().Action();
         game.Get<IItemCraftWindowViewModel>().Craft();
         game.Settle();

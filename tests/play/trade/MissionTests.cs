@@ -78,7 +78,10 @@ public sealed class MissionTests
                 Player player = seed.Player;
                 foreach (Lib.Model.Hero beginner in player.Heroes.ToArray()) player.Heroes.Remove(beginner);
                 foreach (string trade in heroes.Split(' '))
-                    player.Heroes.Add(HeroFactory.Create($"hero_{trade}_m", RarityEnum.Common, player.IdGenerator, seed.Stuff, player.Random));
+                {
+                    player.Heroes.Add(
+                        HeroFactory.Create($"hero_{trade}_m", RarityEnum.Common, player.IdGenerator, seed.Stuff, player.Random));
+                }
             },
             ForOneMedic(power));
         foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);

@@ -33,7 +33,9 @@ public sealed class BrokenProjectTests
     {
         using var folder = new ProjectFolder
         {
-            Project = """{ "Quests": [{ "LocalID": 5, "TitleKey": null, "Nodes": [{ "LocalID": 1, "Type": 1, "Flags": null }, { "Name": "" }] }] }""",
+            Project = """
+                { "Quests": [{ "LocalID": 5, "TitleKey": null, "Nodes": [{ "LocalID": 1, "Type": 1, "Flags": null }, { "Name": "" }] }] }
+                """,
             Layout = """{ "Quests": [{ "LocalID": 6 }, { "LocalID": 5, "PositionX": 7, "Nodes": null }] }""",
         };
         using TestEditor editor = folder.StartEditor();

@@ -22,7 +22,10 @@ public sealed class OlderProjectTests
                   ],
                   "Options": [
                     { "ID": 41, "TransitionID": 22, "Key": "no" },
-                    { "ID": 42, "TransitionID": 21, "Key": "yes", "VisibilityConditions": [{ "ID": 33, "EventID": 5000, "EntityID": "hill" }] }
+                    {
+                      "ID": 42, "TransitionID": 21, "Key": "yes",
+                      "VisibilityConditions": [{ "ID": 33, "EventID": 5000, "EntityID": "hill" }]
+                    }
                   ]
                 },
                 {

@@ -50,7 +50,8 @@ public sealed class SheetTests : IDisposable
     {
         desk.Open(LampRound);
         ITransitionViewModel way = desk.Sheet.Nodes.Single(node => node.NodeType == NodeTypeEnum.Root).Transitions[0];
-        INodeViewModel target = desk.Sheet.Nodes.First(node => node != way.Node && node.ID != way.TargetNode.Value?.LocalID && IsInSight(node));
+        INodeViewModel target = desk.Sheet.Nodes.First(
+            node => node != way.Node && node.ID != way.TargetNode.Value?.LocalID && IsInSight(node));
         TransitionView row = desk.Stage.Views<TransitionView>().First(row => row.Transition == target.Transitions[0]);
         Vector2 place = way.Node.Position.Value;
 

@@ -126,7 +126,8 @@ public sealed class StuffTests
         HashSet<string> declared =
             [.. typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)];
         IEnumerable<MemoryStorageFile> held =
-            MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files.Values.Where(file => declared.Contains(file.Filename));
+            MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files.Values
+                .Where(file => declared.Contains(file.Filename));
 
         // A forgotten line in HostDeclarations is named by the error.
         await StuffCatalogue.LoadAsync(new MemoryStorage(held));

@@ -231,7 +231,8 @@ public sealed class ValidationTests
     [Theory]
     [InlineData(
         "RatingLeague", "Key,StartElo,KFactor,BaseReward,IconKey,Priority,MaxPower,BotsMinPower,BotsMaxPower,AverageResist,MaxRarityAmount,"
-        + "MinRarity,MaxRarity\nrust,0,1,1,,2,0,0,0,0,4,Common,Rare", "RatingLeague.csv:2, Key: RatingLeague needs a second league below rust. ")]
+        + "MinRarity,MaxRarity\nrust,0,1,1,,2,0,0,0,0,4,Common,Rare",
+        "RatingLeague.csv:2, Key: RatingLeague needs a second league below rust. ")]
     [InlineData(
         "RatingFakeSquadRoles", "SquadKey,Role1,Role2,Role3,Role4,Role5\ncrowd,Healer,Healer,Healer,Healer,Healer",
         "RatingFakeSquadRoles.csv:2, Role: Squad crowd has 5 roles, but only 4 can fight. ")]
@@ -239,7 +240,8 @@ public sealed class ValidationTests
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", text)));
 
     [Theory]
-    [InlineData("RatingSeasonRewards", "iron,Currency,Soft,1", "LeagueKey: there is no \"iron\" in RatingLeague.csv or RatingSuperLeague.csv")]
+    [InlineData(
+        "RatingSeasonRewards", "iron,Currency,Soft,1", "LeagueKey: there is no \"iron\" in RatingLeague.csv or RatingSuperLeague.csv")]
     [InlineData("TutorialRewards", "bar_9,Currency,Soft,1,false", "Key: there is no \"bar_9\" in TutorialStages.csv")]
     [InlineData("ChestContent", "barrel,DTable,junk,1,0", "Key: there is no \"barrel\" in ChestKeys.csv")]
     public async Task What_is_merely_never_given_does_not_stop_the_game_but_is_told(string table, string row, string finding)
@@ -340,7 +342,8 @@ public sealed class ValidationTests
     [InlineData("ShopServices", "tavernrefresh,3,9,Soft,Currency", "has step 3 for Soft instead of 2")]
     [InlineData("ShopServices", "tavernrefresh,1,9,Soft,Currency", "has step 1 for Soft instead of 2")]
     [InlineData("ShopSpecialOffersKeys", "gift,kit,false,1,1.5", "Offer gift has a discount of more than the whole price. ")]
-    [InlineData("ShopSpecialOffersKeys", "more,kit,false,1,0,,,SpecialOfferPurchased", "waits for SpecialOfferPurchased, which never happens. ")]
+    [InlineData(
+        "ShopSpecialOffersKeys", "more,kit,false,1,0,,,SpecialOfferPurchased", "waits for SpecialOfferPurchased, which never happens. ")]
     [InlineData("ShopSpecialOffersKeys", "twin,kit,false,1,0,,,,,0,0,0,1,twins,both", "Offer twin cannot be in a group of type 'both'. ")]
     [InlineData("ShopSpecialOffersKeys", "late,hard_days,true,1", "ShopOfferDaily has nothing for beginners in offer late. ")]
     [InlineData("RatingLeague", "tin,0,5,0,Common,Rare", "Arena league tin priority 5 does not follow 3 of coal. ")]

@@ -13,7 +13,9 @@ public class HonestBattleTests
     private const int LongBattle = 500;
 
     private static readonly int Battles =
-        int.TryParse(Environment.GetEnvironmentVariable("HONEST_BATTLES"), CultureInfo.InvariantCulture, out int asked) ? asked : FewBattles;
+        int.TryParse(Environment.GetEnvironmentVariable("HONEST_BATTLES"), CultureInfo.InvariantCulture, out int asked)
+            ? asked
+            : FewBattles;
 
     private int turns;
     private int returns;
@@ -76,7 +78,8 @@ public class HonestBattleTests
             IgnoreBuffRestriction = dice.Next(2),
             GoalPriorities =
             {
-                Enumerable.Range(1, dice.Next(3)).Select(rank => new TargetPriority { PriorityId = rank, TargetCreatureRole = dice.Next(8) }),
+                Enumerable.Range(1, dice.Next(3))
+                    .Select(rank => new TargetPriority { PriorityId = rank, TargetCreatureRole = dice.Next(8) }),
             },
         })));
         return "a published squad";

@@ -48,13 +48,15 @@ public class TavernTests
                 var letter = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id);
                 await game.CallAsync("ForceGenerateMercenariesUsingContract", letter);
                 Recruit[] guests = [.. game.Player.Tavern.Recruits.CurrentObjects];
-                string[] worn = [.. game.Player.AllHeroes.Select(hero => hero.AppearanceKey), .. guests.Select(guest => guest.AppearanceKey)];
+                string[] worn =
+                    [.. game.Player.AllHeroes.Select(hero => hero.AppearanceKey), .. guests.Select(guest => guest.AppearanceKey)];
 
                 Assert.Distinct(game.Player.AllHeroes.Select(hero => hero.Name).Concat(guests.Select(guest => guest.Name)));
                 Assert.Equal(Math.Min(worn.Length, looks.Length), worn.Distinct().Count());
             }
 
-            crew.Add(HeroFactory.Create(look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1), game.Player.AllHeroes));
+            crew.Add(HeroFactory.Create(
+                look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1), game.Player.AllHeroes));
         }
     }
 
@@ -86,7 +88,8 @@ public class TavernTests
         game.Host.Time.Advance(Delivery / 2);
 
         var batch = (await game.CallAsync(
-            Calls.ForceGenerateMercenariesUsingContract, new Msg.ForceGenerateMercenariesUsingContractRequest(contract.Id))).RefreshResponse;
+            Calls.ForceGenerateMercenariesUsingContract,
+            new Msg.ForceGenerateMercenariesUsingContractRequest(contract.Id))).RefreshResponse;
 
         Assert.Equal([true, false, false], batch.Recruits.Select(recruit => recruit.HirePriceSoft.PriceUnits[0].Amount == 0));
         Assert.Equal(((int)RarityEnum.Epic, Delivery.TotalMilliseconds), (batch.Recruits[0].Rarity, batch.NextTickDelay));

@@ -28,7 +28,8 @@ public sealed class SuppliesTests
     [InlineData(Leather, 1, new ulong[] { 5555 }, "Item with id 5555 not found in loot")]
     [InlineData(Leather, 0, new ulong[] { RifleId, RifleId }, "Item with id 9000 not found in loot")]
     [InlineData(Trips.Plate, int.MinValue, new ulong[0], "with enough count not found in trunk")]
-    public async Task A_refused_choice_leaves_the_loot_on_the_ground_and_the_trunk_as_it_was(string key, int wanted, ulong[] added, string error)
+    public async Task A_refused_choice_leaves_the_loot_on_the_ground_and_the_trunk_as_it_was(
+        string key, int wanted, ulong[] added, string error)
     {
         Game game = await WithFullTrunkAndLootAsync();
         game.Car.Trunk.Items.SetWeight(game.Car.Trunk.Items.MaxWeight + game.Make(Leather).Weight);

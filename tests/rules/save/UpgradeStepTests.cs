@@ -154,7 +154,8 @@ public sealed class UpgradeStepTests
     public async Task A_stack_with_the_id_of_a_rifle_gets_one_of_its_own()
     {
         Save.V16.Item Piece(ulong id) => new() { Type = (int)ItemEnum.EquipmentItem, Id = id, Key = "weapon_second_hand_rifle" };
-        var stack = new Save.V16.Item { Type = (int)ItemEnum.CraftItem, Id = 7, Key = World.Stuff.Get<StuffCraftMaterial>()[0].Key, Count = 3 };
+        string material = World.Stuff.Get<StuffCraftMaterial>()[0].Key;
+        var stack = new Save.V16.Item { Type = (int)ItemEnum.CraftItem, Id = 7, Key = material, Count = 3 };
         Game game = await Storing(new Save.V19.Player
         {
             IdGenerator = new() { LastEquipId = 9, LastItemId = 8 },

@@ -120,7 +120,9 @@ public class AITests
     {
         var sender = new TestFighter(new TestCreature(9, Boss, Strike));
         var choices = new AIChoices(AICellsContainer.Create([Rule(Strike, health: health)], sender.GetSkill).AICells);
-        Assert.Equal(targets, new ulong[] { 0, 1, 2, 3, 9 }.Where(id => choices.TryFollow(sender, [sender], others, Strike, id)).ToStringFull());
+        Assert.Equal(
+            targets,
+            new ulong[] { 0, 1, 2, 3, 9 }.Where(id => choices.TryFollow(sender, [sender], others, Strike, id)).ToStringFull());
         Assert.False(choices.TryFollow(sender, [sender], others, skill: null, 0));
         Assert.True(choices.TryFollow(sender, [sender], [], skill: null, 0));
     }

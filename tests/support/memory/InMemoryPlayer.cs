@@ -65,7 +65,9 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
     }
 
     public Task SaveAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage =>
-        (SaveFailure ?? PublishFailure) is { } failure ? Task.FromException(failure) : Task.WhenAll(SaveAsync(), UpdatePublicProfileAsync(change));
+        (SaveFailure ?? PublishFailure) is { } failure
+            ? Task.FromException(failure)
+            : Task.WhenAll(SaveAsync(), UpdatePublicProfileAsync(change));
 
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage =>
         Publish(change.ProfileType, change.Index, change.ObjectData.ToByteArray());

@@ -38,12 +38,17 @@ public class SerializerTests
         byte[] bytes = content switch
         {
             "empty messages" => new Caravan { Followers = { Enumerable.Repeat(new Caravan(), count) } }.ToByteArray(),
-            "map" => new Caravan { Scouts = { Enumerable.Range(0, count).ToDictionary(key => $"{key}", _ => new Caravan()) } }.ToByteArray(),
+            "map" =>
+                new Caravan { Scouts = { Enumerable.Range(0, count).ToDictionary(key => $"{key}", _ => new Caravan()) } }.ToByteArray(),
             "texts" => new Caravan { Towns = { Enumerable.Repeat("Oasis", count) } }.ToByteArray(),
             "numbers" => new Caravan { Days = { Enumerable.Repeat(1, count) } }.ToByteArray(),
             "bytes" => new Caravan { Load = ByteString.CopyFrom(new byte[count]) }.ToByteArray(),
             "nested" => Enumerable.Range(0, count).Aggregate(new Caravan(), (inner, _) => new() { Followers = { inner } }).ToByteArray(),
-            _ => [.. Enumerable.Range(100, count).SelectMany(number => Written(message => message.WriteVarInt((uint)number << 3)).Append((byte)0))],
+            _ =>
+            [
+                .. Enumerable.Range(100, count)
+                    .SelectMany(number => Written(message => message.WriteVarInt((uint)number << 3)).Append((byte)0)),
+            ],
         };
         Caravan.Parser.ParseFrom(bytes);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -46,7 +46,8 @@ public sealed class ForecastTests : IDisposable
 
         Stage.Tap("battle_analyzer_button_analyze");
         Stage.Picture($"forecast-chips-{language}");
-        foreach ((string pay, string agree) in ((string, string)[])[("general_use", "battle_analyzer_use_popup_accept"), ("general_buy", "general_buy")])
+        (string, string)[] ways = [("general_use", "battle_analyzer_use_popup_accept"), ("general_buy", "general_buy")];
+        foreach ((string pay, string agree) in ways)
         {
             Stage.Tap(pay);
             Stage.Tap(agree);

@@ -36,7 +36,8 @@ public sealed class EffectSignTests
 
             bench.Stage.RunFor(0.1);
             bench.Stage.Picture($"effects-{layout}-{count}");
-            RectTransform[] shown = [.. signs.GetAllInChildren<TimedSkillView>().Where(sign => sign.IsShown()).Select(sign => sign.RectTransform)];
+            RectTransform[] shown =
+                [.. signs.GetAllInChildren<TimedSkillView>().Where(sign => sign.IsShown()).Select(sign => sign.RectTransform)];
             Assert.Equal(count, shown.Length);
             Assert.All(shown, sign => Assert.True(Math.Abs(sign.AnchoredPosition.X) + Math.Abs(sign.AnchoredPosition.Y) <= room));
         }

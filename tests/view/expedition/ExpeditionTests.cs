@@ -52,7 +52,10 @@ public sealed class ExpeditionTests
             game.Stage.Picture($"expedition-{left.Name}");
 
             Rect[] figures =
-                [.. game.Stage.Views<SquadFigureView>().SelectMany(place => place.GetAllInChildren<FigureRenderer>()).Select(each => each.Bounds)];
+            [
+                .. game.Stage.Views<SquadFigureView>().SelectMany(place => place.GetAllInChildren<FigureRenderer>())
+                    .Select(each => each.Bounds),
+            ];
             Assert.Equal(2, figures.Length);
             Assert.All(figures, figure => Assert.InRange(figure.X, window.X - shadow, window.X + window.Width + shadow - figure.Width));
         }

@@ -24,7 +24,8 @@ public sealed class FilmContentTests
         {
             new FilmReel(film, bench.Stage.Resources, key => localization.GetText(key), scale: 0.2f).Read();
             if (film.Seconds is < 12 or > 17) problems.Add($"{film.Name} lasts {film.Seconds} s");
-            if (film.At != "" && !Enum.IsDefined(typeof(AdvertismentPlacement), film.At)) problems.Add($"{film.Name}: no offer is called {film.At}");
+            if (film.At != "" && !Enum.IsDefined(typeof(AdvertismentPlacement), film.At))
+                problems.Add($"{film.Name}: no offer is called {film.At}");
             foreach (Card card in film.Scenes.OfType<Card>())
             {
                 string[] keys = [.. ((string[])[card.Title, card.Text, card.Foot]).Where(key => key != "")];
@@ -35,7 +36,10 @@ public sealed class FilmContentTests
 
             IEnumerable<string> icons =
                 film.Scenes.SelectMany(scene => scene is Card card ? [card.Icon] : ((Shot)scene).Actors.Select(actor => actor.Icon));
-            problems.AddRange(icons.Where(icon => icon != "" && bench.Stage.Resources.Outline(icon) is null).Select(icon => $"no pictogram is called {icon}"));
+            problems.AddRange(
+                from icon in icons
+                where icon != "" && bench.Stage.Resources.Outline(icon) is null
+                select $"no pictogram is called {icon}");
         }
 
         Assert.Empty(problems);

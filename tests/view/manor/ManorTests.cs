@@ -121,7 +121,8 @@ public sealed class ManorTests
             game.Stage.RunFor(2);
             game.Stage.Picture("manor-flags");
             RectTransform flag = game.Shown<ManorItemInfoView>()[0].GetInChildren<CommonNewNotificationView>()!.RectTransform;
-            RectTransform light = game.Stage.Views<OverlayAreaView>().Single(area => area.Type == AreaTypeEnum.Fader && area.IsShown()).RectTransform;
+            RectTransform light = game.Stage.Views<OverlayAreaView>()
+                .Single(area => area.Type == AreaTypeEnum.Fader && area.IsShown()).RectTransform;
             Assert.True(flag.IsShown());
             foreach (float corner in (float[])[0, 1])
             {

@@ -111,7 +111,8 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 goal = game.CarCell() with { y = game.CarCell().y + 5 };
-        game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, goal with { y = goal.y - 2 })));
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(
+            new("squad_litter", false, ThreatLevelEnum.Low, goal with { y = goal.y - 2 })));
         game.Tap(goal);
         PathPointsView way = game.Stage.Views<PathPointsView>().Single();
         Assert.NotEmpty(way.Words());
@@ -307,7 +308,9 @@ public sealed class DrivingTests
         {
             var here = seed.Player.Map.MapInfo!;
             here.PlayerPosition = car;
-            here.Quests.Add(new("chip_water_truck", "question", false, false, new(car.x, car.y + 10), IDResolver.GetUID(2971, 5))); // the first
+
+            // The first.
+            here.Quests.Add(new("chip_water_truck", "question", false, false, new(car.x, car.y + 10), IDResolver.GetUID(2971, 5)));
             here.Quests.Add(new("chip_bell", "question", false, false, new(car.x + 12, car.y), IDResolver.GetUID(1691, 3)));
         });
         var quests = game.Get<IQuestManagerInternal>();

@@ -139,7 +139,9 @@ public sealed class TrunkTests
             return game.Get<IHeroInfoViewModel>().HealthLabel.Value;
         })];
 
-        Assert.Equal(atHome, game.Stage.Views<HeroCardView>().Where(card => card.IsShown()).Select(card => card.HealthView.Words().Single()));
+        Assert.Equal(
+            atHome,
+            game.Stage.Views<HeroCardView>().Where(card => card.IsShown()).Select(card => card.HealthView.Words().Single()));
     }
 
     private static bool IsHurtMarked(TestClient game) => game.Stage.Texts().Contains("+");

@@ -61,8 +61,8 @@ public sealed class RewardWindowTests : IDisposable
     [Fact]
     public void Gained_stats_are_listed_until_the_player_agrees()
     {
-        game.Get<IAddedStatsWindowModel>()
-            .AddStatsArgs(new(Material(1), [new Stat(StatType.Evasion, StatGroup.Rating, 3), new Stat(StatType.Speed, StatGroup.Multiplier, 2.5m)]));
+        game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(
+            Material(1), [new Stat(StatType.Evasion, StatGroup.Rating, 3), new Stat(StatType.Speed, StatGroup.Multiplier, 2.5m)]));
         game.Get<IAccessibilityStatesModel>().TryOpen();
         Stage.RunFor(1);
         Stage.Picture("reward-stats");

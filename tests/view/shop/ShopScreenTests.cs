@@ -157,7 +157,8 @@ public sealed class ShopScreenTests
     [InlineData("Russian", true)]
     public void Every_window_of_the_shop_can_be_read_and_closed(string language, bool hasFilm)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran(), installers: new WatchedAds { IsVideoAvailable = hasFilm }.Installer);
+        using TestClient game = TestClient.Watch(
+            seed => seed.Veteran(), installers: new WatchedAds { IsVideoAvailable = hasFilm }.Installer);
         game.Get<ISettingsModel>().SetLanguage(language);
         game.EnterShop().Stage.Picture($"shop-{language}");
 

@@ -78,8 +78,8 @@ public sealed class RecruitsTests
     [InlineData(true, "general_info", 1)]
     public void Whoever_is_short_of_gems_is_asked_only_while_there_is_a_shop_to_go_to(bool shopIsLocked, string title, int buttons)
     {
-        using TestClient game =
-            TestClient.Watch(seed => seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 0), null, new WatchedAds { IsVideoAvailable = false }.Installer);
+        using TestClient game = TestClient.Watch(
+            seed => seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 0), null, new WatchedAds { IsVideoAvailable = false }.Installer);
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Shop, shopIsLocked);
         game.ShowRecruits();
         game.Stage.Tap("refresh");

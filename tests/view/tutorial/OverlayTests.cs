@@ -94,7 +94,8 @@ public sealed class OverlayTests : IDisposable
         {
             if (frame == 15) provider.SendInfo(new OverlayInfo(null, [], 1));
             Stage.RunFrames();
-            if (Message.Text == line && Message.ScreenPoint(x: 0).X < Stage.Display.Width) heights.Add(MathF.Round(Message.ScreenPoint().Y));
+            if (Message.Text == line && Message.ScreenPoint(x: 0).X < Stage.Display.Width)
+                heights.Add(MathF.Round(Message.ScreenPoint().Y));
         }
 
         Assert.Single(heights);

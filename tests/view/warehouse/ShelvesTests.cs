@@ -23,7 +23,8 @@ public sealed class ShelvesTests
     public void Every_window_opens_by_a_tap_and_closes_by_its_button_and_by_escape(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
-            seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Rare).Give("nanite_blue_legendary", 4).Give("talisman_lighter").Give(Trash).FillStores(5000));
+            seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Rare).Give("nanite_blue_legendary", 4).Give("talisman_lighter").Give(Trash)
+                .FillStores(5000));
         game.Get<ISettingsModel>().SetLanguage(language);
         game.ScrollTo(BuildingType.Warehouse);
         Try<WarehouseEntryState>(() => game.Stage.Tap("downtown_building_name_warehouse"), "back");

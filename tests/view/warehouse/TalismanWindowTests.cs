@@ -65,7 +65,9 @@ public sealed class TalismanWindowTests
         while (!window.Words().Contains(highest)) game.Stage.Click(vests[chosen++]);
         game.Stage.Picture("talisman-highest");
         game.Stage.Click(vests[chosen]);
-        Assert.Equal(chosen, game.Get<ITalismanWindowViewModel>().Items.Count(item => ((ICellContentSelectableViewModel)item).Selected.Value));
+        Assert.Equal(
+            chosen,
+            game.Get<ITalismanWindowViewModel>().Items.Count(item => ((ICellContentSelectableViewModel)item).Selected.Value));
 
         game.Stage.Click(vests[0]);
         Assert.DoesNotContain(highest, window.Words());

@@ -24,7 +24,8 @@ public sealed class HeroWidgetTests
         places[2].IsLocked.Set(true);
         game.Stage.Picture($"squad-places-{language}");
 
-        foreach (Button button in game.Stage.Views<HeroPanelView>().SelectMany(panel => panel.GetAllInChildren<Button>()).Where(each => each.IsShown()))
+        IEnumerable<Button> buttons = game.Stage.Views<HeroPanelView>().SelectMany(panel => panel.GetAllInChildren<Button>());
+        foreach (Button button in buttons.Where(each => each.IsShown()))
             game.Stage.Click(button);
 
         HeroPanelView locked = game.Stage.Views<HeroPanelView>().Single(panel => panel.HeroPanelViewModel == places[2]);

@@ -37,7 +37,8 @@ public sealed class StatListTests
         StatsView list = bench.Stage.Views<StatsView>().Single();
         var stat = new Stat(StatType.Endurance, StatGroup.Flat, (decimal)value);
 
-        list.BindBaseStats(new ModelItemList<IStatBaseViewModel> { new TavernStatViewModel(stat) { Difference = (decimal)(value - other) } });
+        var row = new TavernStatViewModel(stat) { Difference = (decimal)(value - other) };
+        list.BindBaseStats(new ModelItemList<IStatBaseViewModel> { row });
 
         Assert.Equal(shown, list.Words()[1]);
     }

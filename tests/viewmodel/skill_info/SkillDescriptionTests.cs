@@ -69,7 +69,8 @@ public sealed class SkillDescriptionTests
     public void A_row_of_strikes_is_told_in_whole_numbers(bool isRecruit)
     {
         var amount = new SkillEffectParams(0, StatType.None, 0, baseValue: 27.54m);
-        var effect = new SkillEffect("", "", default, default, EffectTypeEnum.SerialStrike, default, 0, 0, amount, amount, default, default);
+        var effect = new SkillEffect(
+            "", "", default, default, EffectTypeEnum.SerialStrike, default, 0, 0, amount, amount, default, default);
         ICreatureStatsSum stats = Substitute.For<ICreatureStatsSum>();
 
         SkillDescriptionProcessor.GetSkillEffectDescription(effect, new SkillUser(stats, isRecruit ? stats : null), keysAsTexts);

@@ -30,7 +30,8 @@ public sealed class CellOrderTests
 
         Assert.Equal(
             sorted,
-            sorted.Reverse().Select(name => Piece(name, RarityEnum.Common)).InGridOrder(StatType.FirePower, names).Select(cell => cell.NameKey));
+            sorted.Reverse().Select(name => Piece(name, RarityEnum.Common))
+                .InGridOrder(StatType.FirePower, names).Select(cell => cell.NameKey));
     }
 
     private static IEquipmentItemViewModel Piece(string name, RarityEnum rarity, decimal? firePower = null)

@@ -34,6 +34,7 @@ internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Ban
     {
         float angle = MathF.Atan2(dy, dx);
         float turn = X + Y;
-        return 1 + MathF.Cos(angle * 2 + turn) * .07f + MathF.Cos(angle * 3 + turn * 1.7f) * .05f + MathF.Cos(angle * 7 + turn * 2.3f) * .025f;
+        return 1 + MathF.Cos(angle * 2 + turn) * .07f + MathF.Cos(angle * 3 + turn * 1.7f) * .05f
+            + MathF.Cos(angle * 7 + turn * 2.3f) * .025f;
     }
 }

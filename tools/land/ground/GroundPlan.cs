@@ -27,7 +27,7 @@ internal sealed class GroundPlan
     public ReadOnlySpan<uint> Column(int x) =>
         MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).Slice(x * picture.Width, picture.Width);
 
-    /// <summary>The plan beside a point, by as much as two noises say: so the sides of a road are worn, and not drawn with a ruler.</summary>
+    /// <summary>The plan beside a point, by as much as two noises say: so the sides of a road are worn, not drawn with a ruler.</summary>
     public uint Crumbled(int x, int y, float slow, float fast)
     {
         int column = x + (int)MathF.Round(slow * 5 + fast * 3);

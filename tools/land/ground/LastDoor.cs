@@ -127,7 +127,8 @@ internal static class LastDoor
         // the washing
         foreach (float x in (float[])[-150, 150]) home.Beam(new(x, 116, 0), new(x, 116, 96), 6, wood);
         home.Rope(new(-150, 116, 92), new(150, 116, 92), 10, 3, cream);
-        foreach (var (x, wide, high, cloth) in new[] { (-116f, 54f, 56f, white), (-46, 30, 34, red), (-6, 24, 30, blue), (44, 64, 52, white) })
+        var washing = new[] { (-116f, 54f, 56f, white), (-46, 30, 34, red), (-6, 24, 30, blue), (44, 64, 52, white) };
+        foreach (var (x, wide, high, cloth) in washing)
             home.Box(x, 115, 84 - high, wide, 3, high, cloth);
         return home;
     }

@@ -30,7 +30,8 @@ internal sealed class Scatter
                 continue;
             }
 
-            if (place.Biome == Biome.Crater && isOpen && g.Chance(.36f) && !RoadNet.Of(place).Cells.Contains((c, r)) && (c, r) != place.Recall)
+            if (place.Biome == Biome.Crater && isOpen && g.Chance(.36f)
+                && !RoadNet.Of(place).Cells.Contains((c, r)) && (c, r) != place.Recall)
             {
                 bool isBurnt = place.Cells[c, r] == 3;
                 float radius = isBurnt ? g.F(34, 98) : g.F(26, 62);

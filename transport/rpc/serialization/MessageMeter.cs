@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>Estimates the memory that a message will take, before any of it is built: two bytes can stand for an object of a kilobyte.</summary>
+/// <summary>Estimates the memory that a message will take, before any of it is built: two bytes can stand for a whole kilobyte.</summary>
 internal struct MessageMeter
 {
     // What the runtime needs in 64 bits, rounded up. The parser keeps fields that it does not know, each in lists of its own.

@@ -20,7 +20,8 @@ public sealed class MissionsToGarageState(IMessageInfo messageInfo) : QuestionSt
 
 /// <summary>The hero is on another mission; offers to show it.</summary>
 public sealed class SelectHeroToActiveMissionsState(IMessageInfo messageInfo)
-    : QuestionState<ActiveMissionsState, SelectHeroesMissionState>(messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
+    : QuestionState<ActiveMissionsState, SelectHeroesMissionState>(
+        messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
 
 /// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class SelectHeroToHospitalState(IMessageInfo messageInfo)

@@ -23,7 +23,8 @@ public sealed class AddFuelDialogState(IMessageWithPriceInfo messageInfo, IGarag
 
 /// <summary>Asks whether the player wants to watch a video for fuel.</summary>
 public sealed class FuelAdsConfirmationDialogueState(IMessageInfo messageInfo, IGarageModel garage)
-    : QuestionState<ExpeditionEntryState, ExpeditionEntryState>(messageInfo, "general_confirmation", "expedition_fuel_ads_message", "buyout_yes", "general_no")
+    : QuestionState<ExpeditionEntryState, ExpeditionEntryState>(
+        messageInfo, "general_confirmation", "expedition_fuel_ads_message", "buyout_yes", "general_no")
 {
     protected override void OnAccept() => garage.AddFuelForAds();
 }

@@ -33,4 +33,5 @@ public sealed class GarageState : ClosableState, IGarageState
 
 /// <summary>The car is on a mission; offers the way there.</summary>
 public sealed class GarageToMissionsState(IMessageInfo messageInfo)
-    : QuestionState<GarageExitToMissionsState, GarageState>(messageInfo, "general_confirmation", "expedition_garage_car_onmission", "question_to_jobs", "question_not_now");
+    : QuestionState<GarageExitToMissionsState, GarageState>(
+        messageInfo, "general_confirmation", "expedition_garage_car_onmission", "question_to_jobs", "question_not_now");

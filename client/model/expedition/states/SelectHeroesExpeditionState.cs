@@ -18,7 +18,8 @@ public sealed class SelectHeroesInGarageDialogueState(IMessageInfo messageInfo) 
 
 /// <summary>The hero is on a mission; offers the way there.</summary>
 public sealed class SelectHeroesToMissionsState(IMessageInfo messageInfo)
-    : QuestionState<GarageExitToMissionsState, SelectHeroesExpeditionState>(messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
+    : QuestionState<GarageExitToMissionsState, SelectHeroesExpeditionState>(
+        messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
 
 /// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class SelectHeroesGarageToHospitalState(IMessageInfo messageInfo)

@@ -2,7 +2,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 /// <summary>Asks before deleting the account.</summary>
 public sealed class DeleteConfirmationState(IMessageInfo messageInfo) : QuestionState<DeleteConfirmationConfirmationState, SettingsState>(
-    messageInfo, "delete_account_confirm_header", "delete_account_confirm_message", "delete_account_confirm_button", "dismiss_button_decline")
+    messageInfo, "delete_account_confirm_header", "delete_account_confirm_message",
+    "delete_account_confirm_button", "dismiss_button_decline")
 {
     protected override bool IsFinal => true;
 }

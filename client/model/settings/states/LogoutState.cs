@@ -9,7 +9,8 @@ public interface ILogoutState : INestedState;
 
 /// <summary>Asks before logging out.</summary>
 public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountManager accounts)
-    : QuestionState<LogoutState, SettingsState>(messageInfo, "logout_header", "confirm_logout", "logout_accept", "question_stay"), IConfirmLogoutState
+    : QuestionState<LogoutState, SettingsState>(
+        messageInfo, "logout_header", "confirm_logout", "logout_accept", "question_stay"), IConfirmLogoutState
 {
     protected override bool IsFinal => accounts.Account.LogoutLosesOlderGuest;
 

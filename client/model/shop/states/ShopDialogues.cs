@@ -18,7 +18,8 @@ public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel sho
 
 /// <summary>Asks a player who is short of hard currency whether he wants to see the packs.</summary>
 public sealed class BuyHardState(IMessageInfo messageInfo, IShopModel shop)
-    : QuestionState<ShopEntryState, ShopEntryState>(messageInfo, "general_label_confirmation", "open_shop_message", "question_to_shop", "question_not_now")
+    : QuestionState<ShopEntryState, ShopEntryState>(
+        messageInfo, "general_label_confirmation", "open_shop_message", "question_to_shop", "question_not_now")
 {
     protected override void OnAccept() => shop.SetTab(ShopTab.Market);
 }

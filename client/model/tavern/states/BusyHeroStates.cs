@@ -6,11 +6,13 @@ public sealed class TavernToGarageState(IMessageInfo messageInfo) : QuestionStat
 
 /// <summary>The hero is on a mission; offers the way there.</summary>
 public sealed class TavernToMissionState(IMessageInfo messageInfo)
-    : QuestionState<TavernExitToMissionsState, TavernEntryState>(messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
+    : QuestionState<TavernExitToMissionsState, TavernEntryState>(
+        messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
 
 /// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class TavernToHospitalDialogueState(IMessageInfo messageInfo)
-    : QuestionState<TavernExitToHospitalState, TavernEntryState>(messageInfo, "general_confirmation", "general_char_inhospital_text", "question_visit", "question_not_now");
+    : QuestionState<TavernExitToHospitalState, TavernEntryState>(
+        messageInfo, "general_confirmation", "general_char_inhospital_text", "question_visit", "question_not_now");
 
 public sealed class TavernExitToGarageState() : ExitState(BarState.LeaveToGarage);
 

@@ -57,9 +57,11 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         BindLocalized(() => capacityLabel.Text =
             $"{Localization.GetText("capacity")}: {tavern.CapacityLabel.Value.Color(Color.White)}", tavern.CapacityLabel);
         BindLocalized(
-            () => softCurrencyText.Text = UITextHelper.NumberFormatter.Format(viewModel.SoftCurrencyCount.Value), viewModel.SoftCurrencyCount);
+            () => softCurrencyText.Text = UITextHelper.NumberFormatter.Format(viewModel.SoftCurrencyCount.Value),
+            viewModel.SoftCurrencyCount);
         BindLocalized(
-            () => hardCurrencyText.Text = UITextHelper.NumberFormatter.Format(viewModel.HardCurrencyCount.Value), viewModel.HardCurrencyCount);
+            () => hardCurrencyText.Text = UITextHelper.NumberFormatter.Format(viewModel.HardCurrencyCount.Value),
+            viewModel.HardCurrencyCount);
 
         BindButton(backButtonInfo, "back", viewModel.Leave);
         BindButton(switchAdditionalPanelButtonInfo, "refresh", viewModel.SwitchAdditionalPanel);

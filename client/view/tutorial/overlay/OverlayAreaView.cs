@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them. The mouse is told what lies below, as ever.</summary>
+/// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them. The mouse still learns what lies below.</summary>
 public sealed class OverlayAreaView
     : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {

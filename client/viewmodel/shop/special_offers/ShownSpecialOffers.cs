@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The special offers that a screen lists: those that the player has seen and could buy, and of each group only the first.</summary>
+/// <summary>The special offers that a screen lists: those that the player has seen and could buy, of each group only the first.</summary>
 public sealed class ShownSpecialOffers : BaseBindable
 {
     private readonly IShopModel shop;

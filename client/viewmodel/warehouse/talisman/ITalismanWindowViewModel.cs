@@ -18,7 +18,7 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     /// <summary>What the level after the previewed one would bring.</summary>
     IReadOnlyModelItem<ShowingBonus?> ShowingBonus { get; }
 
-    /// <summary>What the levels up to the previewed one bring, each stat once; nothing while the choice is worth less than a level.</summary>
+    /// <summary>What the levels up to the previewed one bring, each stat once; nothing if the choice is worth less than a level.</summary>
     IReadOnlyList<ShowingBonus> GainedBonuses { get; }
     int FakeLevel { get; }
     float FakeLevelProgress { get; }

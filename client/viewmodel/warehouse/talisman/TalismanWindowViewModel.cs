@@ -115,7 +115,9 @@ public sealed class TalismanWindowViewModel
         GainedBonuses =
         [
             .. bonuses.Where(bonus => bonus.Level > Levels.Level && bonus.Level <= reached.Level)
-                .GroupBy(bonus => (bonus.StatIntervalBonus?.Type, bonus.Perk), (_, alike) => alike.Aggregate((sum, next) => sum.Join(next))),
+                .GroupBy(
+                    bonus => (bonus.StatIntervalBonus?.Type, bonus.Perk),
+                    (_, alike) => alike.Aggregate((sum, next) => sum.Join(next))),
         ];
         OnFakeInfoUpdate?.Invoke();
     }

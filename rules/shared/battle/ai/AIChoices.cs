@@ -64,7 +64,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             : AICellsContainer.SelectByHealth(rule, targets).CreatureModel.Id == targetId;
     }
 
-    private static Delay[] Join(Delay[]? some, Delay[] others) => some is null ? others : [.. some.Zip(others, (one, other) => one | other)];
+    private static Delay[] Join(Delay[]? some, Delay[] others) =>
+        some is null ? others : [.. some.Zip(others, (one, other) => one | other)];
 
     /// <summary>How many more chances a rule lets pass before it fires: at least and at most so many.</summary>
     private readonly record struct Delay(int Least, int Most)

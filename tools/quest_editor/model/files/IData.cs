@@ -11,7 +11,7 @@ public interface IData
     /// <summary>Writes the project as it is now. A failure opens the error window and leaves the old file as it was.</summary>
     void Save(IHolder modelManager);
 
-    /// <summary>The project that another editor or a merge has put into the file since. Null while the file is as this editor left it.</summary>
+    /// <summary>The project that another editor or a merge has put into the file since; null while it is as this editor left it.</summary>
     Project? ReadForeign();
 
     /// <summary>Replaces what the holder has by the file's project. One that cannot be read leaves the holder as it is.</summary>

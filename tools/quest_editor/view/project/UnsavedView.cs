@@ -20,9 +20,11 @@ public sealed class UnsavedView : DefaultView
             {
                 UnsavedQuestion.Leave => ("Save before you leave?", Unsaved, "Throw away"),
                 UnsavedQuestion.Load => ("Go back to what was saved?", Unsaved, "Throw away"),
-                UnsavedQuestion.Overwrite => ("Save over somebody's work?", "Since you loaded the files, others have changed:", "Save over it"),
+                UnsavedQuestion.Overwrite =>
+                    ("Save over somebody's work?", "Since you loaded the files, others have changed:", "Save over it"),
                 UnsavedQuestion.Delete => ("Delete the quest?", "All its nodes go with it:", "Delete it"),
-                UnsavedQuestion.Release => ("Lock these for good?", "Players may stand on them. Once saved, nothing unlocks them:", "Lock them"),
+                UnsavedQuestion.Release =>
+                    ("Lock these for good?", "Players may stand on them. Once saved, nothing unlocks them:", "Lock them"),
             };
             saveButton.Owner.SetActive(question == UnsavedQuestion.Leave);
         });
