@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Battle;
-using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
 using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
@@ -8,19 +7,13 @@ namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 /// <summary>Shows who comes next. After each turn the battle waits until the strip has come to rest.</summary>
 public sealed class PortraitsQueueView : DefaultView
 {
-    private const int PreparedPortraits = 20;
     private const float RestAfterBlow = 0.5f;
-    private const float Overlap = 30;
     private const float ExitPosition = -200;
 
-    /// <summary>The head is larger, and so takes this much more of its width.</summary>
-    private const float HeadShare = 0.2f;
-
-    private readonly ViewObjectPool<PortraitQueueItemView> pool = new();
+    private readonly PortraitStrip strip = new();
 
     private PortraitQueueItemView cellTemplate = null!;
     private SceneObject headFrame = null!;
-    private List<QueueCell> cells = [];
 
     /// <summary>Still to be seen, but in no place of the strip any more.</summary>
     private List<QueueCell> leaving = [];
@@ -30,8 +23,6 @@ public sealed class PortraitsQueueView : DefaultView
     private ICombatSpeedModel combatSpeed = null!;
 
     private float StepDuration => combatSpeed.IsSpeedUp.Value ? 0.3f : 0.7f;
-
-    private IEnumerable<QueueCell> Turns => cells.Where(cell => cell is { Turn: not null, IsPointer: false });
 
     [Inject]
     public void Initialize(IStepQueueViewModel queue, IBattleViewModel battle, ICombatSpeedModel combatSpeed)
@@ -45,7 +36,7 @@ public sealed class PortraitsQueueView : DefaultView
     protected override void OnStarted()
     {
         base.OnStarted();
-        pool.Init(cellTemplate, cellTemplate.Transform.Parent!, PreparedPortraits);
+        strip.Init(cellTemplate);
         Bind(queue.FirstUpdateView, UpdateView, cached: false);
         Bind(queue.UpdateView, UpdateView, cached: false, invokeOnStart: false);
         BindWithoutArgument(queue.CurrentActiveCreature, ReplacePointer, cached: false, invokeOnStart: false);
@@ -64,14 +55,14 @@ public sealed class PortraitsQueueView : DefaultView
         if (turns is null)
         {
             Path = null;
-            (leaving, cells) = (cells, []);
-            DropLeaving();
+            strip.Drop(strip.Cells);
+            strip.Cells = [];
             return;
         }
 
-        List<QueueCell> old = [.. Turns];
-        List<QueueCell> outbursts = cells.FindAll(cell => cell.Enrage is not null);
-        List<QueueCell> pointers = cells.FindAll(cell => cell.IsPointer);
+        List<QueueCell> old = [.. strip.Turns];
+        QueueCell[] outbursts = [.. strip.Outbursts];
+        List<QueueCell> pointers = strip.Cells.FindAll(cell => cell.IsPointer);
 
         // Before the first turn nobody has acted.
         QueueCell? acted = old.FirstOrDefault(cell => cell.Index == 0);
@@ -79,7 +70,7 @@ public sealed class PortraitsQueueView : DefaultView
         QueueCell[] dead = [.. old.Where(cell => queue.DeadCreatures.Contains(cell.Turn))];
 
         List<QueueCell> next = [.. turns.Select((turn, place) => CellFor(turn, place, old))];
-        cells = [.. acted is null ? next : next.Prepend(acted), .. outbursts];
+        strip.Cells = [.. acted is null ? next : next.Prepend(acted), .. outbursts];
         leaving = [.. old, .. pointers];
         PlayTurn(acted, dead);
     }
@@ -123,7 +114,7 @@ public sealed class PortraitsQueueView : DefaultView
         }
         else
         {
-            cell = new QueueCell(TakePortrait());
+            cell = new QueueCell(strip.TakePortrait());
             cell.View.Init(turn, battle.CreatureClick, isPointer: false);
         }
 
@@ -134,12 +125,12 @@ public sealed class PortraitsQueueView : DefaultView
     /// <summary>Everybody goes where his action points have brought him, behind the one who has just acted.</summary>
     private void Settle(QueueCell? acted)
     {
-        Drop(leaving.Where(cell => !cell.IsPointer));
+        strip.Drop(leaving.Where(cell => !cell.IsPointer));
         leaving.RemoveAll(cell => !cell.IsPointer);
         acted?.OwnScore = decimal.MaxValue;
-        CountOutbursts();
-        Sort();
-        Place(isMoveOnly: false);
+        strip.CountOutbursts(battle.EnrageContainer);
+        strip.Sort();
+        strip.Place(StepDuration, isMoveOnly: false);
     }
 
     /// <summary>The one who has acted leaves, and the next one comes first.</summary>
@@ -148,150 +139,71 @@ public sealed class PortraitsQueueView : DefaultView
         DropLeaving();
         if (acted is not null)
         {
-            cells.Remove(acted);
+            strip.Cells.Remove(acted);
             leaving.Add(acted);
             acted.View.SetNewPos(ExitPosition, StepDuration, isJump: false, isFirst: true);
         }
 
-        foreach (QueueCell cell in cells)
+        foreach (QueueCell cell in strip.Cells)
         {
             cell.View.Convert(isPointer: false);
             cell.OwnScore = null;
             cell.Pointer = null;
         }
 
-        PlaceOutbursts();
-        Sort();
-        Place(isMoveOnly: true);
+        strip.RankOutbursts(battle.EnrageContainer);
+        strip.Sort();
+        strip.Place(StepDuration, isMoveOnly: true);
     }
 
     /// <summary>Shows where the creature will stand when it has paid for the chosen skill.</summary>
     private void ReplacePointer()
     {
-        foreach (QueueCell cell in Turns) cell.View.Convert(isPointer: false);
+        foreach (QueueCell cell in strip.Turns) cell.View.Convert(isPointer: false);
         if (!queue.PointerVisibility.Value || queue.CurrentActiveCreature.Value is not { } active) return;
 
-        QueueCell? pointer = cells.Find(cell => cell.IsPointer);
+        QueueCell? pointer = strip.Cells.Find(cell => cell.IsPointer);
         if (pointer is null)
         {
-            pointer = new QueueCell(TakePortrait()) { IsPointer = true };
-            cells.Add(pointer);
+            pointer = new QueueCell(strip.TakePortrait()) { IsPointer = true };
+            strip.Cells.Add(pointer);
         }
 
         pointer.View.Init(active, battle.CreatureClick, isPointer: true);
         pointer.OwnScore = queue.PointerPositionInQueue.Value;
-        foreach (QueueCell cell in cells) cell.Pointer = null;
-        Sort();
+        foreach (QueueCell cell in strip.Cells) cell.Pointer = null;
+        strip.Sort();
 
-        int place = cells.IndexOf(pointer);
-        QueueCell? neighbour = new[] { cells.ElementAtOrDefault(place - 1), cells.ElementAtOrDefault(place + 1) }
+        int place = strip.Cells.IndexOf(pointer);
+        QueueCell? neighbour = new[] { strip.Cells.ElementAtOrDefault(place - 1), strip.Cells.ElementAtOrDefault(place + 1) }
             .FirstOrDefault(cell => cell?.IsOf(active.CurrentCreature) == true);
         if (neighbour is not null)
         {
             // One portrait says it as well as two.
-            cells.Remove(pointer);
-            Drop([pointer]);
+            strip.Cells.Remove(pointer);
+            strip.Drop([pointer]);
             neighbour.View.Convert(isPointer: true);
         }
         else
         {
-            Turns.FirstOrDefault(cell => cell.IsOf(active.CurrentCreature) && cell.Turn!.LoopIndex == 1)?.Pointer = pointer;
+            strip.Turns.FirstOrDefault(cell => cell.IsOf(active.CurrentCreature) && cell.Turn!.LoopIndex == 1)?.Pointer = pointer;
         }
 
-        Place(isMoveOnly: true, instant: true);
-    }
-
-    /// <summary>One cell for each outburst that is still to come.</summary>
-    private void CountOutbursts()
-    {
-        List<QueueCell> old = cells.FindAll(cell => cell.Enrage is not null);
-        foreach (EnrageParams step in battle.EnrageContainer?.EnrageParams ?? [])
-        {
-            if (step.Treshold < battle.EnrageContainer!.SpendedAp || old.RemoveAll(cell => cell.Enrage == step) > 0) continue;
-
-            var cell = new QueueCell(TakePortrait()) { Enrage = step };
-            cell.View.Init(step);
-            cells.Add(cell);
-        }
-
-        Drop(old);
-        cells.RemoveAll(old.Contains);
-    }
-
-    /// <summary>An outburst stands behind the turn that will spend the last action points before it.</summary>
-    private void PlaceOutbursts()
-    {
-        foreach (QueueCell outburst in cells.Where(cell => cell.Enrage is not null))
-            outburst.OwnScore = FindTurnThatSpends(outburst.Enrage!.Treshold)?.Score;
-    }
-
-    private QueueCell? FindTurnThatSpends(decimal points)
-    {
-        decimal spent = battle.EnrageContainer!.SpendedAp;
-        foreach (QueueCell cell in Turns)
-        {
-            spent += cell.Turn!.MaxSkillCost;
-            if (spent >= points) return cell;
-        }
-
-        return null;
-    }
-
-    private void Sort() => cells =
-    [
-        .. cells.OrderByDescending(cell => cell.Score)
-            .ThenByDescending(cell => cell.IsPointer)
-            .ThenBy(cell => cell.Enrage is not null)
-            .ThenBy(cell => cell.OriginIndex),
-    ];
-
-    private void Place(bool isMoveOnly, bool instant = false)
-    {
-        float left = 0;
-        float duration = instant ? 0 : StepDuration;
-        for (int i = 0; i < cells.Count; i++)
-        {
-            QueueCell cell = cells[i];
-            if (cell.Enrage is not null) cell.View.Transform.MoveFirst();
-            else cell.View.Transform.MoveLast();
-
-            bool isJump = i > 0 && !isMoveOnly && cell.Index != i && cell.Turn?.IsActionPointsChanged == true;
-            cell.View.SetNewPos(left, duration, isJump, isFirst: i == 0);
-            if (!instant) cell.Pointer?.View.SetNewPos(left, duration, isJump: false, isFirst: false);
-
-            cell.Index = i;
-            left += cell.View.Width * (i == 0 ? 1 + HeadShare : 1) - Overlap;
-        }
+        strip.Place(duration: 0, isMoveOnly: true);
     }
 
     private void Ping(ICreature creature)
     {
-        foreach (QueueCell cell in cells)
+        foreach (QueueCell cell in strip.Cells)
         {
             if (cell.Turn?.CurrentCreature.CreatureModel == creature) cell.View.Ping();
             else cell.View.StopBlink();
         }
     }
 
-    private PortraitQueueItemView TakePortrait()
-    {
-        PortraitQueueItemView portrait = pool.Get();
-        portrait.Owner.SetActive(true);
-        return portrait;
-    }
-
-    private void Drop(IEnumerable<QueueCell> unused)
-    {
-        foreach (QueueCell cell in unused)
-        {
-            cell.View.Owner.SetActive(false);
-            pool.Return(cell.View);
-        }
-    }
-
     private void DropLeaving()
     {
-        Drop(leaving);
+        strip.Drop(leaving);
         leaving = [];
     }
 }

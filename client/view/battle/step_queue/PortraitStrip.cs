@@ -1,0 +1,102 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle.StepQueue;
+
+/// <summary>The portraits of the coming turns and outbursts, from the first to the last.</summary>
+internal sealed class PortraitStrip
+{
+    private const int PreparedPortraits = 20;
+    private const float Overlap = 30;
+
+    /// <summary>The head is larger, and so takes this much more of its width.</summary>
+    private const float HeadShare = 0.2f;
+
+    private readonly ViewObjectPool<PortraitQueueItemView> pool = new();
+
+    public List<QueueCell> Cells { get; set; } = [];
+
+    public IEnumerable<QueueCell> Turns => Cells.Where(cell => cell is { Turn: not null, IsPointer: false });
+
+    public IEnumerable<QueueCell> Outbursts => Cells.Where(cell => cell.Enrage is not null);
+
+    public void Init(PortraitQueueItemView template) => pool.Init(template, template.Transform.Parent!, PreparedPortraits);
+
+    public PortraitQueueItemView TakePortrait()
+    {
+        PortraitQueueItemView portrait = pool.Get();
+        portrait.Owner.SetActive(true);
+        return portrait;
+    }
+
+    /// <summary>Hides portraits, which may be taken again.</summary>
+    public void Drop(IEnumerable<QueueCell> unused)
+    {
+        foreach (QueueCell cell in unused)
+        {
+            cell.View.Owner.SetActive(false);
+            pool.Return(cell.View);
+        }
+    }
+
+    /// <summary>One cell for each outburst that is still to come.</summary>
+    public void CountOutbursts(IEnrageContainer? enrage)
+    {
+        List<QueueCell> old = [.. Outbursts];
+        foreach (EnrageParams step in enrage?.EnrageParams ?? [])
+        {
+            if (step.Treshold < enrage!.SpendedAp || old.RemoveAll(cell => cell.Enrage == step) > 0) continue;
+
+            var cell = new QueueCell(TakePortrait()) { Enrage = step };
+            cell.View.Init(step);
+            Cells.Add(cell);
+        }
+
+        Drop(old);
+        Cells.RemoveAll(old.Contains);
+    }
+
+    /// <summary>An outburst stands behind the turn that will spend the last action points before it.</summary>
+    public void RankOutbursts(IEnrageContainer? enrage)
+    {
+        foreach (QueueCell outburst in Outbursts)
+            outburst.OwnScore = FindTurnThatSpends(outburst.Enrage!.Treshold - enrage!.SpendedAp)?.Score;
+    }
+
+    public void Sort() => Cells =
+    [
+        .. Cells.OrderByDescending(cell => cell.Score)
+            .ThenByDescending(cell => cell.IsPointer)
+            .ThenBy(cell => cell.Enrage is not null)
+            .ThenBy(cell => cell.OriginIndex),
+    ];
+
+    /// <summary>Sends every portrait to its place, or puts it there at once if that is to take no time.</summary>
+    public void Place(float duration, bool isMoveOnly)
+    {
+        float left = 0;
+        for (int i = 0; i < Cells.Count; i++)
+        {
+            QueueCell cell = Cells[i];
+            if (cell.Enrage is not null) cell.View.Transform.MoveFirst();
+            else cell.View.Transform.MoveLast();
+
+            bool isJump = i > 0 && !isMoveOnly && cell.Index != i && cell.Turn?.IsActionPointsChanged == true;
+            cell.View.SetNewPos(left, duration, isJump, isFirst: i == 0);
+            if (duration > 0) cell.Pointer?.View.SetNewPos(left, duration, isJump: false, isFirst: false);
+
+            cell.Index = i;
+            left += cell.View.Width * (i == 0 ? 1 + HeadShare : 1) - Overlap;
+        }
+    }
+
+    private QueueCell? FindTurnThatSpends(decimal points)
+    {
+        foreach (QueueCell cell in Turns)
+        {
+            points -= cell.Turn!.MaxSkillCost;
+            if (points <= 0) return cell;
+        }
+
+        return null;
+    }
+}
