@@ -44,10 +44,15 @@ internal sealed partial class Player
         {
             string key = recipe.Product.ItemKey;
             var kind = (ReceiptProductType)recipe.Product.ProductType;
-            int wanted = kind == ReceiptProductType.QuestItem ? key == Medkit ? 3 : 1
-                : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) ? MaterialsInAPiece : 0;
-            while (me.Held(key) < wanted && me.HasRoomFor([new Item()])
-                && await BuyAsync(new(recipe.Price, (key, 1)), nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, 1))) { }
+            int wanted = kind switch
+            {
+                ReceiptProductType.QuestItem => key == Medkit ? 3 : 1,
+                ReceiptProductType.CraftMaterial when lackedBefore.Contains(key) => MaterialsInAPiece,
+                _ => 0,
+            };
+            bool canAfford = true;
+            while (canAfford && me.Held(key) < wanted && me.HasRoomFor([new Item()]))
+                canAfford = await BuyAsync(new(recipe.Price, (key, 1)), nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, 1));
 
             if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
@@ -156,7 +161,10 @@ internal sealed partial class Player
 
         if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel
             && !IsSavedUp(me.Data.ManorData.UpgradePrice))
+        {
             await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), nameof(Calls.PumpManor));
+        }
+
         if (me.IsOpen(BuildingType.Workshop)) await ImproveWorkshopAndCarsAsync();
 
         foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))

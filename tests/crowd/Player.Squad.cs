@@ -104,16 +104,19 @@ internal sealed partial class Player
         item.Type == (int)ItemEnum.ContractItem && item.Rarity > Veterans.Min(hero => hero.Rarity);
 
     /// <summary>The weakest veteran, or once they have learnt everything the best of the others, who never overtake them.</summary>
-    private HeroResponse? Trainee => VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } veteran
-        ? veteran
-        : Veterans.All(hero => hero.IsMaxLevel)
-            ? me.AtHome.Except(Veterans).Where(hero => hero.Level < Veterans.Min(veteran => veteran.Level)).MaxBy(hero => hero.Level)
-            : null;
+    private HeroResponse? FindTrainee()
+    {
+        if (VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } veteran) return veteran;
+        if (!Veterans.All(hero => hero.IsMaxLevel)) return null;
+
+        int highest = Veterans.Min(hero => hero.Level);
+        return me.AtHome.Except(Veterans).Where(hero => hero.Level < highest).MaxBy(hero => hero.Level);
+    }
 
     private async Task TrainAsync()
     {
         TavernStartData tavern = me.Data.TavernData;
-        while (played < sittingEnds && Trainee is { } hero)
+        while (played < sittingEnds && FindTrainee() is { } hero)
         {
             bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
                 : hero.Level >= tavern.CurrentMaxLevelHeroes
