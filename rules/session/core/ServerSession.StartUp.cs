@@ -69,46 +69,6 @@ public partial class ServerSession
     private Player BuildPlayer()
     {
         var services = new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory);
-        if (newPlayer) return Data.Data.GetPlayer(services, log);
-
-        DateTime saved = player.LastUpdate;
-        try
-        {
-            return Load();
-        }
-        catch (Exception refusal)
-            when (refusal is not (DataVersionMismatchException or LibVersionMismatchException or OutOfMemoryException))
-        {
-            // Those three pass: with newer rules, or at a later login. Otherwise an older town is better than none.
-            Player? earlier = null;
-            if (!player.TryReturn(() => (earlier = TryLoad()) is not null)) throw;
-
-            log.Error($"Player {player.Id} goes on from {player.LastUpdate:u}: his record from {saved:u} could not be loaded. {refusal}");
-            return earlier!;
-        }
-
-        Player? TryLoad()
-        {
-            try
-            {
-                return Load();
-            }
-            catch (Exception refusal)
-            {
-                log.Warn($"Nor could the record of player {player.Id} from {player.LastUpdate:u}: {refusal.Message}");
-                return null;
-            }
-        }
-
-        Player Load() => LeftOut.During(
-            LoadRecord, thing => log.Warn($"Player {player.Id} had a {thing}, which the game no longer knows"));
-
-        Player LoadRecord()
-        {
-            SavedPlayer record = VersionProvider.GetActual(player, stuff);
-            LibVersionProvider.Validate(record);
-            EarlierClock.Adjust(record, player.LastUpdate, clock.UtcNow());
-            return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
-        }
+        return newPlayer ? Data.Data.GetPlayer(services, log) : LoadNewest(services);
     }
 }
