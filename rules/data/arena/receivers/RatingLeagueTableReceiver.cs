@@ -5,39 +5,49 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        foreach (RatingLeagueTable row in Items)
-        {
-            if (stuff.Get<RatingSuperLeagueTable>().FirstOrDefault(tier => tier.Priority == row.Priority) is { } rival)
-                AddError(row.At(nameof(row.Priority)), $"Arena league {row.Key} priority equal to {rival.Key}. ");
-            if (row.MaxRarityAmount is < 0 or > Squads.Size)
-            {
-                AddError(
-                    row.At(nameof(row.MaxRarityAmount)),
-                    $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {Squads.Size}. ");
-            }
+        foreach (RatingLeagueTable row in Items) ValidateRow(row, stuff);
+        ValidateLadder();
+        ValidateBest(stuff.GlobalVariables.Arena.SuperLeagueEloStart);
+    }
 
-            // No opponent could be invented, so whoever meets nobody real could not fight.
-            if (row.BotsMinPower > row.BotsMaxPower)
-                AddError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
-            if (row.MinRarity > row.MaxRarity)
-                AddError(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
+    private void ValidateRow(RatingLeagueTable row, IStuff stuff)
+    {
+        if (stuff.Get<RatingSuperLeagueTable>().FirstOrDefault(tier => tier.Priority == row.Priority) is { } rival)
+            AddError(row.At(nameof(row.Priority)), $"Arena league {row.Key} priority equal to {rival.Key}. ");
+        if (row.MaxRarityAmount is < 0 or > Squads.Size)
+        {
+            AddError(
+                row.At(nameof(row.MaxRarityAmount)),
+                $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {Squads.Size}. ");
         }
 
-        // Seasons move players up and down by priority.
+        // No opponent could be invented, so whoever meets nobody real could not fight.
+        if (row.BotsMinPower > row.BotsMaxPower)
+            AddError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
+        if (row.MinRarity > row.MaxRarity)
+            AddError(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
+    }
+
+    /// <summary>Seasons move players up and down by priority.</summary>
+    private void ValidateLadder()
+    {
         RatingLeagueTable[] ladder = [.. Items.OrderBy(row => row.Priority)];
         foreach ((RatingLeagueTable better, RatingLeagueTable row) in ladder.Zip(ladder.Skip(1)))
         {
-            if (row.Priority != better.Priority + 1)
-            {
-                AddError(
-                    row.At(nameof(row.Priority)),
-                    $"Arena league {row.Key} priority {row.Priority} does not follow {better.Priority} of {better.Key}. ");
-            }
-        }
+            if (row.Priority == better.Priority + 1) continue;
 
-        int superLeagueStart = stuff.GlobalVariables.Arena.SuperLeagueEloStart;
+            AddError(
+                row.At(nameof(row.Priority)),
+                $"Arena league {row.Key} priority {row.Priority} does not follow {better.Priority} of {better.Key}. ");
+        }
+    }
+
+    private void ValidateBest(int superLeagueStart)
+    {
         if (Items.OrderByDescending(row => row.Priority).LastOrDefault() is not { } best)
+        {
             AddError("RatingLeague needs at least one league. ");
+        }
         else if (Items.Count == 1)
         {
             // Players of the super league also meet those of the two best common ones.
