@@ -14,17 +14,17 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
     public void Initialize(WorkshopDrawingsTutorialViewModel lesson, IDrawingsViewModel drawings, IHubViewModel hub)
     {
         base.Initialize(lesson);
-        Teach(lesson.Craftlist, 0.2f, Next, () => [PointAtDesigns(AreaTypeEnum.Fader, Next), PointAtDesigns(AreaTypeEnum.Highlighter, Next)]);
+        Teach(lesson.Craftlist, 0.2f, Next, () => [PointAt(AreaTypeEnum.Fader, Next), PointAt(AreaTypeEnum.Highlighter, Next)]);
         Teach(
             lesson.End,
             0.2f,
             Next,
-            () => [PointAtDesigns(AreaTypeEnum.Fader), .. InSight(Designs.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
+            () => [PointAt(AreaTypeEnum.Fader), .. InSight(Designs.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
         Bind(lesson.Craftlist, OpenDesigns);
         Bind(lesson.End, OpenDesigns);
 
-        // Not at the whole page, of which a newcomer's one design fills a tenth.
-        AreaView PointAtDesigns(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);
+        // At the designs, not at the whole page, of which a newcomer's one design fills a tenth.
+        AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);
 
         // After a reconnect the player stands before the first page again.
         void OpenDesigns(bool isUp)

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Warehouse;
@@ -12,7 +13,11 @@ namespace Cinderlot.Client.View.Tests.Warehouse;
 public sealed class ReforgeTests
 {
     private const string Crossbow = "weapon_quiet_crossbow";
-    private const int Price = 8205;
+
+    /// <summary>What it costs in coins to roll the rarest crossbow anew. No other part of a price here is higher.</summary>
+    private static readonly int Price = TestWorld.Quiet.Get<CraftReforgeCost>()
+        .Single(part => part is { Key: "reforge_gun", Rarity: RarityEnum.SupaLegendary, IngredientKey: nameof(CurrencyEnum.Soft) })
+        .IngredientAmount;
 
     [Theory]
     [InlineData("English")]
