@@ -99,6 +99,27 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task What_the_rules_have_refused_is_still_known_as_such_after_a_rescue()
+    {
+        Credentials account = await SaveAsync("refused");
+        using (var database = new Database(folder.Data))
+        {
+            var players = new PlayerStore(database);
+            byte[] record = Encoding.UTF8.GetBytes(new string('A', RecordSize));
+            await players.SaveAsync(players.Load(account.Id) with { Data = record, ReplacesRefused = true }, () => { });
+        }
+
+        File.Delete(RecordsFile + ".copy");
+        byte[] records = File.ReadAllBytes(RecordsFile);
+        Assert.True(Strike(records, Damage.TornRecord, player: 0));
+        File.WriteAllBytes(RecordsFile, records);
+
+        using var rescued = new Database(folder.Data);
+        Assert.NotNull(rescued.Rescue);
+        Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
+    }
+
+    [Fact]
     public async Task Missing_records_are_taken_from_the_copy_of_the_last_close()
     {
         Credentials account = await SaveAsync("all");

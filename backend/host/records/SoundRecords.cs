@@ -71,10 +71,11 @@ internal static class SoundRecords
         Add($"player ({Head})", $"SELECT {Head}", players, "typeof(nickname) = 'text' AND typeof(created) = 'integer'");
 
         string digest = DigestIn(db, source);
+        string refused = Try(db, Text($"SELECT refused FROM {source}.player_previous LIMIT 0")) ? "refused" : "0";
         const string Previous = "player_id, saved, data_version, data";
         Add(
-            $"player_previous ({Previous}, digest)",
-            $"SELECT {Previous}, digest_of(saved, data_version, data)",
+            $"player_previous ({Previous}, digest, refused)",
+            $"SELECT {Previous}, digest_of(saved, data_version, data), {refused}",
             FindRows(db, $"{source}.player_previous"),
             $"coalesce({digest} = digest_of(saved, data_version, data), 1) AND NOT EXISTS (SELECT 1 FROM main.player_previous AS known "
                 + "WHERE known.player_id = lost.player_id AND known.saved = lost.saved)");
