@@ -102,6 +102,7 @@ public sealed class TrunkTests
     [Theory]
     [InlineData("salvage_scrap_1", false)]
     [InlineData("salvage_scrap_3", true)]
+    [InlineData("questitem_medkit", true)] // common, but somebody may need it
     public void A_question_comes_before_loot_worth_having_is_left_behind(string key, bool isAsked)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
