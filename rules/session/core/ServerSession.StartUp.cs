@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Tarnel.Rpc;
 

@@ -9,6 +9,9 @@ namespace Tarnel.Tests;
 /// <summary>Sends every message back; it is polled by the test, on a clock that the test moves.</summary>
 internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServer(configuration), IDisposable
 {
+    // One that nobody refers to any more would hang up as soon as memory is tidied.
+    private readonly ConcurrentQueue<RawPeer> peers = new();
+
     public ConcurrentQueue<Exception?> Closes { get; } = new();
     public Action<TcpConnection>? WhenOpened { get; set; }
 
@@ -27,6 +30,7 @@ internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServ
     {
         long[] known = [.. Connections.Keys];
         RawPeer peer = await RawPeer.ConnectAsync(LocalEndpoint!);
+        peers.Enqueue(peer);
         await Eventually.True(() => Connections.Keys.Except(known).Any());
         return (peer, Connections[Connections.Keys.Except(known).Single()]);
     }
@@ -37,7 +41,11 @@ internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServ
         Configuration.SharedPoller!.PollEvents();
     }
 
-    public void Dispose() => Shutdown();
+    public void Dispose()
+    {
+        Shutdown();
+        foreach (RawPeer peer in peers) peer.Dispose();
+    }
 
     protected override TcpConnection CreateConnection() => new Echo(this);
 
