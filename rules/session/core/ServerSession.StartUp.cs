@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model.Arena;
 using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
