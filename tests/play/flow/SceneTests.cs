@@ -36,10 +36,11 @@ public sealed class SceneTests
             for (int frame = 0; frame < 10; frame++) game.Stage.Step(0.3);
             Assert.Equal(["CommonScene", scene], game.Scenes);
 
-            // The figures of heroes are loaded when they first gather at a car, and then kept.
+            // On the first trips things are still loaded that then stay.
             if (trip < 3) return;
 
-            string[] now = Census.Of(game.Stage);
+            // A figure stays as well, and is loaded when the first with that look arrives: on any trip.
+            string[] now = [.. Census.Of(game.Stage).Where(line => !line.Contains(".Figure+"))];
             first.TryAdd(scene, now);
             string[] changes = [$"{scene} at first:", .. first[scene].Except(now), $"On trip {trip}:", .. now.Except(first[scene])];
             Assert.True(first[scene].SequenceEqual(now), string.Join('\n', changes));
