@@ -98,7 +98,14 @@ public sealed class AssetTests : IDisposable
 
     private Task Finish(Task load)
     {
-        while (!load.IsCompleted) stage.RunFrames();
+        bool ended = SpinWait.SpinUntil(
+            () =>
+            {
+                stage.RunFrames();
+                return load.IsCompleted;
+            },
+            TimeSpan.FromMinutes(1));
+        Assert.True(ended, "The load never ended");
         return load;
     }
 }
