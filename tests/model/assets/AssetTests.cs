@@ -79,9 +79,9 @@ public sealed class AssetTests : IDisposable
         var progress = new LoadingProgress("", priority: 0, weight: 1);
         File.WriteAllText(FileOf("town/back"), "damaged");
 
-        Assert.IsType<InvalidDataException>(Finish(loader.LoadAsync(progress)).Exception?.InnerException);
+        Assert.IsType<InvalidDataException>(Finish(() => loader.LoadAsync(progress)).Exception?.InnerException);
         File.Copy(AnyPicture, FileOf("town/back"), overwrite: true);
-        Assert.True(Finish(loader.LoadAsync(progress)).IsCompletedSuccessfully);
+        Assert.True(Finish(() => loader.LoadAsync(progress)).IsCompletedSuccessfully);
         File.Delete(FileOf("town/back"));
 
         Assert.Equal(("loading_assets", 1), (progress.Status, progress.Progress));
@@ -96,8 +96,10 @@ public sealed class AssetTests : IDisposable
 
     private string FileOf(string picture) => Path.Combine(folder.FullName, "art", $"{picture}.png");
 
-    private Task Finish(Task load)
+    private Task Finish(Func<Task> start)
     {
+        stage.Enter(); // the test may run on another thread than the constructor, where an earlier stage would wait for the answers
+        Task load = start();
         bool ended = SpinWait.SpinUntil(
             () =>
             {
