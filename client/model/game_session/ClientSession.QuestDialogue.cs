@@ -65,7 +65,10 @@ public sealed partial class ClientSession
 
         if (active.ThrowRandom) quests.ThrowRandom();
         foreach (IQuestMenuNote note in LossNotes(active)) quests.AddDialogueNote(note);
-        quests.AddDialogueNote(Models.NoteFactory.CreateNpcQuestMenuNote(dialogue));
+
+        // An open talk comes again whenever another quest has news.
+        IQuestMenuNote words = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
+        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) quests.AddDialogueNote(words);
 
         // Shown before the words that explain it, a gift would give their point away.
         foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);

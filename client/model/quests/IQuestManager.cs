@@ -49,6 +49,7 @@ public interface IQuestManagerInternal
     void TryRemoveLog(int questId);
     void RemoveLogsExcept(IEnumerable<int> questIds);
     void StartDialogue();
+    bool HasDialogueNote(IQuestMenuNote questMenuNote);
     void AddDialogueNote(IQuestMenuNote questMenuNote);
     void SetDialogueOptions(IEnumerable<IOption> options);
     void ThrowRandom();

@@ -95,6 +95,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
         stateMachine.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
     }
 
+    public bool HasDialogueNote(IQuestMenuNote questMenuNote) => dialogueNotes.Contains(questMenuNote);
+
     public void AddDialogueNote(IQuestMenuNote questMenuNote)
     {
         if (!questMenuNote.Equals(dialogueNotes.LastOrDefault())) dialogueNotes.Add(questMenuNote);

@@ -63,4 +63,17 @@ public sealed class TalkTests
 
         Assert.Equal(["yes", "no"], game.Get<IDialogueViewModel>().Options.Value!.Select(option => option.OptionsKey));
     }
+
+    [Fact]
+    public void News_of_another_quest_does_not_make_the_speaker_of_a_gift_repeat_himself()
+    {
+        using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit", "on picked:2; log news"));
+        IReadOnlyModelItemList<IDialogueNoteViewModel> notes = game.Get<IDialogueViewModel>().DialogueNotes;
+        Assert.Equal(2, notes.Count);
+
+        game.Session.SetPlayerQuestActivated(2);
+        game.Settle();
+
+        Assert.Equal(2, notes.Count);
+    }
 }
