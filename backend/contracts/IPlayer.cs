@@ -21,11 +21,12 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     }
 
     /// <summary>
-    /// Puts the newest earlier record that can be loaded in the place of one that cannot. The next save keeps that one aside.
+    /// Puts the newest earlier record with which the game can start in the place of one with which it cannot. The next save keeps that
+    /// one aside.
     /// </summary>
-    /// <param name="tryLoad">Whether the record that is in place now can be loaded.</param>
-    /// <returns>False if none can; then all is as before.</returns>
-    bool TryReturn(Func<bool> tryLoad) => false;
+    /// <param name="tryStart">Whether the game has started with the record that is in place now.</param>
+    /// <returns>False if it can start with none; then all is as before.</returns>
+    Task<bool> TryReturnAsync(Func<Task<bool>> tryStart) => Task.FromResult(false);
 
     /// <summary>Replaces the record and the whole index of a profile.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;

@@ -61,21 +61,29 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change) =>
         PublishAsync(change.ProfileType, change.Index, data: null);
 
-    public bool TryReturn(Func<bool> tryLoad)
+    public async Task<bool> TryReturnAsync(Func<Task<bool>> tryStart)
     {
         PlayerRow present = GetRow(LastUpdate);
-        foreach (PlayerRow earlier in stores.Players.LoadEarlier(present))
+        PlayerRow started = present;
+        try
         {
-            Take(earlier);
-            if (!tryLoad()) continue;
+            foreach (PlayerRow earlier in stores.Players.LoadEarlier(present))
+            {
+                Take(earlier);
+                if (!await tryStart()) continue;
 
-            hasReturned = true;
-            stores.Players.NoteReturn();
-            return true;
+                started = earlier;
+                hasReturned = true;
+                stores.Players.NoteReturn();
+                return true;
+            }
+
+            return false;
         }
-
-        Take(present);
-        return false;
+        finally
+        {
+            Take(started);
+        }
 
         void Take(PlayerRow record) => (Bytes, DataVersion, LastUpdate) = (record.Data, record.DataVersion, record.LastUpdate);
     }

@@ -16,17 +16,9 @@ public partial class ServerSession
         pushesMuted = true;
         try
         {
-            Init();
-            PostponeCheckpoint();
-            Msg.PlayerInitData snapshot = await BuildSnapshotAsync();
+            Msg.PlayerInitData snapshot = await StartWithNewestAsync();
             log.Debug($"Init data size - {snapshot.CalculateSize()} bytes");
             return snapshot;
-        }
-        catch
-        {
-            // A player who is only half started must be neither played nor saved.
-            modelPlayer = null!;
-            throw;
         }
         finally
         {
@@ -67,6 +59,6 @@ public partial class ServerSession
     private Player BuildPlayer()
     {
         var services = new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory);
-        return newPlayer ? Data.Data.GetPlayer(services, log) : LoadNewest(services);
+        return newPlayer ? Data.Data.GetPlayer(services, log) : Load(services);
     }
 }

@@ -156,10 +156,15 @@ public sealed class RealGameTests : HostTest
     }
 
     [Theory]
-    [InlineData("1.20", true)]
-    [InlineData("1.99", false)] // a newer game can load it
-    public async Task Whose_record_nobody_can_load_goes_on_from_the_one_before_and_it_is_kept(string version, bool goesOn)
+    [InlineData("1.20", false, true)]
+    [InlineData("1.20", true, true)] // it is loaded, but then the outpost has no price for its next refresh
+    [InlineData("1.99", false, false)] // a newer game can load it
+    public async Task With_whose_record_the_game_cannot_start_goes_on_from_the_one_before_and_it_is_kept(
+        string version, bool isLoaded, bool goesOn)
     {
+        var impossible = Veteran.Record(await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles)), Time);
+        impossible.Avanpost.ForceRefreshCounter = -1;
+        byte[] record = isLoaded ? impossible.ToByteArray() : [0xFF];
         (TestClient client, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
         await client.CloseSessionAsync();
@@ -167,7 +172,7 @@ public sealed class RealGameTests : HostTest
         int before = Hard(await game.SnapshotAsync());
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
-        Query("UPDATE player SET data = x'FF', data_version = $0, digest = NULL", version);
+        Query("UPDATE player SET data = $0, data_version = $1, digest = NULL", record, version);
 
         (client, game) = await LoginAsync(client.Account);
         if (goesOn) Assert.Equal(before, Hard(await game.SnapshotAsync()));
@@ -176,8 +181,8 @@ public sealed class RealGameTests : HostTest
         await StopAsync();
 
         Assert.Equal(goesOn ? 1 : 0, Log.Errors.Count(line => line.Contains("goes on from")));
-        Assert.Equal(goesOn ? 1L : 0L, Query("SELECT count(*) FROM player_previous WHERE refused AND data = x'FF'"));
-        Assert.Equal(goesOn ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = x'FF'"));
+        Assert.Equal(goesOn ? 1L : 0L, Query("SELECT count(*) FROM player_previous WHERE refused AND data = $0", record));
+        Assert.Equal(goesOn ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = $0", record));
     }
 
     private static int Hard(PlayerInitData snapshot) => snapshot.Currencies.Currencies[(int)CurrencyEnum.Hard];
