@@ -30,25 +30,33 @@ public sealed class RescueTests : IDisposable
     [Fact]
     public async Task A_bad_sector_costs_nobody_more_than_what_it_held()
     {
-        Credentials account = await SaveAsync("yesterday's");
+        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
         await SaveAsync("today's", account);
+        Credentials newcomer = await SaveAsync("first day's");
+        using (var database = new Database(folder.Data))
+            await new AccountStore(database, TimeProvider.System, uniqueNicknames: false).DeleteAsync(leaver.Id);
         byte[] sound = File.ReadAllBytes(RecordsFile);
 
-        string[] found = await Task.WhenAll(Enumerable.Range(0, sound.Length / Sector).Select(sector => Task.Run(() =>
+        string[][] found = await Task.WhenAll(Enumerable.Range(0, sound.Length / Sector).Select(sector => Task.Run(() =>
         {
             string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{sector}")).FullName;
             File.WriteAllBytes(FileIn(place) + ".copy", copy);
             byte[] damaged = [.. sound];
             damaged.AsSpan(sector * Sector, Sector).Clear();
             File.WriteAllBytes(FileIn(place), damaged);
-            return Find(account, place);
+            return (string[])[Find(account, place), Find(newcomer, place), Find(leaver, place)];
         })));
 
-        Assert.Empty(found.Distinct().Except(["today's", "yesterday's"]));
+        Assert.Empty(found.Select(records => records[0]).Distinct().Except(["today's", "yesterday's"]));
 
-        // Only the record's own sectors, and the page through which all others are found.
-        Assert.InRange(found.Count(record => record == "yesterday's"), 1, (RecordSize + Page) / Sector + 2);
+        // Only the record's own sectors, and the page through which all others are found. Whoever is not in the copy needs that page too.
+        const int Head = Page / Sector;
+        Assert.InRange(found.Count(records => records[0] == "yesterday's"), 1, ((RecordSize + Page) / Sector) + Head);
+        Assert.Equal(Head, found.Count(records => records[1] == "WrongCredentials"));
+
+        // Where the accounts themselves are torn, nothing says that he was deleted.
+        Assert.InRange(found.Count(records => records[2] != "WrongCredentials"), Head, 2 * Head);
     }
 
     [Theory]
@@ -98,24 +106,30 @@ public sealed class RescueTests : IDisposable
         static string Fill(char first, int player) => new((char)(first + player), RecordSize);
     }
 
-    [Fact]
-    public async Task What_the_rules_have_refused_is_still_known_as_such_after_a_rescue()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task What_the_rules_have_refused_is_still_known_as_such_after_a_rescue_and_comes_back_last(bool isInCopy)
     {
-        Credentials account = await SaveAsync("refused");
+        Credentials account = await SaveAsync("sound");
+        await SaveAsync("refused", account);
         using (var database = new Database(folder.Data))
         {
             var players = new PlayerStore(database);
             byte[] record = Encoding.UTF8.GetBytes(new string('A', RecordSize));
-            await players.SaveAsync(players.Load(account.Id) with { Data = record, ReplacesRefused = true }, () => { });
+            DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
+            await players.SaveAsync(players.Load(account.Id) with { Data = record, LastUpdate = now, ReplacesRefused = true }, () => { });
+            if (isInCopy) File.Copy(RecordsFile + ".copy", RecordsFile + ".kept");
         }
 
         File.Delete(RecordsFile + ".copy");
+        if (isInCopy) File.Move(RecordsFile + ".kept", RecordsFile + ".copy");
         byte[] records = File.ReadAllBytes(RecordsFile);
         Assert.True(Strike(records, Damage.TornRecord, player: 0));
         File.WriteAllBytes(RecordsFile, records);
 
+        Assert.Equal("sound", Find(account));
         using var rescued = new Database(folder.Data);
-        Assert.NotNull(rescued.Rescue);
         Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
     }
 
@@ -273,7 +287,8 @@ public sealed class RescueTests : IDisposable
     {
         var players = new PlayerStore(database);
         byte[] record = Encoding.UTF8.GetBytes(words.PadRight(RecordSize, '.'));
-        return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20) }, () => { });
+        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
+        return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20), LastUpdate = now }, () => { });
     }
 
     /// <summary>Starts on a folder, and says what it has of the player, or why he does not get in.</summary>

@@ -24,6 +24,7 @@ internal static class SoundRecords
 
             SortedSet<long> players = [];
             if (best != records) players.UnionWith(AddMissing(gathered, "old"));
+            if (best == copy) DeleteAgain(gathered, players);
             if (best is null) players.UnionWith(AddMissing(gathered, "copy"));
             bool hasAll = Gather(gathered, players);
             gathered.Close();
@@ -48,8 +49,7 @@ internal static class SoundRecords
         // A sound record helps nobody whose last token is gone.
         bool hasAll = players.Count > 0
             && gathered.Number($"SELECT 1 FROM main.account WHERE player_id NOT IN (SELECT player_id FROM main.account_token)") is null;
-        string[] sources = [DigestIn(gathered, "old"), DigestIn(gathered, "copy")];
-        foreach (long player in players) hasAll &= Restore(gathered, player, sources[0], sources[1]);
+        foreach (long player in players) hasAll &= Restore(gathered, player);
 
         AddProfiles(gathered, "old", "REPLACE");
         gathered.Execute(Text($"DELETE FROM main.public_profile WHERE NOT {Soundness.OfProfile}"));
@@ -61,21 +61,31 @@ internal static class SoundRecords
     /// <returns>All players of whom there is a trace.</returns>
     private static SortedSet<long> AddMissing(SqliteConnection db, string source)
     {
+        const string IsPlayer = "typeof(nickname) = 'text' AND typeof(created) = 'integer'";
         SortedSet<long> players = [.. FindRows(db, $"{source}.account"), .. FindRows(db, $"{source}.player")];
-        Add("account", "SELECT *", players);
-        Add("account_token", "SELECT *", FindRows(db, $"{source}.account_token"));
-        Add("service_binding", "SELECT *", FindRows(db, $"{source}.service_binding"));
+        Add("account", "SELECT *", "account", players);
+
+        // Whose own account is torn must get in all the same.
+        Add(
+            "account (player_id, created, source_id, source_campaign, device_model, device_os, client_version, platform)",
+            "SELECT player_id, created, '', '', '', '', '', 0",
+            "player",
+            players,
+            IsPlayer);
+        Add("account_token", "SELECT *", "account_token", FindRows(db, $"{source}.account_token"));
+        AddIndexedTokens(db, source);
+        Add("service_binding", "SELECT *", "service_binding", FindRows(db, $"{source}.service_binding"));
 
         // Without the long record, which may be torn where these are not.
         const string Head = "player_id, nickname, email, created, last_update";
-        Add($"player ({Head})", $"SELECT {Head}", players, "typeof(nickname) = 'text' AND typeof(created) = 'integer'");
+        Add($"player ({Head})", $"SELECT {Head}", "player", players, IsPlayer);
 
         string digest = DigestIn(db, source);
-        string refused = Try(db, Text($"SELECT refused FROM {source}.player_previous LIMIT 0")) ? "refused" : "0";
         const string Previous = "player_id, saved, data_version, data";
         Add(
             $"player_previous ({Previous}, digest, refused)",
-            $"SELECT {Previous}, digest_of(saved, data_version, data), {refused}",
+            $"SELECT {Previous}, digest_of(saved, data_version, data), {RefusedIn(db, source)}",
+            "player_previous",
             FindRows(db, $"{source}.player_previous"),
             $"coalesce({digest} = digest_of(saved, data_version, data), 1) AND NOT EXISTS (SELECT 1 FROM main.player_previous AS known "
                 + "WHERE known.player_id = lost.player_id AND known.saved = lost.saved)");
@@ -83,12 +93,51 @@ internal static class SoundRecords
         // A token may be all that is left of somebody.
         return [.. players, .. FindRows(db, $"{source}.account_token", "player_id")];
 
-        void Add(string table, string select, SortedSet<long> rows, string condition = "1")
+        void Add(string target, string select, string table, SortedSet<long> rows, string condition = "1")
         {
-            string from = $"{source}.{table.Split(' ')[0]} AS lost";
+            string from = $"{source}.{table} AS lost";
             foreach (long row in rows)
-                Try(db, Text($"INSERT OR IGNORE INTO main.{table} {select} FROM {from} WHERE lost.rowid = {{0}} AND {condition}", row));
+                Try(db, Text($"INSERT OR IGNORE INTO main.{target} {select} FROM {from} WHERE lost.rowid = {{0}} AND {condition}", row));
         }
+    }
+
+    /// <summary>The indexes repeat all that makes a token, so a torn row of the table locks nobody out.</summary>
+    private static void AddIndexedTokens(SqliteConnection db, string source)
+    {
+        Dictionary<long, object> owners = Read("player_id", "account_token_by_player");
+        foreach ((long row, object token) in Read("token_hash", "sqlite_autoindex_account_token_1"))
+        {
+            if (owners.TryGetValue(row, out object? owner))
+                Try(db, $"""
+                    INSERT OR IGNORE INTO main.account_token (token_hash, player_id, created)
+                    VALUES ({token}, {owner}, {DateTime.UtcNow})
+                    """);
+        }
+
+        Dictionary<long, object> Read(string column, string index)
+        {
+            Dictionary<long, object> found = [];
+            FormattableString query = Text($"SELECT rowid, {column} FROM {source}.account_token INDEXED BY {index}");
+            ReadOn(db, query, row => found[row.GetInt64(0)] = row[1]);
+            return found;
+        }
+    }
+
+    /// <summary>Deletes again who was deleted after the copy was made.</summary>
+    /// <param name="db">What was gathered from the copy.</param>
+    /// <param name="players">All of whom the damaged records have a trace.</param>
+    private static void DeleteAgain(SqliteConnection db, SortedSet<long> players)
+    {
+        HashSet<string> check = [];
+        ReadOn(db, $"PRAGMA old.integrity_check(account)", row => check.Add(row.GetString(0)));
+        if (!check.SetEquals(["ok"])) return;
+
+        // Numbers are given in order. Whoever has a higher one is not deleted: these records are older than he.
+        foreach (long player in FindRows(db, "main.account").Except(players))
+            Try(db, $"""
+                DELETE FROM main.account
+                WHERE player_id = {player} AND player_id <= (SELECT seq FROM old.sqlite_sequence WHERE name = 'account')
+                """);
     }
 
     private static void AddProfiles(SqliteConnection db, string source, string onConflict)
@@ -108,31 +157,42 @@ internal static class SoundRecords
     {
         SortedSet<long> found = [];
         foreach (string way in (string[])["NOT INDEXED ORDER BY rowid", "NOT INDEXED ORDER BY rowid DESC", ""])
-        {
-            try
-            {
-                db.Query(Text($"SELECT {key} FROM {table} {way}"), row => row[0] is long number and > 0 && found.Add(number));
-            }
-            catch (SqliteException error) when (!IsOfTheMoment(error))
-            {
-                // Those before the page have been found.
-            }
-        }
+            ReadOn(db, Text($"SELECT {key} FROM {table} {way}"), row => row[0] is long number and > 0 && found.Add(number));
 
         return found;
+    }
+
+    /// <summary>Reads up to the first page that cannot be read.</summary>
+    private static void ReadOn<T>(SqliteConnection db, FormattableString query, Func<SqliteDataReader, T> read)
+    {
+        try
+        {
+            db.Query(query, read);
+        }
+        catch (SqliteException error) when (!IsOfTheMoment(error))
+        {
+            // Those before the page have been found.
+        }
     }
 
     /// <summary>What to select as a record's digest: the first version of the records has none.</summary>
     private static string DigestIn(SqliteConnection db, string source) =>
         Try(db, Text($"SELECT digest FROM {source}.player LIMIT 0")) ? "digest" : "NULL";
 
-    private static bool Restore(SqliteConnection db, long player, string oldDigest, string copyDigest)
+    /// <summary>What to select as the mark of a refused record, which older versions do not have either.</summary>
+    private static string RefusedIn(SqliteConnection db, string source) =>
+        Try(db, Text($"SELECT refused FROM {source}.player_previous LIMIT 0")) ? "refused" : "0";
+
+    private static bool Restore(SqliteConnection db, long player)
     {
-        Saved? newest = Read("last_update", oldDigest, "old.player").FirstOrDefault()
-            ?? Read("last_update", copyDigest, "copy.player")
-                .Concat(Read("saved", oldDigest, "old.player_previous"))
-                .Concat(Read("saved", copyDigest, "copy.player_previous"))
-                .MaxBy(saved => saved.At);
+        Saved? newest = ReadPresent("old").FirstOrDefault();
+        if (newest is null)
+        {
+            // The copy may hold as his newest what the rules have refused since.
+            List<Saved> left = [.. ReadPresent("copy"), .. ReadPrevious("old"), .. ReadPrevious("copy")];
+            HashSet<long> refused = [.. left.Where(saved => saved.IsRefused).Select(saved => saved.At)];
+            newest = left.OrderBy(saved => refused.Contains(saved.At)).ThenByDescending(saved => saved.At).FirstOrDefault();
+        }
 
         int restored = db.Execute($"""
             UPDATE main.player
@@ -142,8 +202,12 @@ internal static class SoundRecords
             """);
         return newest is not null && restored > 0;
 
-        List<Saved> Read(string time, string digest, string table) =>
-            ReadSound(db, Text($"SELECT {time}, data_version, data, {digest} FROM {table} WHERE player_id = {{0}}", player));
+        List<Saved> ReadPresent(string source) => Read($"last_update, data_version, data, {DigestIn(db, source)}, 0 FROM {source}.player");
+
+        List<Saved> ReadPrevious(string source) =>
+            Read($"saved, data_version, data, {DigestIn(db, source)}, {RefusedIn(db, source)} FROM {source}.player_previous");
+
+        List<Saved> Read(string columns) => ReadSound(db, Text($"SELECT {columns} WHERE player_id = {{0}}", player));
     }
 
     /// <summary>The sound ones among these records; none if the disk has ruined the way to them.</summary>
@@ -165,7 +229,7 @@ internal static class SoundRecords
         && row[1] is string version && Version.TryParse(version, out _)
         && row[2] is byte[] or DBNull
         && RecordDigest.Fits(row[3], at, version, row[2])
-            ? new(at, version, row[2] as byte[])
+            ? new(at, version, row[2] as byte[], IsRefused: row[4] is not 0L)
             : null;
 
     private static FormattableString Text(string statement, params object[] values) => FormattableStringFactory.Create(statement, values);
@@ -190,5 +254,5 @@ internal static class SoundRecords
             or SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED
         || error.SqliteExtendedErrorCode == SQLitePCL.raw.SQLITE_IOERR_WRITE;
 
-    private sealed record Saved(long At, string Version, byte[]? Data);
+    private sealed record Saved(long At, string Version, byte[]? Data, bool IsRefused);
 }
