@@ -44,6 +44,7 @@ public sealed class PacksShelfView : ShelfView
 {
     private HardOfferView tileTemplate = null!;
     private CanvasGroup light = null!;
+    private SceneObject noStoreText = null!;
 
     /// <summary>How brightly the packs shine while nobody can buy them.</summary>
     public float NotForSale { get; set; } = 1;
@@ -53,6 +54,7 @@ public sealed class PacksShelfView : ShelfView
     {
         Follow(shop);
         light.Alpha = shop.HasStore ? 1 : NotForSale;
+        noStoreText.SetActive(!shop.HasStore);
         BindViews(shop.HardOffers, pack => tileTemplate.Clone(tile =>
         {
             tile.Initialize(pack);

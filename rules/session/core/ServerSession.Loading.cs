@@ -23,7 +23,8 @@ public partial class ServerSession
             Msg.PlayerInitData? earlier = null;
             if (!await player.TryReturnAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
 
-            log.Error($"Player {player.Id} goes on from {player.LastUpdate:u}: the game cannot start with his record from {saved:u}. {refusal}");
+            log.Error($"Player {player.Id} goes on from {player.LastUpdate:u}: "
+                + $"the game cannot start with his record from {saved:u}. {refusal}");
             return earlier!;
         }
     }
