@@ -18,6 +18,19 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public async Task Whose_lock_somebody_has_deleted_writes_nothing_over_the_next_host()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        using var folder = new HostFolder();
+        using var hung = new Database(folder.Data);
+        File.Delete(Path.Combine(folder.Data, "host.lock"));
+        using var second = new Database(folder.Data);
+
+        await Assert.ThrowsAsync<IOException>(() => hung.WriteAsync(db => db.Execute($"DELETE FROM account")));
+        await second.WriteAsync(db => db.Execute($"DELETE FROM account"));
+    }
+
+    [Fact]
     public async Task A_write_that_fails_undoes_none_of_those_that_waited_with_it()
     {
         using var folder = new HostFolder();

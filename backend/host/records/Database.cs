@@ -16,6 +16,10 @@ internal sealed class Database : IDisposable
     private readonly string file;
     private readonly RescueCopy copy;
     private readonly string readers;
+
+    // Stands in the file too. Somebody may delete the lock of a host that hangs, and start the next.
+    private readonly int owner = Random.Shared.Next(1, int.MaxValue);
+
     private readonly SemaphoreSlim writerTurn = new(1);
     private readonly ConcurrentQueue<Write> waiting = new();
 
@@ -40,7 +44,7 @@ internal sealed class Database : IDisposable
         try
         {
             Rescue = copy.RepairRecords();
-            OpenWriter();
+            OpenWriter(owner);
             copy.RenewIfOld(writer);
         }
         catch (SqliteException error)
@@ -132,11 +136,11 @@ internal sealed class Database : IDisposable
         return FolderLock.TryTake(folder, "host.lock") ?? throw new HostStartException($"Another host is using {folder}");
     }
 
-    private void OpenWriter()
+    private void OpenWriter(int? newOwner = null)
     {
         writer.Open();
         writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-        Schema.Upgrade(writer);
+        Schema.Upgrade(writer, newOwner);
     }
 
     /// <summary>Opens the file that was written anew. Where that fails, the next write tries again.</summary>
@@ -181,6 +185,8 @@ internal sealed class Database : IDisposable
             ObjectDisposedException.ThrowIf(isClosed, this);
             if (writer.State != ConnectionState.Open) ReopenWriter();
             using SqliteTransaction transaction = writer.BeginTransaction();
+            if (writer.Number($"PRAGMA application_id") != owner) throw new IOException($"Another host has taken {file} over");
+
             foreach (Write write in together) write.Run(writer);
             transaction.Commit();
         }

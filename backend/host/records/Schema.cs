@@ -86,7 +86,9 @@ internal static class Schema
         """,
     ];
 
-    public static void Upgrade(SqliteConnection connection)
+    /// <param name="connection">To a file of this or any older version.</param>
+    /// <param name="owner">Marks the file as a host's from now on; null leaves the mark as it is.</param>
+    public static void Upgrade(SqliteConnection connection, int? owner = null)
     {
         RecordDigest.AddTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
@@ -94,7 +96,8 @@ internal static class Schema
         if (done > Steps.Length) throw new HostStartException($"{connection.DataSource} was written by a newer version of the game");
 
         using SqliteCommand command = connection.CreateCommand();
-        command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length}";
+        command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length};"
+            + (owner is null ? "" : $"PRAGMA application_id = {owner}");
         command.ExecuteNonQuery();
         transaction.Commit();
     }
