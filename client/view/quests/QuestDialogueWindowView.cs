@@ -73,6 +73,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (scrollsToEnd && goesOn) GlideToEnd();
         else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
         scrollsToEnd = false;
+        speaker.ReachDown(notesScroll.Viewport.Rect.Max.Y - notesScroll.Content!.RectIn(notesScroll.Viewport).Max.Y);
     }
 
     private void GlideToEnd()

@@ -6,7 +6,10 @@ namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 public sealed class SpeakerView : CustomBehaviour
 {
     private const float TalkingTime = 2.1f;
+    private const float LeastHeight = 830;
+    private const float Closeness = 0.0004f;
 
+    private Transform person = null!;
     private FigureRenderer figure = null!;
     private SceneObject town = null!;
     private List<Image> land = [];
@@ -17,6 +20,15 @@ public sealed class SpeakerView : CustomBehaviour
         town.SetActive(battlefield is null);
         foreach (Image layer in land) layer.Enabled = battlefield is not null;
         if (battlefield is not null) Backdrop.Paint(battlefield, land);
+    }
+
+    /// <summary>As long as little was said, the scene reaches down to the first line, and its person stands closer.</summary>
+    /// <param name="freeHeight">What is free above the first line in the list of them.</param>
+    public void ReachDown(float freeHeight)
+    {
+        freeHeight = Math.Max(0, freeHeight);
+        RectTransform.SetSize(Axis.Vertical, LeastHeight + freeHeight);
+        person.LocalScale = new(1 + freeHeight * Closeness);
     }
 
     /// <summary>Null leaves the scene empty, as for a line of the narrator.</summary>

@@ -28,6 +28,7 @@ public sealed class TalkTests : IDisposable
         {
             Assert.InRange(step, 0, 30);
             Stage.Picture($"talk-{language}-{step}");
+            AssertNothingIsEmptyAboveTheFirstLine();
             Stage.Press(Key.Escape);
             Answer(Options[0], cuts);
         }
@@ -86,6 +87,12 @@ public sealed class TalkTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    private void AssertNothingIsEmptyAboveTheFirstLine()
+    {
+        float scenesFoot = Assert.Single(Stage.Views<SpeakerView>()).RectTransform.WorldRect.Min.Y;
+        Assert.True(scenesFoot < Stage.Views<NoteView>().Max(line => line.RectTransform.WorldRect.Max.Y), "There is a gap below the scene");
+    }
 
     private void Answer(OptionView option, bool cuts)
     {
