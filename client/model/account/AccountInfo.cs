@@ -27,6 +27,8 @@ public interface IAccountInfo
 /// <summary>The account of this device, the guest account that was left for it, and what the player has asked for.</summary>
 public sealed class AccountInfo : IAccountInfo
 {
+    private const int MostRefused = 8;
+
     public bool Exist => Credentials != default;
 
     public long Id => Credentials.Id;
@@ -65,5 +67,13 @@ public sealed class AccountInfo : IAccountInfo
             PlayerPrefsWrapper.BackupCredentials = value;
             PlayerPrefsWrapper.Save();
         }
+    }
+
+    /// <summary>Keeps the present pair aside: the backend does not know it now, but may know it again.</summary>
+    internal void ReplaceRefused(Credentials next)
+    {
+        IEnumerable<Credentials> others = PlayerPrefsWrapper.RefusedCredentials.Where(pair => pair != Credentials && pair != next);
+        PlayerPrefsWrapper.RefusedCredentials = [.. others.TakeLast(MostRefused - 1), Credentials];
+        Credentials = next;
     }
 }

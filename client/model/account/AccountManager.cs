@@ -152,13 +152,29 @@ public sealed partial class AccountManager(
         Log.Info($"[Login] AccountManager.StartSessionAsync() {used} {response}");
         if (response.Status == PlayerLoadStatus.Ok) return;
 
-        // A pair that the backend will never take again would stand in the way of every later login.
-        if (response.Status is PlayerLoadStatus.WrongCredentials or PlayerLoadStatus.Blocked)
+        // A pair that the backend does not take would stand in the way of every later login.
+        if (response.Status is PlayerLoadStatus.WrongCredentials && !usesBackup)
+        {
+            Credentials earlier = await StartEarlierSessionAsync();
+            account.ReplaceRefused(earlier);
+            if (earlier != default) return;
+        }
+        else if (response.Status is PlayerLoadStatus.WrongCredentials or PlayerLoadStatus.Blocked)
         {
             if (usesBackup) account.BackupCredentials = default;
             else account.Credentials = default;
         }
 
         throw new StartSessionException(response.Status, response.Message);
+    }
+
+    /// <summary>Whoever took the records away for a while has a new town and key now. With the records his old key fits again.</summary>
+    /// <returns>The pair that was taken, or none.</returns>
+    private async Task<Credentials> StartEarlierSessionAsync()
+    {
+        foreach (Credentials earlier in PlayerPrefsWrapper.RefusedCredentials.Reverse())
+            if ((await client.StartSessionAsync(earlier, ClientInfo)).Status == PlayerLoadStatus.Ok) return earlier;
+
+        return default;
     }
 }

@@ -22,6 +22,13 @@ public static class PlayerPrefsWrapper
         set => SetObject("guest_credentials", value);
     }
 
+    /// <summary>What opened a town once and then did not, from the oldest on.</summary>
+    public static Credentials[] RefusedCredentials
+    {
+        get => GetObject<Credentials[]>("refused_credentials", []);
+        set => SetObject("refused_credentials", value);
+    }
+
     public static string? PrivacyPolicyVersion
     {
         get => OxmirePlayerPrefs.GetString("privacy_policy_version") is { Length: > 0 } version ? version : null;

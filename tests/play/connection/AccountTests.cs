@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Common.Model.Account;
+using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -137,6 +138,24 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Whose_records_were_away_for_a_while_comes_back_to_his_town_with_them()
+    {
+        long id = game.PlayerId;
+        game.Quit();
+        TurnLocks();
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        Choose(login => login.LoginGuest());
+        Assert.NotEqual(id, game.PlayerId);
+
+        game.Quit();
+        TurnLocks();
+        game.Launch().RunUntil<DowntownState>();
+
+        Assert.Equal(id, game.PlayerId);
+    }
+
+    [Fact]
     public void A_deleted_account_is_gone_from_the_device_and_from_the_server()
     {
         TestClient second = game.SecondDevice();
@@ -158,6 +177,17 @@ public sealed class AccountTests : IDisposable
         Common.PlayerPrefsWrapper.Credentials = credentials;
 
         game.RunUntil(() => game.Session.IsPlayerLoaded && game.Line.Connections == 2 && game.Window is DeleteFailedState);
+    }
+
+    /// <summary>No key opens what it has opened, until they are turned once more.</summary>
+    private void TurnLocks()
+    {
+        using var records = new SqliteConnection($"Data Source={Path.Combine(game.Host.Settings.Data, "records.db")};Pooling=false");
+        records.Open();
+        using var turn = new SqliteCommand(
+            "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))",
+            records);
+        turn.ExecuteNonQuery();
     }
 
     private void BindBrassKey()
