@@ -36,6 +36,7 @@ internal sealed partial class Picture
             case ReforgeItemResponce forged: Store(forged.InventoryChange); break;
             case CraftEquipmentItemReponse craft: Store(craft.ItemsChanges); break;
             case RecycleResponse scrap: Receive(scrap.AddedCurrencies, scrap.AddedResources, scrap.InventoryChangeResult); break;
+            case RefreshShopManuallyResponse goods: Restock(goods); break;
             case PurchaseOfferResponse bought: Hear(bought.ConsumeOfferResult); break;
             case PurchaseArenaShopOfferResponse bought: Hear(bought.ConsumeOfferResult); break;
             case ConsumeOfferResultMessage got: Receive(got.AddedCurrencies, got.AddedResources, [.. got.InventoryChange]); break;
@@ -189,6 +190,13 @@ internal sealed partial class Picture
         AtHome.Remove(AtHome.Single(hero => hero.Id == farewell.Id));
         Add(nameof(CurrencyEnum.Exp), farewell.XPCountForAdd);
         Store(farewell.InventoryChanges);
+    }
+
+    private void Restock(RefreshShopManuallyResponse goods)
+    {
+        Data.Shop.SoftCommonStock = goods.SoftStock;
+        Data.Shop.HardCommonStock = goods.HardStock;
+        Data.Shop.SoftRefreshPrice = goods.SoftRefreshPrice;
     }
 
     /// <summary>Those that were taken back come as locked ones.</summary>

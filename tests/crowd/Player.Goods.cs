@@ -3,6 +3,8 @@ namespace Cinderlot.Crowd;
 // Making, buying and building.
 internal sealed partial class Player
 {
+    private const string Coins = nameof(CurrencyEnum.Soft);
+
     // He keeps no more plans of one kind, since each is good for one piece.
     private const int PlansKept = 4;
 
@@ -11,6 +13,9 @@ internal sealed partial class Player
 
     // He buys what costs so small a part of his coins even while he saves up.
     private const int CheapPart = 4;
+
+    // What the trader has had for coins, and may have again.
+    private readonly Dictionary<string, OfferContent> tradersGoods = [];
 
     private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
         .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
@@ -96,8 +101,21 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Spends coins on what he lacks, on dear things only if he has all that he needs, and gems on letters and powders.</summary>
+    /// <summary>Buys what he wants, and pays for other goods while that is cheap and might bring some of it.</summary>
     private async Task ShopAsync()
+    {
+        await BuyWhatHeWantsAsync();
+        while (tradersGoods.Values.Any(Wants) && me.Data.Shop.SoftRefreshPrice is var fee
+            && fee.PriceUnits[0].Amount * CheapPart <= me.Held(Coins) - (HopedWage ?? 0))
+        {
+            diary.Note("pays the trader for other goods");
+            await BuyAsync(new(fee), nameof(Calls.RefreshShopManually), new RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
+            await BuyWhatHeWantsAsync();
+        }
+    }
+
+    /// <summary>Spends coins on what he lacks, on dear things only if he has all that he needs, and gems on letters and powders.</summary>
+    private async Task BuyWhatHeWantsAsync()
     {
         foreach (Offer offer in me.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
         {
@@ -105,14 +123,23 @@ internal sealed partial class Player
                 await PurchaseAsync(offer);
         }
 
-        foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer is { Quantity: > 0, Content.Count: 1 }))
+        foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer.Content.Count == 1))
         {
-            bool isCheap = offer.Price.PriceUnits[0].Amount * CheapPart <= me.Held(nameof(CurrencyEnum.Soft));
-            if ((isCheap || !lacking.Contains(nameof(CurrencyEnum.Soft))) && Wants(offer.Content[0])) await PurchaseAsync(offer);
+            tradersGoods[KeyOf(offer.Content[0])] = offer.Content[0];
+            while (offer.Quantity > 0 && Wants(offer.Content[0]) && (IsCheap(offer) || !lacking.Contains(Coins))
+                && await PurchaseAsync(offer)) { }
         }
     }
 
-    private bool Wants(OfferContent goods) => lackedBefore.Contains(KeyOf(goods)) || goods.Item is { } item && IsWelcomeLetter(item);
+    private bool IsCheap(Offer offer) => offer.Price.PriceUnits[0].Amount * CheapPart <= me.Held(Coins);
+
+    private bool Wants(OfferContent goods)
+    {
+        if (goods.Item is { } item && IsWelcomeLetter(item)) return !me.Warehouse.Any(IsWelcomeLetter);
+
+        string key = KeyOf(goods);
+        return lackedBefore.Contains(key) && (goods.Item is null ? !me.IsFull(key) : me.Held(key) < MaterialsInAPiece);
+    }
 
     private static string KeyOf(OfferContent goods) => goods.Item?.Key ?? $"{(ResourceEnum)goods.ResourceType}";
 

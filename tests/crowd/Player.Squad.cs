@@ -28,6 +28,18 @@ internal sealed partial class Player
         }
     }
 
+    /// <summary>Who makes room for rarer recruits: his veterans, and once nobody is rarer than they are, the others.</summary>
+    private HeroResponse[] Replaceable => Veterans is var best && best.All(hero => hero.Rarity == (int)RarityEnum.SupaLegendary)
+        ? [.. me.AtHome.Except(best)]
+        : best;
+
+    private int PlainestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
+
+    /// <summary>What the recruit asks whom he hopes for; null if nobody could be rarer than his own people.</summary>
+    private double? HopedWage => PlainestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
+        ? wages.GetValueOrDefault(hoped, wages.Values.DefaultIfEmpty().Max())
+        : null;
+
     private int Strength => Veterans.Sum(hero => hero.Level);
     private IEnumerable<HeroResponse> VeteransAtHome => Veterans.IntersectBy(me.AtHome.Select(hero => hero.Id), hero => hero.Id);
 
@@ -52,7 +64,7 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Lets a rarer recruit take a veteran's place, and asks for other recruits while nobody is rare enough.</summary>
+    /// <summary>Lets a rarer recruit take somebody's place, and asks for other recruits while nobody is rare enough.</summary>
     private async Task ReplaceAsync()
     {
         // Those whom he has come first: their promotion costs less than a stranger.
@@ -66,12 +78,16 @@ internal sealed partial class Player
 
         foreach (RecruitMessage recruit in me.Data.HeroesContainerData.Recruits.OrderByDescending(recruit => recruit.Rarity).ToArray())
         {
-            HeroResponse? veteran = Veterans.FirstOrDefault(hero => hero.Role == recruit.Role && hero.Rarity < recruit.Rarity);
-            if (veteran is null || !me.HasRoomFor(veteran.Equipment.Values) || !await HireAsync(recruit)) continue;
+            HeroResponse? former = Replaceable.FirstOrDefault(
+                hero => hero.Rarity < recruit.Rarity && (hero.Role == recruit.Role || !Veterans.Contains(hero)));
+            if (former is null || !me.HasRoomFor(former.Equipment.Values)) continue;
 
-            diary.Note("replaces a veteran");
-            successors.Add(me.AtHome[^1].Id);
-            await CallAsync(nameof(Calls.DismissHero), veteran.Id);
+            bool isVeteran = Veterans.Contains(former);
+            if (!await HireAsync(recruit)) continue;
+
+            diary.Note(isVeteran ? "replaces a veteran" : "replaces one of the others");
+            if (isVeteran) successors.Add(me.AtHome[^1].Id);
+            await CallAsync(nameof(Calls.DismissHero), former.Id);
             return;
         }
 
@@ -81,9 +97,9 @@ internal sealed partial class Player
                 nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(letter.Id));
             sittingEnds = played;
         }
-        else if (Veterans.Min(hero => hero.Rarity) + 1 is <= (int)RarityEnum.SupaLegendary and var hoped)
+        else if (HopedWage is { } wage)
         {
-            await AskForOthersAsync(wages.GetValueOrDefault(hoped, wages.Values.DefaultIfEmpty().Max()));
+            await AskForOthersAsync(wage);
         }
     }
 
@@ -91,7 +107,7 @@ internal sealed partial class Player
     private async Task AskForOthersAsync(double wage)
     {
         TavernStartData tavern = me.Data.TavernData;
-        double coins = me.Held(nameof(CurrencyEnum.Soft));
+        double coins = me.Held(Coins);
         double fee = tavern.UpgradeForSoftCurrencyPrice.PriceUnits[0].Amount;
         double gems = tavern.UpgradeForHardCurrencyPrice.PriceUnits[0].Amount;
         if (coins >= wage + fee && fee * CheapPart <= Math.Max(wage, coins - wage))
@@ -100,8 +116,7 @@ internal sealed partial class Player
             await UpgradeAsync(new(tavern.UpgradeForHardCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForHardCurrency));
     }
 
-    private bool IsWelcomeLetter(Item item) =>
-        item.Type == (int)ItemEnum.ContractItem && item.Rarity > Veterans.Min(hero => hero.Rarity);
+    private bool IsWelcomeLetter(Item item) => item.Type == (int)ItemEnum.ContractItem && item.Rarity > PlainestRarity;
 
     /// <summary>The weakest veteran, or once they have learnt everything the best of the others, who never overtake them.</summary>
     private HeroResponse? FindTrainee()
