@@ -99,7 +99,14 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public void AddDialogueNote(IQuestMenuNote questMenuNote)
     {
-        if (!questMenuNote.Equals(dialogueNotes.LastOrDefault())) dialogueNotes.Add(questMenuNote);
+        // A waiting line is told again on the way into town, when what was given with it already stands below.
+        IQuestMenuNote? last = questMenuNote is INpcQuestMenuNote
+            ? dialogueNotes.LastOrDefault(note => !IsGift(note))
+            : dialogueNotes.LastOrDefault();
+        if (!questMenuNote.Equals(last)) dialogueNotes.Add(questMenuNote);
+
+        static bool IsGift(IQuestMenuNote note) =>
+            note is IAddedItemsQuestMenuNote or IAddedWorkplacesQuestMenuNote or IBuildingsOpenedQuestMenuNote;
     }
 
     public void ClearDialogueNotes() => dialogueNotes.ClearCollection();

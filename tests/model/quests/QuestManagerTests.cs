@@ -45,6 +45,7 @@ public class QuestManagerTests
             new NpcQuestMenuNote("hello", "smith", "", false),
             new NpcQuestMenuNote("hello", "smith", "portrait", true),
             new AddedItemsQuestMenuNote { Currencies = coins },
+            new NpcQuestMenuNote("hello", "smith", "", false),
             new AddedItemsQuestMenuNote { Currencies = coins },
             new ConsumedItemsQuestMenuNote { Currencies = coins },
             new NpcQuestMenuNote("hello", "smith", "", false),
@@ -52,6 +53,6 @@ public class QuestManagerTests
 
         foreach (IQuestMenuNote note in notes) quests.AddDialogueNote(note);
 
-        Assert.Equal([notes[0], notes[2], notes[4], notes[5]], quests.DialogueNotes);
+        Assert.Equal([notes[0], notes[2], notes[5], notes[6]], quests.DialogueNotes);
     }
 }
