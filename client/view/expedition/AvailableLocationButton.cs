@@ -17,6 +17,9 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private LocationsNewNotificationView newNotificationView = null!;
 
+    /// <summary>The key of the place.</summary>
+    public string? Place { get; private set; }
+
     public Color PayableNameColor { get; set; }
 
     public Color DullNameColor { get; set; }
@@ -24,6 +27,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     public void Initialize(ILocationInfoViewModel viewModel)
     {
         Location location = viewModel.Location;
+        Place = location.Key;
         land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 

@@ -34,6 +34,13 @@ public sealed class LocationsView : DefaultAnimatedView
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
         BindViews(locations.AvailableLocations, location => availableLocation.Clone(place => place.Initialize(location)));
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
+        BindToChangeCollection(locations.AvailableLocations, _ => ShowQuestLocation()); // the first opening comes before the list
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        ShowQuestLocation();
     }
 
     private void UpdateUnexploredLocations(IReadOnlyList<ILocationInfoViewModel> known)
@@ -45,5 +52,13 @@ public sealed class LocationsView : DefaultAnimatedView
         // An empty block would leave its gap in the column.
         unexploredLocation.Parent!.Owner.SetActive(left > 0);
         moreToComeText.Owner.SetActive(left > 0);
+    }
+
+    /// <summary>The list has grown long by the time that quests lead to its end.</summary>
+    private void ShowQuestLocation()
+    {
+        AvailableLocationButton? wanted =
+            GetAllInChildren<AvailableLocationButton>().FirstOrDefault(place => place.Place == locations.QuestLocation);
+        wanted?.GetInParents<ScrollView>()?.Reveal(wanted.RectTransform);
     }
 }

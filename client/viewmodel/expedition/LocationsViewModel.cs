@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -17,6 +18,9 @@ public interface ILocationsViewModel : IInteractableViewModel
     /// <summary>How many locations the player can get to know, those that are open among them.</summary>
     int LocationsCount { get; }
 
+    /// <summary>The key of the location to which the followed quest leads; empty while it leads to none.</summary>
+    string QuestLocation { get; }
+
     void BackButton();
 }
 
@@ -25,6 +29,7 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
 {
     private readonly INestedStateMachine windows;
     private readonly ILocationsModel locations;
+    private readonly IQuestManager quests;
 
     public LocationsViewModel(
         INestedStateMachine windows,
@@ -32,12 +37,14 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
         ILocationsModel locations,
         IGarageModel garage,
         IDailyQuestsModel dailies,
+        IQuestManager quests,
         ITutorialModel tutorial,
         IToastNotificationsViewModelInternal toasts,
         INewNotificationProvider markers) : base(windows)
     {
         this.windows = windows;
         this.locations = locations;
+        this.quests = quests;
         CurrentExpeditionFuelCount = garage.FuelForTrip;
         AvailableLocations = Own(new MirroredList<Location, LocationInfoViewModel>(
             locations.Locations, location => new(location, garage, toasts, places, dailies, tutorial, markers))).Items;
@@ -52,6 +59,8 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
     public int LocationsCount => locations.Locations.Any(location => location.Key == MapHelper.TutorialMapKey)
         ? locations.LocationsCount
         : locations.LocationsCount - 1;
+
+    public string QuestLocation => quests.Logs.FirstOrDefault(log => log.ID == quests.FavoriteQuestId.Value)?.LocationKey.Value ?? "";
 
     public void BackButton() => windows.Event(ClosableState.CloseButton);
 }

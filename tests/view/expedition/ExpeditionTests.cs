@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Expedition;
 using Cinderlot.Client.View.Tests.Downtown;
 using Location = Brassfold.Cinderlot.Lib.Model.Location;
@@ -106,6 +107,23 @@ public sealed class ExpeditionTests
         game.Stage.Tap("location_zapchurch_name");
 
         Assert.IsType<SelectLocationState>(game.Window);
+    }
+
+    [Fact]
+    public void The_place_of_the_followed_quest_is_in_sight_however_long_the_list()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Player.Garage.UnlockAll());
+        game.Get<IQuestManagerInternal>()
+            .UpdateLog(new QuestLog(4600, "quest_4600_title", "quest_4600_log_10d", "location_militarybase_4"));
+        game.Get<IQuestManager>().ChangeFavoriteQuest(4600);
+        Seat(game);
+        game.Stage.Tap("expedition_goto_locations");
+        game.Stage.Tap("expedition_squadwarning_part_accept");
+        game.Stage.Picture("places-quest");
+
+        AvailableLocationButton place = game.Stage.Views<AvailableLocationButton>().Single(each => each.Place == "location_militarybase_4");
+        Rect sight = place.GetInParents<ScrollView>()!.Viewport.WorldRect;
+        Assert.InRange(place.RectTransform.WorldRect.Y, sight.Y - 1, sight.Y + sight.Height);
     }
 
     [Theory]
