@@ -41,12 +41,9 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
             string label = Localization.GetText("tavern_equipmentselect_label_power") + ":";
 
             // Some stats add nothing to the power. A nought would call the thing worthless.
-            powerLabel.Text = (power, difference) switch
-            {
-                (0, 0) => Localization.GetText("tavern_equipmentselect_no_power"),
-                (0, _) => Helper.GetTextSprite("power") + label,
-                _ => Helper.GetPowerText(power, label),
-            };
+            powerLabel.Text = (power, difference) is (0, 0)
+                ? Localization.GetText("tavern_equipmentselect_no_power")
+                : Helper.GetPowerText(power, label);
             powerChangeLabel.Text = Helper.GetArrowText(difference).TrimStart();
         }
 
