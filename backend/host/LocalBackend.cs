@@ -7,6 +7,7 @@ using Cinderlot.Host.Sessions;
 using Cinderlot.Host.Web;
 using Tarnel.Logging;
 using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Attributes;
 using Zelkor.ZelkorLib.Data.Factories;
 using Zelkor.ZelkorLib.Data.Storage;
@@ -81,6 +82,23 @@ public sealed class LocalBackend : IAsyncDisposable
 
     /// <summary>Sends a player away and removes all that is kept of him.</summary>
     public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.DeleteAsync);
+
+    /// <summary>
+    /// New keys for a device that has lost its own: to the account that played last, and to the guest's that was left for it. Only for the
+    /// game that runs this backend for itself.
+    /// </summary>
+    public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync()
+    {
+        try
+        {
+            return await context.Stores.Accounts.ReplaceLostTokensAsync();
+        }
+        catch (Exception error)
+        {
+            log.Critical($"A lost key could not be replaced: {error}");
+            return default;
+        }
+    }
 
     /// <summary>Sends all players away and saves them. Where that fails, <see cref="SaveAgainAsync"/> may still do better.</summary>
     public Task StopAsync() => stopped.Value;

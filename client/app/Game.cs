@@ -11,8 +11,11 @@ using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Engine.Ui;
+using Cinderlot.Host;
 using Cinderlot.Host.Records;
+using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Util;
+using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.App;
 
@@ -96,7 +99,7 @@ internal static class Game
             running =>
             {
                 if (running.Rescue is { } rescue) TellOfDamage(stage, rescue);
-                if (!hasPreferences && running.HasPlayers) NoticeView.Show(stage, "key_lost_title", "key_lost_message");
+                if (!hasPreferences && running.HasPlayers) ReplaceLostKey(stage, running);
                 main.Enabled = true;
             },
             _ => stage.Quit());
@@ -107,6 +110,17 @@ internal static class Game
     {
         if (rescue.DamagedFile is null) NoticeView.Show(stage, "records_missing_title", "records_missing_restored");
         else NoticeView.Show(stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
+    }
+
+    /// <summary>Whoever owns the machine owns the towns on it, and his is worth more than the file that was to open it.</summary>
+    private static void ReplaceLostKey(Stage stage, LocalBackend backend)
+    {
+        (Credentials last, Credentials guest) = Task.Run(backend.ReplaceLostKeysAsync).GetAwaiter().GetResult();
+        if (last == default) return;
+
+        (PlayerPrefsWrapper.Credentials, PlayerPrefsWrapper.BackupCredentials) = (last, guest);
+        PlayerPrefsWrapper.Save();
+        NoticeView.Show(stage, "key_lost_title", "key_lost_message");
     }
 
     /// <summary>The player has arrived when the first picture without the loading screen stands.</summary>

@@ -62,6 +62,21 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
     public Task<Credentials> AddTokenAsync(long playerId) => database.WriteAsync(db => AddToken(db, playerId));
 
+    /// <summary>New tokens for whoever played last and, if a sign-in opens his account, for the last guest, who has no other way back.</summary>
+    public Task<(Credentials Last, Credentials Guest)> ReplaceLostTokensAsync() => database.WriteAsync(db =>
+    {
+        long? last = db.Number($"SELECT player_id FROM account WHERE NOT blocked ORDER BY last_login DESC LIMIT 1");
+        long? guest = db.Number($"""
+            SELECT player_id FROM account
+                WHERE NOT blocked AND player_id NOT IN (SELECT player_id FROM service_binding)
+                    AND {last} IN (SELECT player_id FROM service_binding)
+                ORDER BY last_login DESC LIMIT 1
+            """);
+        return (AddToFound(last), AddToFound(guest));
+
+        Credentials AddToFound(long? playerId) => playerId is { } found ? AddToken(db, found) : default;
+    });
+
     public Task BlockAsync(long playerId) =>
         database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 1 WHERE player_id = {playerId}"));
 

@@ -11,6 +11,8 @@ public sealed class RoughHandlingTests : IDisposable
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
 
+    private string policyVersion = "";
+
     private string RecordsFile => Path.Combine(data.FullName, "backend", "records.db");
 
     private string PreferencesFile => Path.Combine(data.FullName, "preferences.json");
@@ -60,13 +62,20 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_lost_his_key_and_its_copy_is_told_that_his_town_still_stands()
+    public void Whoever_has_lost_his_key_and_its_copy_is_given_a_new_one_to_his_town()
     {
-        Play(daysAhead: 0);
+        Town before = Play(daysAhead: 0);
         File.Delete(PreferencesFile);
         File.Delete(PreferencesFile + ".copy");
-
         Start(() => { }, until: "The player is told key_lost_message");
+
+        // As if he had accepted it then and there.
+        var device = new Preferences(PreferencesFile);
+        device.SetString("privacy_policy_version", policyVersion);
+        device.Flush();
+        Start(() => { });
+
+        before.AssertSame(ReadTown());
     }
 
     private static void Await(Func<bool> condition)
@@ -92,6 +101,7 @@ public sealed class RoughHandlingTests : IDisposable
             foreach (string key in (string[])["credentials", "privacy_policy_version"])
                 device.SetString(key, player.Preferences.GetString(key));
             device.Flush();
+            policyVersion = device.GetString("privacy_policy_version");
         }
 
         return ReadTown();
