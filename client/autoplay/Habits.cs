@@ -88,7 +88,7 @@ public sealed class Habits(Hand hand)
         ILootSyncState => LoadLoot,
         IBattleAnalyzerState => () => hand.Press("battle_analyzer_button_tobattle"),
         IRenamePlayerState => AcceptName,
-        IVictoryState => () => hand.Press(hand.Get<IVictoryViewModel>().CloseText.Value!),
+        IVictoryState => () => hand.Press(hand.Get<IVictoryViewModel>().CloseTextKey.Value!),
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
         IBattleResultState => () => hand.Press(hand.See<Brassfold.Cinderlot.View.Arena.BattleResult>().Single()),
         UserSelectSkillState => fighting.TakeTurn,

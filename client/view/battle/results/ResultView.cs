@@ -15,7 +15,7 @@ public abstract class ResultView : DefaultView
     {
         base.Initialize(viewModel);
         advancedButton.Setup(viewModel.Close, SoundManager);
-        BindText(advancedButton.Label, viewModel.CloseText);
+        BindText(advancedButton.Label, viewModel.CloseTextKey);
         Bind(viewModel.IsCloseInteractive, advancedButton.SetInteractable);
     }
 

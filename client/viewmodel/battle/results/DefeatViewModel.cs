@@ -17,7 +17,7 @@ public sealed class DefeatViewModel(
 {
     private readonly ModelItemList<string> winners = [];
 
-    public override IReadOnlyModelItem<string?> CloseText { get; } = new ModelItem<string?>("battle_result_defeat_button");
+    public override IReadOnlyModelItem<string?> CloseTextKey { get; } = new ModelItem<string?>("battle_result_defeat_button");
     public IReadOnlyModelItemList<string> Winners => winners;
 
     protected override void Enter() => winners.Set(

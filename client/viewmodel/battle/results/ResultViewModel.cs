@@ -4,8 +4,7 @@ public interface IResultViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
 
-    /// <summary>The key of what the button says.</summary>
-    IReadOnlyModelItem<string?> CloseText { get; }
+    IReadOnlyModelItem<string?> CloseTextKey { get; }
 
     void Close();
 }
@@ -16,7 +15,7 @@ public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine stateM
 {
     public IReadOnlyModelItem<bool> IsCloseInteractive => IsInteractive;
 
-    public abstract IReadOnlyModelItem<string?> CloseText { get; }
+    public abstract IReadOnlyModelItem<string?> CloseTextKey { get; }
 
     public void Close()
     {

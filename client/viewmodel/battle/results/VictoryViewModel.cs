@@ -22,16 +22,16 @@ public sealed class VictoryViewModel(
 {
     private readonly ModelItemList<HeroCard.IHeroViewModel> heroes = [];
     private readonly ModelItemList<string> fallen = [];
-    private readonly ModelItem<string?> closeText = new(null);
+    private readonly ModelItem<string?> closeTextKey = new(null);
 
-    public override IReadOnlyModelItem<string?> CloseText => closeText;
+    public override IReadOnlyModelItem<string?> CloseTextKey => closeTextKey;
     public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> TextReward => battle.Reward;
     public IReadOnlyModelItemList<HeroCard.IHeroViewModel> Heroes => heroes;
     public IReadOnlyModelItemList<string> Fallen => fallen;
 
     protected override void Enter()
     {
-        closeText.Set(battle.LeavesLoot ? "battle_result_victory_loot" : "battle_result_victory_button");
+        closeTextKey.Set(battle.LeavesLoot ? "battle_result_victory_loot" : "battle_result_victory_button");
         heroes.Set([.. map.HeroesOnMap.Select(hero => new HeroCard.HeroViewModel(hero))]);
         fallen.Set(
         [
