@@ -1,0 +1,11 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>A control that is to be held.</summary>
+public sealed class HoldRectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onHoldStart = null, Action? onHoldRelease = null)
+    : RectAreaView(rect, type, onHoldStart)
+{
+    protected override OverlayArea CreateArea(Vector2[] corners) => new HoldOverlayArea(OnClick, onHoldRelease, corners, Type);
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>A control, as far as its list shows it.</summary>
+public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
+{
+    public RectTransform? Rect { get; set; } = rect;
+
+    public override Vector2[]? FindScreenCorners()
+    {
+        if (!Rect.Exists() || !Rect.Owner.ActiveInHierarchy) return null;
+
+        Rect box = Type == AreaTypeEnum.Fader ? WithFlags(Rect) : Rect.WorldRect;
+        for (Transform? each = Rect; each is not null; each = each.Parent)
+        {
+            if (each.Get<Canvas>() is { Enabled: false }) return null;
+            if (each != Rect && each.Get<RectMask>() is { } mask) box = box.Intersection(mask.RectTransform.WorldRect);
+        }
+
+        return box.Width > 0 && box.Height > 0 ? CornersOf(box, Rect.GetInParents<Canvas>()!.Camera) : null;
+    }
+
+    public override void BringIntoSight()
+    {
+        if (Rect.Exists()) Rect.GetInParents<ScrollView>()?.Reveal(Rect);
+    }
+
+    /// <summary>
+    /// A flag stands out over the corner of its button, and the shade would run through its letters. The light leaves the same margin at
+    /// the other sides; below the button lies its own lip, and soon the flag of the next one.
+    /// </summary>
+    private static Rect WithFlags(RectTransform target)
+    {
+        Rect box = target.WorldRect;
+        if (target.Get<Button>() is null) return box;
+
+        IEnumerable<Vector2> overhangs = target.GetAllInChildren<CommonNewNotificationView>()
+            .Where(flag => flag.Value)
+            .Select(flag => flag.Get<RectTransform>()!.WorldRect.Max - box.Max);
+        float margin = overhangs.Select(over => Math.Max(over.X, over.Y)).Append(0).Max();
+        return new(box.Position - new Vector2(margin, 0), box.Size + new Vector2(margin * 2, margin));
+    }
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>A place in the world, such as a cell of the map.</summary>
+public sealed class WorldAreaView(Rect box, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
+{
+    public override Vector2[] FindScreenCorners() => CornersOf(box, Stage.Current.Display.MainCamera);
+}
