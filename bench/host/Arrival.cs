@@ -10,17 +10,17 @@ internal static class Arrival
 {
     private const int LoginsAtOnce = 64;
 
-    public static async Task<TestClient[]> LogInAsync(IPEndPoint host, int players, Func<BackendConfigurationClient> configure)
+    public static async Task<HostClient[]> LogInAsync(IPEndPoint host, int players, Func<BackendConfigurationClient> configure)
     {
         var poller = new Poller(pollingThreadSleep: 250); // enough for keep-alives
         poller.StartPolling();
 
-        var clients = new TestClient[players];
+        var clients = new HostClient[players];
         await TogetherAsync(players, async number =>
         {
             BackendConfigurationClient configuration = configure();
             configuration.SharedPoller = poller;
-            clients[number] = await (await TestClient.ConnectAsync(host, configuration)).PlayAsync();
+            clients[number] = await (await HostClient.ConnectAsync(host, configuration)).PlayAsync();
         });
         return clients;
     }

@@ -36,7 +36,7 @@ internal static class CrashTrial
 
     private sealed class Saver
     {
-        private TestClient client = null!;
+        private HostClient client = null!;
         private Credentials? account;
 
         public int Answered { get; private set; }
@@ -44,7 +44,7 @@ internal static class CrashTrial
         /// <returns>Whether the record is the last save that was answered, or the one that was under way.</returns>
         public async Task<bool> ReturnAsync(IPEndPoint address)
         {
-            client = await (await TestClient.ConnectAsync(address)).PlayAsync(account);
+            client = await (await HostClient.ConnectAsync(address)).PlayAsync(account);
             account = client.Account;
 
             string found = await client.ReadAsync();

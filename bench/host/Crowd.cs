@@ -5,7 +5,7 @@ using Tarnel.Rpc.Payload;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Players who call ten times a second, each in his own part of the tenth, so that the calls are spread evenly.</summary>
-internal sealed class Crowd(TestClient[] players, int seconds)
+internal sealed class Crowd(HostClient[] players, int seconds)
 {
     private const int CallsPerSecond = 10;
     private const int Threads = 4;

@@ -16,7 +16,7 @@ internal static class LoadTrial
         var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
-        TestClient[] clients = await Arrival.LogInAsync(address, players, TestClient.Configure);
+        HostClient[] clients = await Arrival.LogInAsync(address, players, HostClient.Configure);
         TimeSpan loginTime = Stopwatch.GetElapsedTime(began);
         long memory = (host.Measure().Memory - empty.Memory) / players / 1024;
         Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each keeps {memory} KiB");

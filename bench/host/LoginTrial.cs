@@ -26,7 +26,7 @@ internal static class LoginTrial
         var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
-        TestClient[] clients = await Arrival.LogInAsync(address, players, Configure);
+        HostClient[] clients = await Arrival.LogInAsync(address, players, Configure);
         await Arrival.TogetherAsync(
             players, number => clients[number].Session!.ExecuteAsync<IMessage>(nameof(Calls.GetInitializePlayerData)));
         TimeSpan time = Stopwatch.GetElapsedTime(began);
@@ -47,7 +47,7 @@ internal static class LoginTrial
 
     private static BackendConfigurationClient Configure()
     {
-        BackendConfigurationClient configuration = TestClient.Configure();
+        BackendConfigurationClient configuration = HostClient.Configure();
         configuration.SessionFactory = new Factory();
         return configuration;
     }

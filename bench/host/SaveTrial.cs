@@ -23,7 +23,7 @@ internal static class SaveTrial
             WebAddress = "127.0.0.1:0",
         };
         await using var host = await Cinderlot.Host.LocalBackend.StartAsync(settings, rules, TimeProvider.System, LogManager.Dummy);
-        using TestClient client = await (await TestClient.ConnectAsync(host.RpcEndPoint)).PlayAsync();
+        using HostClient client = await (await HostClient.ConnectAsync(host.RpcEndPoint)).PlayAsync();
         IPlayer player = rules.Sessions[client.Account.Id].Player;
 
         List<TimeSpan> saves = [];

@@ -74,12 +74,12 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
         return found;
     }
 
-    public Task<TestClient> ConnectAsync()
+    public Task<HostClient> ConnectAsync()
     {
-        BackendConfigurationClient configuration = TestClient.Configure();
+        BackendConfigurationClient configuration = HostClient.Configure();
         configuration.SessionFactory = new Line.Factory();
         configuration.SharedPoller = poller;
-        return TestClient.ConnectAsync(Address, configuration);
+        return HostClient.ConnectAsync(Address, configuration);
     }
 
     public async Task AdvanceAsync(TimeSpan step)

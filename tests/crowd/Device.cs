@@ -7,7 +7,7 @@ namespace Cinderlot.Crowd;
 /// <summary>A player's way to his account. It times every honest call for the report.</summary>
 internal sealed class Device(Backend backend, Report report)
 {
-    private TestClient? client;
+    private HostClient? client;
     private Credentials? account;
 
     public bool IsConnected => client is not null;
@@ -21,7 +21,7 @@ internal sealed class Device(Backend backend, Report report)
     /// <summary>A connection that is still open stays so until the login is through, as that of another device would.</summary>
     public async Task LogInAsync()
     {
-        using TestClient? former = client;
+        using HostClient? former = client;
         client = null;
         await TimeAsync("(connect)", async () => client = await backend.ConnectAsync());
         await TimeAsync(account is null ? "(register, log in)" : "(log in)", () => client!.PlayAsync(account));

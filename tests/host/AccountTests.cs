@@ -24,7 +24,7 @@ public class AccountTests : HostTest
     [InlineData("", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
     public async Task A_registration_makes_an_account_only_for_a_good_name(string name, bool dryRun, RegisterStatus status, int accounts)
     {
-        RegisterResponse response = await (await ConnectAsync()).RegisterAsync(new RegisterRequest(name, TestClient.Device, dryRun));
+        RegisterResponse response = await (await ConnectAsync()).RegisterAsync(new RegisterRequest(name, HostClient.Device, dryRun));
 
         using var records = OpenRecords();
         Assert.Equal((status, accounts), (response.Status, response.Credentials.Id));
@@ -37,10 +37,10 @@ public class AccountTests : HostTest
     public async Task Two_guests_share_a_name_unless_names_are_unique(bool unique, RegisterStatus second)
     {
         Settings.UniqueNicknames = unique;
-        TestClient client = await ConnectAsync();
-        await client.RegisterAsync(new RegisterRequest("Twin", TestClient.Device));
+        HostClient client = await ConnectAsync();
+        await client.RegisterAsync(new RegisterRequest("Twin", HostClient.Device));
 
-        Assert.Equal(second, (await client.RegisterAsync(new RegisterRequest("Twin", TestClient.Device))).Status);
+        Assert.Equal(second, (await client.RegisterAsync(new RegisterRequest("Twin", HostClient.Device))).Status);
         Assert.Equal(unique, (await client.GetProjectSettingsAsync()).OnlyUniqueNicknames);
     }
 
@@ -50,8 +50,8 @@ public class AccountTests : HostTest
     public async Task A_player_takes_anothers_name_only_where_names_may_repeat(bool unique)
     {
         Settings.UniqueNicknames = unique;
-        TestClient anna = await ConnectAsync();
-        await anna.RegisterAsync(new RegisterRequest("Anna", TestClient.Device));
+        HostClient anna = await ConnectAsync();
+        await anna.RegisterAsync(new RegisterRequest("Anna", HostClient.Device));
         IPlayer player = SessionOf(await PlayAsync()).Player;
 
         Assert.Equal(!unique, await player.TryRenameAsync("anna"));
@@ -63,7 +63,7 @@ public class AccountTests : HostTest
     [Fact]
     public async Task No_token_reaches_the_disk_or_the_log()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
         Credentials restored = (await (await ConnectAsync()).RestoreAccountAsync(SignIn)).Credentials;
         await StopAsync();
@@ -77,8 +77,8 @@ public class AccountTests : HostTest
     [Fact]
     public async Task A_forged_token_neither_logs_in_nor_throws_the_owner_out()
     {
-        TestClient owner = await PlayAsync();
-        TestClient other = await PlayAsync();
+        HostClient owner = await PlayAsync();
+        HostClient other = await PlayAsync();
         Credentials forged = owner.Account with { Token = other.Account.Token };
 
         Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(forged));
@@ -89,7 +89,7 @@ public class AccountTests : HostTest
     [Fact]
     public async Task A_locked_database_is_an_error_and_not_a_reason_to_forget_the_account()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         await client.CloseSessionAsync();
 
         using (var records = OpenRecords())
@@ -102,8 +102,8 @@ public class AccountTests : HostTest
     [Fact]
     public async Task An_account_is_deleted_whole_but_not_while_it_plays()
     {
-        TestClient client = await PlayAsync();
-        TestClient searcher = await PlayAsync();
+        HostClient client = await PlayAsync();
+        HostClient searcher = await PlayAsync();
         await SessionOf(client).Player.UpdatePublicProfileAsync(new PlayerPublicProfileChange<StringValue>(0, new()));
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
         IDataLayer data = SessionOf(searcher).Context.DataLayer;
@@ -125,7 +125,7 @@ public class AccountTests : HostTest
     [Fact]
     public async Task A_blocked_player_is_sent_away_and_stays_out()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         await (await HostAsync()).BlockAccountAsync(client.Account.Id);
 
         Assert.Equal(ConnectionErrorReason.ConnectionErrorUnknown, await ReasonAsync(client));
@@ -135,7 +135,7 @@ public class AccountTests : HostTest
     [Fact]
     public async Task A_player_whom_the_operator_deletes_is_sent_away_and_his_last_save_does_not_bring_him_back()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         await (await HostAsync()).DeleteAccountAsync(client.Account.Id);
 
         Assert.Equal(ConnectionErrorReason.ConnectionErrorUnknown, await ReasonAsync(client));
@@ -163,7 +163,7 @@ public class AccountTests : HostTest
     [Fact]
     public async Task Each_restore_adds_a_token_and_the_newest_ten_count()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
         await client.CloseSessionAsync();
 

@@ -22,9 +22,9 @@ public class ClientTests : HostTest
     [InlineData(2, "")]
     public async Task Another_project_is_refused(long id, string token)
     {
-        BackendConfigurationClient configuration = TestClient.Configure();
+        BackendConfigurationClient configuration = HostClient.Configure();
         configuration.ProjectCredentials = new(id, token);
-        using var client = new TestClient(configuration);
+        using var client = new HostClient(configuration);
 
         var error = await Assert.ThrowsAsync<RemotingException>(
             async () => await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint));
@@ -35,7 +35,7 @@ public class ClientTests : HostTest
     [Fact]
     public async Task An_older_protocol_is_refused()
     {
-        RpcTcpConfigurationClient configuration = TestClient.Configure().BuildPeerConfiguration();
+        RpcTcpConfigurationClient configuration = HostClient.Configure().BuildPeerConfiguration();
         configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
         configuration.SessionFactory = new InlineSessionFactory(context => new BackendRpcSessionClient(new(), context));
         var client = new RpcTcpClient(configuration);
@@ -56,7 +56,7 @@ public class ClientTests : HostTest
         silent.Start();
         for (int attempt = 0; attempt < 20; attempt++)
         {
-            var client = new TestClient(TestClient.Configure());
+            var client = new HostClient(HostClient.Configure());
             Task opening = client.OpenConnectionAsync((IPEndPoint)silent.LocalEndpoint);
             using TcpClient accepted = await silent.AcceptTcpClientAsync();
 
@@ -70,15 +70,15 @@ public class ClientTests : HostTest
     [Fact]
     public async Task Each_request_is_allowed_only_in_its_state()
     {
-        BackendConfigurationClient configuration = TestClient.Configure();
-        using var client = new TestClient(configuration);
+        BackendConfigurationClient configuration = HostClient.Configure();
+        using var client = new HostClient(configuration);
         Assert.Throws<InvalidOperationException>(() => configuration.DefaultExecutionTimeout = 1);
         await RefusedAsync("BackendClient session isn't established", client.GetProjectSettingsAsync);
         await Assert.ThrowsAnyAsync<Exception>(() => client.OpenConnectionAsync("127.0.0.1", 0));
 
         await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
         await RefusedAsync("Session is not started. Method not allowed", client.CloseSessionAsync);
-        Assert.False((await client.StartSessionAsync(new Credentials(9, "no"), TestClient.Device)).Success);
+        Assert.False((await client.StartSessionAsync(new Credentials(9, "no"), HostClient.Device)).Success);
 
         await client.PlayAsync();
         await RefusedAsync("Session already started. Method not allowed", () => client.DeleteAccount(client.Account));
@@ -90,8 +90,8 @@ public class ClientTests : HostTest
     [Fact]
     public async Task A_call_that_times_out_breaks_the_session()
     {
-        TestClient client = await PlayAsync();
-        TestClient.Side game = client.Game;
+        HostClient client = await PlayAsync();
+        HostClient.Side game = client.Game;
 
         await Assert.ThrowsAsync<RemotingException>(() => game.ExecuteAsync("WriteSlowly", "", ExecutionOptions.Default.WithTimeout(20)));
         SessionOf(client).Resumed.SetResult();
@@ -104,9 +104,9 @@ public class ClientTests : HostTest
     public async Task A_failing_subscriber_is_logged_and_a_warning_too_while_the_connection_goes_on()
     {
         var log = new RecordedLog();
-        BackendConfigurationClient configuration = TestClient.Configure();
+        BackendConfigurationClient configuration = HostClient.Configure();
         configuration.LogManager = configuration.LogManagerRpc = log.Manager;
-        using var client = new TestClient(configuration);
+        using var client = new HostClient(configuration);
         client.OnConnectionOpenedEvent += _ => throw new InvalidDataException();
 
         await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
@@ -136,8 +136,8 @@ public class ClientTests : HostTest
         File.WriteAllLines(
             Settings.Certificate, [certificate.ExportCertificatePem(), certificate.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()]);
         var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
-        BackendConfigurationClient trusting = TestClient.Configure();
-        BackendConfigurationClient wary = TestClient.Configure();
+        BackendConfigurationClient trusting = HostClient.Configure();
+        BackendConfigurationClient wary = HostClient.Configure();
         trusting.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost", CertificateChainPolicy = trust };
         wary.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost" };
 

@@ -13,7 +13,7 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Gives each test a real host of its own on free ports, started when first asked for.</summary>
 public abstract class HostTest : IAsyncLifetime
 {
-    private readonly List<TestClient> clients = [];
+    private readonly List<HostClient> clients = [];
     private LocalBackend? host;
 
     protected HostTest() =>
@@ -40,7 +40,7 @@ public abstract class HostTest : IAsyncLifetime
         Folder.Dispose();
     }
 
-    protected static async Task<ConnectionErrorReason> ReasonAsync(TestClient client) =>
+    protected static async Task<ConnectionErrorReason> ReasonAsync(HostClient client) =>
         Assert.IsType<ServerConnectionCloseException>(await client.Closed).Reason;
 
     protected async Task<LocalBackend> HostAsync() => host ??= await LocalBackend.StartAsync(Settings, HostedRules, Time, Log.Manager);
@@ -51,20 +51,20 @@ public abstract class HostTest : IAsyncLifetime
         host = null;
     }
 
-    protected async Task<TestClient> ConnectAsync(BackendConfigurationClient? configuration = null)
+    protected async Task<HostClient> ConnectAsync(BackendConfigurationClient? configuration = null)
     {
-        var client = new TestClient(configuration ?? TestClient.Configure());
+        var client = new HostClient(configuration ?? HostClient.Configure());
         clients.Add(client);
         await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
         return client;
     }
 
-    protected async Task<TestClient> PlayAsync(Credentials? account = null) => await (await ConnectAsync()).PlayAsync(account);
+    protected async Task<HostClient> PlayAsync(Credentials? account = null) => await (await ConnectAsync()).PlayAsync(account);
 
     protected async Task<PlayerLoadStatus> TryLoginAsync(Credentials account) =>
-        (await (await ConnectAsync()).StartSessionAsync(account, TestClient.Device)).Status;
+        (await (await ConnectAsync()).StartSessionAsync(account, HostClient.Device)).Status;
 
-    protected NotebookSession SessionOf(TestClient client) => Rules.Sessions[client.Account.Id];
+    protected NotebookSession SessionOf(HostClient client) => Rules.Sessions[client.Account.Id];
 
     /// <summary>Opens the host's records the way another program would.</summary>
     protected SqliteConnection OpenRecords()

@@ -66,7 +66,7 @@ public class ProfileSearchTests : HostTest
     [Fact]
     public async Task A_new_index_keeps_the_record_and_both_outlast_the_host()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         IPlayer player = SessionOf(client).Player;
         await player.UpdatePublicProfileAsync(
             new PlayerPublicProfileChange<StringValue>(0, new() { Value = "squad" }) { Index = Index(1, 2) });

@@ -278,7 +278,7 @@ public sealed class RescueTests : IDisposable
     {
         using var database = new Database(folder.Data);
         var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-        Credentials account = known ?? (await accounts.RegisterAsync(new(nickname, TestClient.Device))).Credentials;
+        Credentials account = known ?? (await accounts.RegisterAsync(new(nickname, HostClient.Device))).Credentials;
         await SaveAsync(database, account, words);
         return account;
     }

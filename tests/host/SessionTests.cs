@@ -15,13 +15,13 @@ public class SessionTests : HostTest
     [Fact]
     public async Task What_a_player_did_is_there_right_after_his_connection_broke()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         Assert.True(SessionOf(client).Player.IsDataEmpty);
         await client.Game.ExecuteAsync("Write", "dust");
         SessionOf(client).Player.Nickname = "Renamed";
         client.CloseConnection();
 
-        TestClient again = await PlayAsync(client.Account);
+        HostClient again = await PlayAsync(client.Account);
 
         Assert.Equal("dust", await again.ReadAsync());
         Assert.Equal(("Renamed", new Version(1, 20)), (SessionOf(again).Player.Nickname, SessionOf(again).Player.DataVersion));
@@ -45,7 +45,7 @@ public class SessionTests : HostTest
     [Fact]
     public async Task What_the_disk_has_refused_with_a_profile_comes_back_with_it()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         NotebookSession refused = SessionOf(client);
         refused.Player.WriteObjectData(new StringValue { Value = "a won battle" });
         using (var records = OpenRecords())
@@ -65,12 +65,12 @@ public class SessionTests : HostTest
     [Fact]
     public async Task A_second_login_waits_for_the_running_call_and_the_save_of_the_first()
     {
-        TestClient first = await PlayAsync();
+        HostClient first = await PlayAsync();
         NotebookSession firstSession = SessionOf(first);
         Task running = first.Game.ExecuteAsync("WriteSlowly", "late");
         await firstSession.Paused.Task;
 
-        Task<TestClient> second = PlayAsync(first.Account);
+        Task<HostClient> second = PlayAsync(first.Account);
         Assert.Equal(ConnectionErrorReason.ConnectionErrorAnotherLogin, await ReasonAsync(first));
         await Assert.ThrowsAsync<RemotingException>(() => running);
         firstSession.Resumed.SetResult();
@@ -83,8 +83,8 @@ public class SessionTests : HostTest
     [Fact]
     public async Task A_failed_call_ends_its_own_connection_and_no_other()
     {
-        TestClient failing = await PlayAsync();
-        TestClient other = await PlayAsync();
+        HostClient failing = await PlayAsync();
+        HostClient other = await PlayAsync();
         await failing.Game.ExecuteAsync("Write", "kept");
 
         var error = await Assert.ThrowsAsync<RemotingException>(() => failing.Game.ExecuteAsync("Fail"));
@@ -98,7 +98,7 @@ public class SessionTests : HostTest
     [Fact]
     public async Task A_hundred_one_way_calls_run_in_order()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         Task running = client.Game.ExecuteAsync("WriteSlowly", "");
         string[] words = [.. Enumerable.Range(0, 100).Select(number => $"{number} ")];
 
@@ -112,8 +112,8 @@ public class SessionTests : HostTest
     [Fact]
     public async Task A_burst_of_pushes_reaches_a_slow_client_whole_and_in_order()
     {
-        TestClient client = await PlayAsync();
-        TestClient.Side game = client.Game;
+        HostClient client = await PlayAsync();
+        HostClient.Side game = client.Game;
 
         await game.ExecuteAsync("Count", 100);
 
@@ -125,7 +125,7 @@ public class SessionTests : HostTest
     [InlineData(20)] // more than the host sends ahead
     public async Task Each_answer_is_handed_over_after_the_pushes_of_its_call_and_before_those_of_the_next(int pushesACall)
     {
-        TestClient.Side game = (await PlayAsync()).Game;
+        HostClient.Side game = (await PlayAsync()).Game;
         var seen = Channel.CreateUnbounded<int>();
         var options = new ExecutionOptions { OnAnswer = _ => seen.Writer.TryWrite(game.Numbers.Reader.Count) };
 
@@ -137,7 +137,7 @@ public class SessionTests : HostTest
     [Fact]
     public async Task No_push_arrives_after_a_logout()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         await client.Game.ExecuteAsync("Count", 20);
 
         await client.CloseSessionAsync();
@@ -150,7 +150,7 @@ public class SessionTests : HostTest
     {
         Settings.MaintenanceSince = Time.GetUtcNow().AddHours(1);
         Settings.MaintenanceUntil = Time.GetUtcNow().AddHours(2);
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
 
         Time.Advance(TimeSpan.FromHours(1.5));
         Assert.Equal(ConnectionErrorReason.ConnectionErrorServerStopped, await ReasonAsync(client));
@@ -163,7 +163,7 @@ public class SessionTests : HostTest
     [Fact]
     public async Task A_save_outlasts_another_program_that_holds_the_records_for_a_while()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         NotebookSession session = SessionOf(client);
         Task save;
         using (var records = OpenRecords())
@@ -183,7 +183,7 @@ public class SessionTests : HostTest
     [InlineData(false, false, typeof(InvalidDataException))]
     public async Task A_player_who_cannot_be_saved_is_known_until_the_next_save(bool isDiskLocked, bool leaves, Type failure)
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();
         if (!isDiskLocked) SessionOf(client).Fault = new InvalidDataException();
 
@@ -199,7 +199,7 @@ public class SessionTests : HostTest
     [Fact]
     public async Task Older_saves_are_kept_one_a_day_and_three_in_all()
     {
-        TestClient client = await PlayAsync();
+        HostClient client = await PlayAsync();
         for (int length = 1; length <= 12; length++)
         {
             await client.Game.ExecuteAsync("Save", new string('x', length));

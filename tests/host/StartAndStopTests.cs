@@ -21,15 +21,15 @@ public class StartAndStopTests : HostTest
     {
         using var host = new HostProcess(Folder);
         IPEndPoint address = await host.ReadyAsync();
-        TestClient[] players = await Task.WhenAll(
-            Enumerable.Range(0, 3).Select(async _ => await (await TestClient.ConnectAsync(address)).PlayAsync()));
-        foreach (TestClient player in players) await player.Game.ExecuteAsync("Write", $"of {player.Account.Id}");
+        HostClient[] players = await Task.WhenAll(
+            Enumerable.Range(0, 3).Select(async _ => await (await HostClient.ConnectAsync(address)).PlayAsync()));
+        foreach (HostClient player in players) await player.Game.ExecuteAsync("Write", $"of {player.Account.Id}");
 
         if (bySignal && !OperatingSystem.IsWindows()) await Process.Start("sh", ["-c", $"kill -TERM {host.Process.Id}"]).WaitForExitAsync();
         else host.Process.StandardInput.Close();
 
         Assert.Equal(0, await host.ExitCodeAsync());
-        foreach (TestClient player in players)
+        foreach (HostClient player in players)
         {
             Assert.Equal(ConnectionErrorReason.ConnectionErrorServerStopped, await ReasonAsync(player));
             Assert.Equal($"of {player.Account.Id}", await (await PlayAsync(player.Account)).ReadAsync());
@@ -41,7 +41,7 @@ public class StartAndStopTests : HostTest
     public async Task A_line_on_standard_input_moves_the_test_clock()
     {
         using var host = new HostProcess(Folder, "--test-clock");
-        using TestClient client = await (await TestClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
+        using HostClient client = await (await HostClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
         long before = await client.Game.ExecuteAsync<long>("ReadClock");
 
         await host.Process.StandardInput.WriteLineAsync("+03:00:00");

@@ -18,9 +18,9 @@ public class StrangerTests : HostTest
     [Fact]
     public async Task A_message_that_nobody_takes_ends_its_own_connection_unread()
     {
-        TestClient honest = await PlayAsync();
-        TestClient player = await PlayAsync();
-        RpcTcpConfigurationClient configuration = TestClient.Configure().BuildPeerConfiguration();
+        HostClient honest = await PlayAsync();
+        HostClient player = await PlayAsync();
+        RpcTcpConfigurationClient configuration = HostClient.Configure().BuildPeerConfiguration();
         configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
         configuration.SessionFactory = new InlineSessionFactory(_ => throw new InvalidOperationException("A stranger was let in"));
         var stranger = new RpcTcpClient(configuration);
@@ -41,7 +41,7 @@ public class StrangerTests : HostTest
     {
         string diary = new('d', 100_000); // ten times as long as the heaviest call of the game
         await HostAsync();
-        TestClient[] players = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => PlayAsync()));
+        HostClient[] players = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => PlayAsync()));
         await Task.WhenAll(players.Select(player => player.Game.ExecuteAsync("Write", diary)));
         Assert.Equal(diary, await players[^1].ReadAsync());
     }
@@ -50,7 +50,7 @@ public class StrangerTests : HostTest
     public async Task A_player_gets_no_more_analytics_events_by_logging_in_again()
     {
         Settings.AnalyticsPerMinute = 50;
-        TestClient flooder = await PlayAsync();
+        HostClient flooder = await PlayAsync();
         Assert.InRange(CountTaken(flooder), 40, 49);
         await flooder.CloseSessionAsync();
         await flooder.PlayAsync(flooder.Account);
@@ -60,14 +60,14 @@ public class StrangerTests : HostTest
         Time.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(50, CountTaken(flooder));
 
-        int CountTaken(TestClient client) => Enumerable.Range(0, 100).Count(_ => Send(client, "flood"));
+        int CountTaken(HostClient client) => Enumerable.Range(0, 100).Count(_ => Send(client, "flood"));
     }
 
     [Fact]
     public async Task Of_too_many_analytics_events_the_oldest_go()
     {
         (Settings.AnalyticsSize, Settings.AnalyticsPerMinute) = (1, int.MaxValue / 100);
-        TestClient player = await PlayAsync();
+        HostClient player = await PlayAsync();
         for (int i = 0; i < 3000; i++) Assert.True(Send(player, $"{i}"));
         await StopAsync();
 
@@ -104,7 +104,7 @@ public class StrangerTests : HostTest
     public async Task Nobody_fills_the_disk_with_the_log()
     {
         using var host = new HostProcess(Folder, "--log-size", "2");
-        using TestClient player = await (await TestClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
+        using HostClient player = await (await HostClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
         for (int i = 0; i < 5; i++) await Assert.ThrowsAnyAsync<Exception>(() => player.Game.ExecuteAsync("Fail"));
         await Assert.ThrowsAnyAsync<Exception>(() => player.Game.ExecuteAsync(new string('x', 100_000)));
 
@@ -112,7 +112,7 @@ public class StrangerTests : HostTest
         Assert.InRange((await host.Process.StandardOutput.ReadToEndAsync()).Length, 500, 2500);
     }
 
-    private bool Send(TestClient client, string name)
+    private bool Send(HostClient client, string name)
     {
         var sent = new AnalyticsEvent(name);
         for (int i = 0; i < 16; i++) sent.AddParameter(LongText);

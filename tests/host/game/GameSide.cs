@@ -16,7 +16,7 @@ internal sealed class GameSide(SessionCreationContext context) : BackendSessionC
 {
     public static BackendConfigurationClient Configure()
     {
-        BackendConfigurationClient configuration = TestClient.Configure();
+        BackendConfigurationClient configuration = HostClient.Configure();
         configuration.SessionFactory = new Factory();
         return configuration;
     }

@@ -44,7 +44,7 @@ public sealed class RealGameTests : HostTest
     public async Task A_new_player_plays_leaves_and_finds_everything_again(bool startsOnMap)
     {
         StartNewPlayers(startsOnMap);
-        (TestClient client, GameSide game) = await LoginAsync();
+        (HostClient client, GameSide game) = await LoginAsync();
         PlayerInitData first = await game.SnapshotAsync();
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
@@ -83,7 +83,7 @@ public sealed class RealGameTests : HostTest
     [Fact]
     public async Task A_call_that_loses_its_connection_ends_before_the_one_save()
     {
-        (TestClient client, GameSide game) = await LoginAsync();
+        (HostClient client, GameSide game) = await LoginAsync();
         PlayerInitData snapshot = await game.SnapshotAsync();
         TaskCompletionSource searching = new(), cut = new();
         rules.OnSearch = () =>
@@ -109,7 +109,7 @@ public sealed class RealGameTests : HostTest
         bool won;
         using (HostProcess doomed = StartProgram())
         {
-            using TestClient client = await (await TestClient.ConnectAsync(await doomed.ReadyAsync(), GameSide.Configure())).PlayAsync();
+            using HostClient client = await (await HostClient.ConnectAsync(await doomed.ReadyAsync(), GameSide.Configure())).PlayAsync();
             GameSide game = client.GetSession<GameSide>()!;
             PlayerInitData snapshot = await game.SnapshotAsync();
             StartPvpResponse start = await StartPvpAsync(game, snapshot);
@@ -134,13 +134,13 @@ public sealed class RealGameTests : HostTest
         var veteran = Veteran.Record(stuff, Time);
         for (int version = 0; version <= 20; version++)
         {
-            (TestClient registered, _) = await LoginAsync();
+            (HostClient registered, _) = await LoginAsync();
             await registered.CloseSessionAsync();
             Query(
                 "UPDATE player SET data = $0, data_version = $1 WHERE player_id = $2",
                 OldRecord.Of(veteran, version, stuff).ToByteArray(), $"1.{version}", registered.Account.Id);
 
-            (TestClient client, GameSide game) = await LoginAsync(registered.Account);
+            (HostClient client, GameSide game) = await LoginAsync(registered.Account);
             PlayerInitData before = await game.SnapshotAsync();
             await game.ExecuteAsync<ExpandInventoryResponse>(nameof(Calls.ExpandGeneralInventory));
             await client.CloseSessionAsync();
@@ -165,7 +165,7 @@ public sealed class RealGameTests : HostTest
         var impossible = Veteran.Record(await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles)), Time);
         impossible.Avanpost.ForceRefreshCounter = -1;
         byte[] record = isLoaded ? impossible.ToByteArray() : [0xFF];
-        (TestClient client, GameSide game) = await LoginAsync();
+        (HostClient client, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
         await client.CloseSessionAsync();
         (client, game) = await LoginAsync(client.Account);
@@ -201,9 +201,9 @@ public sealed class RealGameTests : HostTest
         File.WriteAllText(table, Regex.Replace(groups, @"ftue_town,\d", $"ftue_town,{town}"));
     }
 
-    private async Task<(TestClient Client, GameSide Game)> LoginAsync(Credentials? account = null)
+    private async Task<(HostClient Client, GameSide Game)> LoginAsync(Credentials? account = null)
     {
-        TestClient client = await (await ConnectAsync(GameSide.Configure())).PlayAsync(account);
+        HostClient client = await (await ConnectAsync(GameSide.Configure())).PlayAsync(account);
         return (client, client.GetSession<GameSide>()!);
     }
 

@@ -20,7 +20,7 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
 
     public DateTime LastUpdate { get; private set; } = host.Time.GetUtcNow().UtcDateTime;
 
-    public ClientInfo ClientInfo { get; set; } = TestClient.Device;
+    public ClientInfo ClientInfo { get; set; } = HostClient.Device;
 
     public string Nickname { get; set; } = nickname;
 

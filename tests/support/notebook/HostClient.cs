@@ -11,14 +11,14 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>The client of <see cref="NotebookRules"/>.</summary>
-public sealed class TestClient : BackendClient, IDisposable
+/// <summary>Speaks to a host without being the game. Its session is that of <see cref="NotebookRules"/>, unless given another.</summary>
+public sealed class HostClient : BackendClient, IDisposable
 {
     public static readonly ClientInfo Device = new("Linux", "Test rig", new Version(1, 0, 0), Platform.Unknown);
 
     private readonly TaskCompletionSource<Exception?> closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    public TestClient(BackendConfigurationClient configuration)
+    public HostClient(BackendConfigurationClient configuration)
         : base(configuration) => Start();
 
     /// <summary>Completes, with the cause, when the connection has ended.</summary>
@@ -31,15 +31,15 @@ public sealed class TestClient : BackendClient, IDisposable
     /// <summary>Settings that a host without set-up accepts.</summary>
     public static BackendConfigurationClient Configure() => new() { ProjectCredentials = new(1, null), SessionFactory = new Factory() };
 
-    public static async Task<TestClient> ConnectAsync(IPEndPoint host, BackendConfigurationClient? configuration = null)
+    public static async Task<HostClient> ConnectAsync(IPEndPoint host, BackendConfigurationClient? configuration = null)
     {
-        var client = new TestClient(configuration ?? Configure());
+        var client = new HostClient(configuration ?? Configure());
         await client.OpenConnectionAsync(host);
         return client;
     }
 
     /// <summary>Logs in to an account, or to a new one.</summary>
-    public async Task<TestClient> PlayAsync(Credentials? account = null)
+    public async Task<HostClient> PlayAsync(Credentials? account = null)
     {
         Account = account ?? (await RegisterAsync(new RegisterRequest("Tester", Device))).Credentials;
         StartSessionResponse login = await StartSessionAsync(Account, Device);
