@@ -17,6 +17,10 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     private readonly IServerRoomParametersProvider host;
     private readonly KvCollection kvCollection;
     private readonly TimeSpan tickInterval;
+
+    // Who is in the room, but unknown to the game so far.
+    private readonly HashSet<RealtimePlayer> arriving = [];
+
     private long? lastTick;
     private long lastAiId;
 
@@ -69,28 +73,37 @@ public abstract partial class ServerGameRoom : BaseGameRoom
             // He gets the room before he can be found in it, or a call from another thread would reach him first.
             (player as NetworkPlayer)?.SendInternal(GetInitialData(player), DeliveryType.ReliableOrdered, channel: 0);
             Players.TryAdd(player.Id, player);
+            arriving.Add(player);
         }
         UpdateRoomProperties();
         done?.Invoke();
         RunHook(nameof(OnPlayerJoined), () => OnPlayerJoined(player));
+
+        bool hasLeft;
+        lock (Mutex) hasLeft = !arriving.Remove(player);
+        if (hasLeft) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
     }
 
     /// <summary>False when he had left already.</summary>
     internal bool PlayerLeft(RealtimePlayer player)
     {
         InternalLogger.Debug($"Removing player {player} from the {this}");
+        bool isArriving;
         lock (Mutex)
         {
             if (!Players.TryGetValue(player.Id, out RealtimePlayer? present)) return false;
             if (present != player) throw new ArgumentException("Player left mismatch pointers or id");
 
             Players.TryRemove(player.Id, out _);
+            isArriving = arriving.Remove(player);
             var news = new RoomPropsChanged();
             news.SetRemovedPlayers([player.GetInfoRemove()]);
             SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
         }
         UpdateRoomProperties();
-        RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
+
+        // Whoever is letting him in tells the game of both, or it would hear of his coming last and keep him for ever.
+        if (!isArriving) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
         return true;
     }
 

@@ -76,6 +76,16 @@ public class ServerRoomTests
     }
 
     [Fact]
+    public void A_player_who_leaves_while_he_comes_in_is_not_heard_of_again()
+    {
+        var host = new RoomHost();
+        NetworkPlayer brief = host.CreatePlayer(1, new Notebook());
+        host.Room.JoinPlayer(brief, done: brief.LeftCleanUp);
+        host.Admit(2, new Notebook()).LeftCleanUp();
+        Assert.Equal(["1 joined", "1 left", "2 joined", "2 left"], host.Room.Heard);
+    }
+
+    [Fact]
     public void A_room_is_full_when_its_players_can_no_longer_be_counted_in_a_byte()
     {
         var host = new RoomHost(maxPlayers: 1000);

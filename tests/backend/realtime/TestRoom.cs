@@ -12,6 +12,9 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
     public Action OnTick { get; set; } = () => { };
     public List<RoomStatus> Statuses { get; } = [];
 
+    /// <summary>What the game has heard of its players.</summary>
+    public List<string> Heard { get; } = [];
+
     public AiPlayer AddAiPlayer()
     {
         AiPlayer player = CreateAiPlayer();
@@ -31,7 +34,13 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
 
     protected override bool OnPrePlayerJoined(RealtimePlayer player) => Admits(player);
 
-    protected override void OnPlayerJoined(RealtimePlayer player) => throw new FormatException("A hook's failure is its own");
+    protected override void OnPlayerJoined(RealtimePlayer player)
+    {
+        Heard.Add($"{player.Id} joined");
+        throw new FormatException("A hook's failure is its own");
+    }
+
+    protected override void OnPlayerLeft(RealtimePlayer player) => Heard.Add($"{player.Id} left");
 
     protected override void OnStatusChange(RoomStatus newStatus) => Statuses.Add(newStatus);
 
