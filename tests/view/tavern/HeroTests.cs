@@ -175,6 +175,12 @@ public sealed class HeroTests
         before = Power();
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
         game.Stage.RunFor(0.2);
+
+        // Whoever presses a picture wants to look, and does not undress anybody.
+        game.Stage.Click(game.Shown<EquipmentCurrentItemView>().Single().GetInChildren<CellContentView>()!);
+        game.Settle();
+        Assert.Equal(before, Power());
+
         game.Stage.Tap("tavern_equipmentselect_button_unequip");
         game.Settle();
         game.Stage.RunFor(2); // meanwhile the first change fades behind the window
