@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
@@ -22,13 +23,17 @@ public sealed class AffixGroupView : CustomBehaviour
 public sealed class ReforgeIntervalView : StatRowView
 {
     private IReforgeInterval interval = null!;
+    private IStatViewModel? present;
 
     protected override StatType? Type => interval.StatInterval.Type;
 
-    public ReforgeIntervalView Show(IReforgeInterval reforgeInterval)
+    /// <param name="reforgeInterval">The range.</param>
+    /// <param name="now">What the piece has, which the player stakes.</param>
+    public ReforgeIntervalView Show(IReforgeInterval reforgeInterval, IStatViewModel? now = null)
     {
         ReforgeIntervalView row = this.Clone();
         row.interval = reforgeInterval;
+        row.present = now;
         row.Follow(reforgeInterval.StatInterval.Min, reforgeInterval.StatInterval.Max);
         return row;
     }
@@ -36,6 +41,7 @@ public sealed class ReforgeIntervalView : StatRowView
     protected override string GetValue()
     {
         string range = UITextHelper.StatValueFormatter.Format(interval.StatInterval);
-        return interval.NaniteMod == 1 ? range : range.Color(interval.NaniteMod > 1 ? UIColors.Green : UIColors.Red);
+        if (interval.NaniteMod != 1) range = range.Color(interval.NaniteMod > 1 ? UIColors.Green : UIColors.Red);
+        return present is null ? range : $"{UITextHelper.StatValueFormatter.Format(present)} {Helper.GetTextSprite("arrow_light_right")} {range}";
     }
 }

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
@@ -76,7 +77,9 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         if (viewModel.SelectedNanite is { } nanite) shown.Add(naniteView.Show(nanite));
         ShowWhatPowderIsThere();
 
-        shown.AddRange(viewModel.ItemStatsIntervals.Select(statsItemTemplate.Show));
+        IStatViewModel[] now = [.. item.StatContainerViewModel.Stats.OfType<IStatViewModel>()];
+        shown.AddRange(viewModel.ItemStatsIntervals.Select(interval =>
+            statsItemTemplate.Show(interval, Array.Find(now, stat => stat.Type == interval.StatInterval.Type))));
         shown.AddRange(viewModel.ItemAffixIntervals
             .GroupBy(interval => interval.Affix.Source)
             .OrderBy(source => source.Key, StringComparer.Ordinal)
