@@ -197,18 +197,24 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task Older_saves_are_kept_one_a_day_and_three_in_all()
+    public async Task Older_saves_are_kept_three_of_the_last_hours_and_one_of_each_day_before()
     {
         HostClient client = await PlayAsync();
-        for (int length = 1; length <= 12; length++)
+        for (int day = 1; day <= 5; day++)
         {
-            await client.Game.ExecuteAsync("Save", new string('x', length));
-            if (length % 2 == 0) Time.Advance(TimeSpan.FromDays(1.1));
+            for (int hour = 1; hour <= 5; hour++)
+            {
+                await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
+                await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour)); // the same half an hour
+                Time.Advance(TimeSpan.FromHours(1));
+            }
+
+            Time.Advance(TimeSpan.FromHours(24 - 5));
         }
 
         using var records = OpenRecords();
         var lengths = records.Query($"SELECT length(data) - 2 FROM player_previous ORDER BY id", row => row.GetInt32(0));
-        Assert.Equal([7, 9, 11], lengths);
+        Assert.Equal([25, 35, 45, 53, 54, 55], lengths);
     }
 
     private static PlayerPublicProfileChange<StringValue> Rank(int indexEntries)

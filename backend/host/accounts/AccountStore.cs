@@ -62,7 +62,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
     public Task<Credentials> AddTokenAsync(long playerId) => database.WriteAsync(db => AddToken(db, playerId));
 
-    /// <summary>New tokens for whoever played last and, if a sign-in opens his account, for the last guest, who has no other way back.</summary>
+    /// <summary>New tokens for whoever played last and, if a sign-in opens his account, for the last guest, who has none.</summary>
     public Task<(Credentials Last, Credentials Guest)> ReplaceLostTokensAsync() => database.WriteAsync(db =>
     {
         long? last = db.Number($"SELECT player_id FROM account WHERE NOT blocked ORDER BY last_login DESC LIMIT 1");

@@ -7,11 +7,12 @@ namespace Cinderlot.Host.Records;
 /// <summary>Keeps each player's save, and a few older ones as a rescue after a faulty build of the rules.</summary>
 internal sealed class PlayerStore(Database database)
 {
-    private const int PreviousSavesKept = 3;
+    private const int LatestCopies = 3;
+    private const int MostCopies = 6;
     private const int SaveAttempts = 3;
 
     // Saves come every 30 seconds. Copies of them all would only reach back over the last minute.
-    private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
+    private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
     // What a full disk has refused. It is still the player's newest record, and room may be made.
@@ -105,9 +106,17 @@ internal sealed class PlayerStore(Database database)
                 AND ({player.ReplacesRefused} OR data_version <> {player.DataVersion} OR NOT EXISTS
                     (SELECT 1 FROM player_previous
                     WHERE player_id = {player.Id} AND saved BETWEEN last_update - {BetweenCopies.Ticks - 1} AND last_update));
+        DELETE FROM player_previous AS copy WHERE player_id = {player.Id} AND NOT refused
+            AND id NOT IN
+                (SELECT id FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC LIMIT {LatestCopies})
+            AND EXISTS
+                (SELECT 1 FROM player_previous AS later
+                WHERE later.player_id = {player.Id} AND NOT later.refused AND later.id > copy.id
+                    AND later.saved / {TimeSpan.TicksPerDay} = copy.saved / {TimeSpan.TicksPerDay}
+                    AND later.data_version = copy.data_version);
         DELETE FROM player_previous WHERE id IN
             (SELECT id FROM player_previous WHERE player_id = {player.Id} AND NOT refused
-                ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept});
+                ORDER BY id DESC LIMIT -1 OFFSET {MostCopies});
         UPDATE player
             SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
                 data_version = {player.DataVersion}, data = {player.Data},
