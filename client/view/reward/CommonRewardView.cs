@@ -22,9 +22,8 @@ public sealed class CommonRewardView : InteractableView
 
     private RewardProceduralWindowAnimationView Window => Get<RewardProceduralWindowAnimationView>()!;
 
-    /// <param name="presenter">Asked for only to exist: it shows each reward here by itself.</param>
     [Inject]
-    public void Initialize(ICommonRewardCanvasViewModel viewModel, ICurrencyRecieverMediatorViewModel counters, RewardViewModel presenter)
+    public void Initialize(ICommonRewardCanvasViewModel viewModel, ICurrencyRecieverMediatorViewModel counters)
     {
         base.Initialize(viewModel);
         Bind(viewModel.CurrentReward, OnRewardChanged, cached: false);

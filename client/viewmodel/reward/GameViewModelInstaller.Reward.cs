@@ -13,7 +13,7 @@ public sealed partial class GameViewModelInstaller
         Bind<SubscriptionAnimationViewModel>().AsAllContracts();
         Bind<AddedStatsViewModel>().AsAllContracts();
 
-        // No view asks for it by name: the reward window has it built.
-        Bind<RewardViewModel>().AsSelf();
+        // No view asks for it, but every reward passes through it.
+        Bind<RewardViewModel>().AsSelf().AtStart();
     }
 }

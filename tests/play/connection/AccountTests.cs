@@ -52,7 +52,6 @@ public sealed class AccountTests : IDisposable
     {
         var window = game.Get<ICommonRewardCanvasViewModel>();
         var rewards = game.Get<IRewardModel>();
-        game.Get<RewardViewModel>();
         BindBrassKey();
         LogOut();
 
