@@ -22,10 +22,10 @@ internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole
         }
 
         string line = Formatter!.Format(severity, message, meta, logger);
-        if (HasRoomFor(line)) Write(line);
+        if (TryTakeRoomFor(line)) Write(line);
     }
 
-    private bool HasRoomFor(string line)
+    private bool TryTakeRoomFor(string line)
     {
         lock (counting)
         {

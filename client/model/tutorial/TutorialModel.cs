@@ -84,7 +84,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
         if (stageIndex >= info.Stages.Count)
             throw new ArgumentOutOfRangeException(nameof(stageIndex), $"Stage {stageIndex} is out of range");
 
-        info.GetStage(stageIndex);
+        info.GetStage(stageIndex); // which also moves there
         SaveStage(info);
         Resume(tutorial);
     }
