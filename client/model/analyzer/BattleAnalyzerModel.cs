@@ -14,8 +14,8 @@ namespace Brassfold.Cinderlot.Model.BattleAnalyzer;
 public sealed class BattleAnalyzerModel(
     ITacticsModelInternal tactics,
     IClient client,
-    INestedStateMachine nestedStateMachine,
-    IMainStateMachine stateMachine,
+    INestedStateMachine windows,
+    IMainStateMachine places,
     IMessageInfo messageInfo,
     IMessageWithPriceInfo priceInfo,
     IConnectionExceptionHolder exceptionHolder,
@@ -76,7 +76,7 @@ public sealed class BattleAnalyzerModel(
         selectedKey = GetChip(key).Key;
         messageInfo.ArgsForText = argsForText;
         messageInfo.Show("general_confirmation", "battle_analyzer_use_popup_text");
-        nestedStateMachine.Event(BuyBattleAnalyzerState.UseConfirmationEvent);
+        windows.Event(BuyBattleAnalyzerState.UseConfirmationEvent);
     }
 
     public void OpenBuyChargeItemDialogue(string key, string[] argsForText)
@@ -85,7 +85,7 @@ public sealed class BattleAnalyzerModel(
         selectedKey = key;
         priceInfo.ArgsForText = argsForText;
         priceInfo.Show("general_confirmation", "battle_analyzer_buy_buypopup_text");
-        nestedStateMachine.Event(BuyBattleAnalyzerState.BuyConfirmationEvent);
+        windows.Event(BuyBattleAnalyzerState.BuyConfirmationEvent);
     }
 
     public void UseChargeItem()
@@ -107,7 +107,7 @@ public sealed class BattleAnalyzerModel(
         // The server refuses to accept anything but a forecast that it holds.
         if (acceptingInProcess.Value || condition.Value != BattleAnalyzerStatus.Success) return;
 
-        if (heroes.Value!.All(hero => hero.IsDead)) nestedStateMachine.Event(BattleAnalyzerState.LoseBattleConfirmationEvent);
+        if (heroes.Value!.All(hero => hero.IsDead)) windows.Event(BattleAnalyzerState.LoseBattleConfirmationEvent);
         else AcceptBattleResult();
     }
 
@@ -120,13 +120,13 @@ public sealed class BattleAnalyzerModel(
     public void AcceptWinBattleResult()
     {
         acceptingInProcess.Set(false);
-        nestedStateMachine.Event(BattleAnalyzerState.BattleAnalyzerWin);
+        windows.Event(BattleAnalyzerState.BattleAnalyzerWin);
     }
 
     public void AcceptLoseBattleResult()
     {
         acceptingInProcess.Set(false);
-        stateMachine.Event(MapState.GoDowntown);
+        places.Event(MapState.GoDowntown);
     }
 
     private async Task AnalyzeAsync(bool fromTutorial)
@@ -144,7 +144,7 @@ public sealed class BattleAnalyzerModel(
     private static BattleAnalyzerEnemyModel ToEnemy(Msg.AnalyzedEnemy enemy) =>
         new(enemy.AppearanceKey, enemy.Name, (RarityEnum)enemy.Rarity, enemy.IsDead);
 
-    private void LoseConnection(Exception failure) => exceptionHolder.LoseConnection(failure, stateMachine);
+    private void LoseConnection(Exception failure) => exceptionHolder.LoseConnection(failure, places);
 
     private IChargeItemModel GetChip(string key) => (chargeItems.Value ?? []).First(chip => chip.Key == key);
 

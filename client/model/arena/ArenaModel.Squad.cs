@@ -32,13 +32,13 @@ public sealed partial class ArenaModel
     {
         SelectedHeroPanelIndex = index;
         selectHeroesPanel.HeroesPanelContextInternal.Set(this);
-        nestedStateMachine.Event(ArenaEntryState.OpenHeroSelection);
+        windows.Event(ArenaEntryState.OpenHeroSelection);
     }
 
     public void StartBattle()
     {
-        stateMachine.Event(ArenaState.ToBattle);
-        StartBattleAsync().ContinueWithCallbacks(null, failure => exceptionHolder.LoseConnection(failure, stateMachine));
+        places.Event(ArenaState.ToBattle);
+        StartBattleAsync().ContinueWithCallbacks(null, failure => exceptionHolder.LoseConnection(failure, places));
     }
 
     private async Task StartBattleAsync()

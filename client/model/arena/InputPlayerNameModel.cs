@@ -18,7 +18,7 @@ public interface IInputPlayerNameModel
 
 /// <summary>Gives the player the name under which others meet him.</summary>
 public sealed class InputPlayerNameModel(
-    IClient client, IMainStateMachine stateMachine, INestedStateMachine nestedStateMachine, IPlayerInfoModelInternal playerInfo)
+    IClient client, IMainStateMachine places, INestedStateMachine windows, IPlayerInfoModelInternal playerInfo)
     : IInputPlayerNameModel
 {
     private readonly ModelItem<string?> title = new(null);
@@ -48,9 +48,9 @@ public sealed class InputPlayerNameModel(
             isAsking = false;
         }
         playerInfo.SetNameLocaly(inputValue);
-        nestedStateMachine.Event(ClosableState.CloseButton);
+        windows.Event(ClosableState.CloseButton);
         return true;
     }
 
-    public void Close() => stateMachine.Event(ClosableState.CloseButton);
+    public void Close() => places.Event(ClosableState.CloseButton);
 }

@@ -32,7 +32,7 @@ public interface IPvPEnergyRegenModelInternal
 
 /// <summary>Refills the energy that arena battles cost. The energy itself is one of the manor's resources.</summary>
 public sealed class PvPEnergyRegenModel(
-    IClient client, IManorModel manor, IWallet wallet, IMessageWithPriceInfo priceInfo, INestedStateMachine nestedStateMachine,
+    IClient client, IManorModel manor, IWallet wallet, IMessageWithPriceInfo priceInfo, INestedStateMachine windows,
     TimeProvider clock)
     : IPvPEnergyRegenModel, IPvPEnergyRegenModelInternal
 {
@@ -77,6 +77,6 @@ public sealed class PvPEnergyRegenModel(
     public void OpenPurchasePvPEnergy()
     {
         priceInfo.Price.Set(price.Value);
-        nestedStateMachine.Event(ArenaEntryState.OpenPurchaseEnergy);
+        windows.Event(ArenaEntryState.OpenPurchaseEnergy);
     }
 }

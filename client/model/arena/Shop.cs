@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Arena;
 /// <summary>Sells one thing at a time, and nothing while its stock is being replaced.</summary>
 public sealed class Shop(
     IClient client,
-    INestedStateMachine nestedStateMachine,
+    INestedStateMachine windows,
     IWallet wallet,
     IOfferInfoPopupModelInternal offerPopup,
     IArenaModelInternal arena,
@@ -73,7 +73,7 @@ public sealed class Shop(
         if (offer.IsPurchaseInProgress.Value || Refreshing) return;
 
         offerPopup.SetOffer(this, offer);
-        nestedStateMachine.Event(Fsm.Arena.ShopState.ShowItemProductInfo);
+        windows.Event(Fsm.Arena.ShopState.ShowItemProductInfo);
     }
 
     public void Reserve(ulong offerId) => client.Session.ReserveArenaShopOffer(offerId);

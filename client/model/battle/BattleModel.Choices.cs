@@ -18,7 +18,7 @@ public sealed partial class BattleModel
 
     public IReadOnlyModelItem<Skill?> SelectedSkill => selectedSkill;
 
-    private bool WaitsForPlayer => nestedStateMachine.CurrentState is UserSelectSkillState;
+    private bool WaitsForPlayer => windows.CurrentState is UserSelectSkillState;
 
     public void SkillSelected(Skill skill)
     {
@@ -49,7 +49,7 @@ public sealed partial class BattleModel
     public void ShowCreatureInfo(IFighterModel creature)
     {
         charInfoWindow.CurrentCreatureValue = creature;
-        nestedStateMachine.Event(BattleState.CharInfoState, requireTransition: false);
+        windows.Event(BattleState.CharInfoState, requireTransition: false);
     }
 
     public void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero)
@@ -58,7 +58,7 @@ public sealed partial class BattleModel
         if (client.IsSessionExist && creaturesVisibility.Value) client.Session.ChangeAutoControlHero(hero.Id, flag);
 
         if (flag && hero == currentActiveCreature.Value)
-            nestedStateMachine.Event(UserSelectSkillState.AutoSelectSkillEnabled, requireTransition: false);
+            windows.Event(UserSelectSkillState.AutoSelectSkillEnabled, requireTransition: false);
     }
 
     /// <summary>Without a skill the turn is skipped, whatever was selected before.</summary>
@@ -66,7 +66,7 @@ public sealed partial class BattleModel
     {
         this.target = target;
         selectedSkill.Set(skill);
-        nestedStateMachine.Event(UserSelectSkillState.ApplySkill);
+        windows.Event(UserSelectSkillState.ApplySkill);
     }
 
     private void MarkTargets(IReadOnlyList<IFighterModel> candidates)

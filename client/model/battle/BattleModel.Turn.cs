@@ -27,7 +27,7 @@ public sealed partial class BattleModel
         if (currentActiveCreature.Value is null) BeginTurn();
 
         if (!Active.IsAlive.Value) Choose(skill: null, target: null);
-        else if (!Active.IsAutoControl.Value) nestedStateMachine.Event(CreatureStepState.UserSelectSkill);
+        else if (!Active.IsAutoControl.Value) windows.Event(CreatureStepState.UserSelectSkill);
         else if (BattleStateEnum == BattleStateEnum.Arena && Active is IFightEnemyCreatureModel) StartAutoControlDelay();
         else ChooseByAI();
     }
@@ -68,11 +68,11 @@ public sealed partial class BattleModel
     public void QueueUpdateIsOver()
     {
         foreach (IFighterModel creature in Everybody) creature.IsActionPointsChanged = false;
-        nestedStateMachine.Event(UpdateQueueViewState.QueueUpdateIsOver, requireTransition: false);
+        windows.Event(UpdateQueueViewState.QueueUpdateIsOver, requireTransition: false);
     }
 
     public void EndOfCreatureStep() =>
-        nestedStateMachine.Event(Battle.IsOver(out _) ? BattleEntryState.FinalizationBattle : EndOfCreatureStepState.ContinueBattle);
+        windows.Event(Battle.IsOver(out _) ? BattleEntryState.FinalizationBattle : EndOfCreatureStepState.ContinueBattle);
 
     private void BeginTurn()
     {
@@ -92,7 +92,7 @@ public sealed partial class BattleModel
         else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
 
         sounds.PlayEffect(skill.SkillVFX);
-        nestedStateMachine.Event(UseSkillState.ToEndOfApplySkillState);
+        windows.Event(UseSkillState.ToEndOfApplySkillState);
     }
 
     private void ShowSceneEffect(Skill skill)

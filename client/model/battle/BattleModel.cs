@@ -11,8 +11,8 @@ namespace Brassfold.Cinderlot.Model.Battle;
 public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, ITickable
 {
     private readonly IClient client;
-    private readonly IMainStateMachine stateMachine;
-    private readonly INestedStateMachine nestedStateMachine;
+    private readonly IMainStateMachine places;
+    private readonly INestedStateMachine windows;
     private readonly IStepQueueModel stepQueue;
     private readonly IQuestManager questManager;
     private readonly IInternalCharInfoWindowModel charInfoWindow;
@@ -32,20 +32,20 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     private StartScene gameState;
 
     public BattleModel(
-        IClient client, IMainStateMachine stateMachine, INestedStateMachine nestedStateMachine, IStepQueueModel stepQueue,
+        IClient client, IMainStateMachine places, INestedStateMachine windows, IStepQueueModel stepQueue,
         IQuestManager questManager, IInternalCharInfoWindowModel charInfoWindow, ISoundManagerReceiver soundManager, FrameClock clock,
         ClientSettings settings)
     {
         this.client = client;
-        this.stateMachine = stateMachine;
-        this.nestedStateMachine = nestedStateMachine;
+        this.places = places;
+        this.windows = windows;
         this.stepQueue = stepQueue;
         this.questManager = questManager;
         this.charInfoWindow = charInfoWindow;
         this.clock = clock;
         sounds = new BattleSounds(soundManager);
         log = settings.DeveloperTools ? new BattleTrace() : BattleDebugLog.Instance;
-        nestedStateMachine.OnStateChanged += NestedStateMachine_OnStateChanged;
+        windows.OnStateChanged += Windows_OnStateChanged;
     }
 
     public IReadOnlyModelItem<bool> BattleStarted => battleStarted;
@@ -93,7 +93,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         stepQueue.InitQueue([.. Everybody.Where(creature => creature.IsAlive.Value)]);
 
         // The scene and the start data come in either order, and the later one begins the battle.
-        if (nestedStateMachine.CurrentState is BattleEntryState) InitializeBattleIsOver();
+        if (windows.CurrentState is BattleEntryState) InitializeBattleIsOver();
     }
 
     public void BattleSceneLoaded()
@@ -135,16 +135,16 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         gameState = scene;
 
         // Start data that never got their scene would begin the next battle in place of its own.
-        if (scene != StartScene.Battle && processor is not null && stateMachine.CurrentState is not IBattleState) ClearData();
+        if (scene != StartScene.Battle && processor is not null && places.CurrentState is not IBattleState) ClearData();
     }
 
     public void CheckGameState()
     {
         (IStateMachine Machine, EventArgs Event) next = gameState switch
         {
-            StartScene.Downtown => (stateMachine, BattleState.GoDowntown),
-            StartScene.Map => (stateMachine, BattleState.GoMap),
-            StartScene.Battle => (nestedStateMachine, BattleFinalizationAfterPendingState.ToBattle),
+            StartScene.Downtown => (places, BattleState.GoDowntown),
+            StartScene.Map => (places, BattleState.GoMap),
+            StartScene.Battle => (windows, BattleFinalizationAfterPendingState.ToBattle),
         };
         next.Machine.Event(next.Event);
     }
@@ -165,7 +165,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     private void InitializeBattleIsOver()
     {
         isBattleInitialized.Set(true);
-        nestedStateMachine.Event(Battle.IsOver(out _) ? BattleEntryState.FinalizationBattle : BattleEntryState.BattleInitialized);
+        windows.Event(Battle.IsOver(out _) ? BattleEntryState.FinalizationBattle : BattleEntryState.BattleInitialized);
     }
 
     private void ShowResult(bool isWin, EventArgs onMap, EventArgs inArena)
@@ -174,11 +174,11 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         if (BattleStateEnum == BattleStateEnum.Map)
         {
             questManager.SetBattleResult(isWin);
-            nestedStateMachine.Event(onMap);
+            windows.Event(onMap);
         }
         else if (BattleStateEnum == BattleStateEnum.Arena)
         {
-            nestedStateMachine.Event(inArena);
+            windows.Event(inArena);
         }
     }
 
@@ -199,7 +199,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         ForgetTurn();
     }
 
-    private void NestedStateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         if (toState.IsAssignableTo(typeof(IConnectionPendingState))) autocontrolDelayEndTime = null;
     }

@@ -18,16 +18,16 @@ public sealed class CombatSpeedModel : ICombatSpeedModel
 {
     private const string PrefsKey = "combat_speed";
 
-    private readonly IMainStateMachine mainStateMachine;
+    private readonly IMainStateMachine places;
     private readonly FrameClock clock;
     private readonly ModelItem<bool> speedUpToggle = new(OxmirePlayerPrefs.GetBool(PrefsKey));
     private readonly ModelItem<bool> isSpeedUp = new(false);
 
-    public CombatSpeedModel(IMainStateMachine mainStateMachine, FrameClock clock)
+    public CombatSpeedModel(IMainStateMachine places, FrameClock clock)
     {
-        this.mainStateMachine = mainStateMachine;
+        this.places = places;
         this.clock = clock;
-        mainStateMachine.OnStateChanged += (_, _, _) => Apply();
+        places.OnStateChanged += (_, _, _) => Apply();
     }
 
     public IReadOnlyModelItem<bool> SpeedUpToggle => speedUpToggle;
@@ -45,7 +45,7 @@ public sealed class CombatSpeedModel : ICombatSpeedModel
 
     private void Apply()
     {
-        bool on = speedUpToggle.Value && mainStateMachine.CurrentState is IBattleState;
+        bool on = speedUpToggle.Value && places.CurrentState is IBattleState;
         clock.Scale = on ? 2 : 1;
         isSpeedUp.Set(on);
     }

@@ -10,8 +10,8 @@ using Brassfold.Cinderlot.Model.Workshop;
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>A reward is queued.</summary>
-public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindowModel craftResult, INestedStateMachine stateMachine)
-    : BaseAccessibility(stateMachine)
+public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindowModel craftResult, INestedStateMachine windows)
+    : BaseAccessibility(windows)
 {
     public override Type State => typeof(IRewardAccessibleState);
 
@@ -29,8 +29,8 @@ public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindow
 }
 
 /// <summary>A talisman has gained stats.</summary>
-public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, INestedStateMachine stateMachine)
-    : BaseAccessibility(stateMachine)
+public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, INestedStateMachine windows)
+    : BaseAccessibility(windows)
 {
     public override Type State => typeof(IAddedStatsAccessibleState);
 
@@ -47,7 +47,7 @@ public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, I
 }
 
 /// <summary>A quest wants to talk.</summary>
-public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStateMachine stateMachine) : BaseAccessibility(stateMachine)
+public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IQuestDialogueAccessibleState);
 
@@ -57,8 +57,8 @@ public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStat
 }
 
 /// <summary>A subscription has its daily reward ready.</summary>
-public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions, INestedStateMachine stateMachine)
-    : BaseAccessibility(stateMachine)
+public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions, INestedStateMachine windows)
+    : BaseAccessibility(windows)
 {
     public override Type State => typeof(ISubscriptionRewardAccessibleState);
 
@@ -68,8 +68,8 @@ public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions,
 }
 
 /// <summary>It is time to offer connecting the social account.</summary>
-public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer, INestedStateMachine stateMachine)
-    : BaseAccessibility(stateMachine)
+public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer, INestedStateMachine windows)
+    : BaseAccessibility(windows)
 {
     public override Type State => typeof(IServiceConnectAccessibleState);
 
@@ -79,7 +79,7 @@ public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer,
 }
 
 /// <summary>A special offer is new, or due to be shown again.</summary>
-public sealed class SpecialOfferAccessibility(IShopModel shop, INestedStateMachine stateMachine) : BaseAccessibility(stateMachine)
+public sealed class SpecialOfferAccessibility(IShopModel shop, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(ISpecialOfferAccessibleState);
 
@@ -89,7 +89,7 @@ public sealed class SpecialOfferAccessibility(IShopModel shop, INestedStateMachi
 }
 
 /// <summary>It is time to ask for a rating.</summary>
-public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine stateMachine) : BaseAccessibility(stateMachine)
+public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IRateUsAccessibleState);
 
@@ -103,7 +103,7 @@ public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine
 }
 
 /// <summary>The promo-code window introduces itself.</summary>
-public sealed class PromocodeAccessibility(IPromocodeModel promocode, INestedStateMachine stateMachine) : BaseAccessibility(stateMachine)
+public sealed class PromocodeAccessibility(IPromocodeModel promocode, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IPromocodeAccessibleState);
 

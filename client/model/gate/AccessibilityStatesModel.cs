@@ -15,7 +15,7 @@ public interface IAccessibilityStatesModel
 }
 
 /// <summary>The gate through which pop-ups open by themselves: one at a time, and only over states that accept them.</summary>
-public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMachine, IClient client) : IAccessibilityStatesModel, ITickable
+public sealed class AccessibilityStatesModel(INestedStateMachine windows, IClient client) : IAccessibilityStatesModel, ITickable
 {
     private BaseAccessibility[] accessibilities = [];
     private bool transitionRequire;
@@ -35,22 +35,22 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
         // The most urgent comes first.
         accessibilities =
         [
-            new RewardAccessibility(rewardModel, craftResult, nestedStateMachine),
-            new AddedStatsAccessibility(addedStatsModel, nestedStateMachine),
-            new QuestDialogueAccessibility(questManagerModel, nestedStateMachine),
-            new SubscriptionAccessibility(subscriptions, nestedStateMachine),
-            new RateUsAccessibility(rateUsModel, nestedStateMachine),
-            new ServiceConnectAccessibility(serviceConnectOfferModel, nestedStateMachine),
-            new SpecialOfferAccessibility(shopModel, nestedStateMachine),
-            new PromocodeAccessibility(promocodeModel, nestedStateMachine),
+            new RewardAccessibility(rewardModel, craftResult, windows),
+            new AddedStatsAccessibility(addedStatsModel, windows),
+            new QuestDialogueAccessibility(questManagerModel, windows),
+            new SubscriptionAccessibility(subscriptions, windows),
+            new RateUsAccessibility(rateUsModel, windows),
+            new ServiceConnectAccessibility(serviceConnectOfferModel, windows),
+            new SpecialOfferAccessibility(shopModel, windows),
+            new PromocodeAccessibility(promocodeModel, windows),
         ];
-        nestedStateMachine.OnStateChanged += StateMachine_OnStateChanged;
+        windows.OnStateChanged += Windows_OnStateChanged;
         Validate();
     }
 
     public void TryOpen()
     {
-        if (nestedStateMachine is { IsRunning: true, CurrentState: { } state }) FindDue(state.GetType())?.Apply();
+        if (windows is { IsRunning: true, CurrentState: { } state }) FindDue(state.GetType())?.Apply();
         else transitionRequire = true;
     }
 
@@ -64,7 +64,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
 
     private BaseAccessibility? FindDue(Type state) => Array.Find(accessibilities, entry => entry.Check(state));
 
-    private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         if (toState.IsAssignableTo(typeof(IDowntownEntryState)) && client.IsSessionExist) client.Session.SetQuestDowntownEntry();
 

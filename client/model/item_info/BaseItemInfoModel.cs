@@ -29,10 +29,10 @@ public class BaseItemInfoModel : IBaseItemInfoModel
     protected INestedStateMachine NestedStateMachine { get; private set; } = null!;
 
     [Inject]
-    public void Initialize(IDropPoolModel dropPoolModel, INestedStateMachine stateMachine)
+    public void Initialize(IDropPoolModel dropPoolModel, INestedStateMachine windows)
     {
         this.dropPoolModel = dropPoolModel;
-        NestedStateMachine = stateMachine;
+        NestedStateMachine = windows;
     }
 
     public virtual void SetItemForDisplay(IItem? item) => shown.Set(item);

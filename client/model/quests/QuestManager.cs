@@ -18,13 +18,13 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
     private readonly ModelItem<IEnumerable<IOption>?> options = new(null);
     private readonly IClient client;
-    private readonly INestedStateMachine stateMachine;
+    private readonly INestedStateMachine windows;
     private readonly IAccessibilityStatesModel accessibilityStatesModel;
 
-    public QuestManager(IClient client, INestedStateMachine stateMachine, IAccessibilityStatesModel accessibilityStatesModel)
+    public QuestManager(IClient client, INestedStateMachine windows, IAccessibilityStatesModel accessibilityStatesModel)
     {
         this.client = client;
-        this.stateMachine = stateMachine;
+        this.windows = windows;
         this.accessibilityStatesModel = accessibilityStatesModel;
         logs.BindOnCollectionChange(_ => FavorOrFirst(favoriteQuestId.Value));
     }
@@ -92,7 +92,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     public void StopDialogue()
     {
         IsDialogueRequested = false;
-        stateMachine.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
+        windows.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
     }
 
     public bool HasDialogueNote(IQuestMenuNote questMenuNote) => dialogueNotes.Contains(questMenuNote);

@@ -20,7 +20,7 @@ public interface IAddedStatsWindowModel
 }
 
 /// <summary>Shows the stats that talismans have gained, one upgrade after another.</summary>
-public sealed class AddedStatsWindowModel(INestedStateMachine stateMachine) : IAddedStatsWindowModel
+public sealed class AddedStatsWindowModel(INestedStateMachine windows) : IAddedStatsWindowModel
 {
     private readonly Queue<AddedStatsArgs> addedStatsQueue = [];
 
@@ -48,7 +48,7 @@ public sealed class AddedStatsWindowModel(INestedStateMachine stateMachine) : IA
         OnStatsChanged?.Invoke();
     }
 
-    public void TakeButtonPressed() => stateMachine.Event(ClosableState.CloseButton);
+    public void TakeButtonPressed() => windows.Event(ClosableState.CloseButton);
 
     public void Clear() => addedStatsQueue.Clear();
 }

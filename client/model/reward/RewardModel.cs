@@ -20,7 +20,7 @@ public interface IRewardModel
 }
 
 /// <summary>Shows rewards one after another, in the order in which they came.</summary>
-public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel, ICurrencyRewardProvider
+public sealed class RewardModel(INestedStateMachine windows) : IRewardModel, ICurrencyRewardProvider
 {
     private readonly ModelItem<IRewardArgs?> currentReward = new(null);
     private readonly Queue<RewardArgs> rewardsQueue = [];
@@ -37,7 +37,7 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
     public IReadOnlyModelItem<IRewardArgs?> CurrentReward => currentReward;
 
     [Inject]
-    public void Initialize() => stateMachine.OnStateChanged += StateMachine_OnStateChanged;
+    public void Initialize() => windows.OnStateChanged += Windows_OnStateChanged;
 
     public void AddRewardToQueue(RewardArgs args)
     {
@@ -60,7 +60,7 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
     {
         rewardTaken = true;
         if (HasReward) ApplyQueueReward();
-        else stateMachine.Event(Take, requireTransition: false);
+        else windows.Event(Take, requireTransition: false);
     }
 
     public void Clear()
@@ -71,7 +71,7 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
     }
 
     /// <summary>A reconnect returns to the reward even if that has gone meanwhile, and only taking it leads out of there.</summary>
-    private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         bool isResumed = typeof(IConnectionPendingState).IsAssignableFrom(fromState) && toState == typeof(Fsm.Reward.RewardState);
         if (isResumed && rewardTaken) TakeButtonPressed();

@@ -33,10 +33,10 @@ public sealed class SceneManager : ISceneManager
 
     private readonly ISceneLoader loader;
 
-    public SceneManager(IMainStateMachine stateMachine, ISceneLoader loader)
+    public SceneManager(IMainStateMachine places, ISceneLoader loader)
     {
         this.loader = loader;
-        loader.OnLoadingComplete += () => stateMachine.Event(Common.Model.Fsm.SceneLoadingState.LoadingSuccess, requireTransition: false);
+        loader.OnLoadingComplete += () => places.Event(Common.Model.Fsm.SceneLoadingState.LoadingSuccess, requireTransition: false);
     }
 
     public void LoadMenu() => loader.Load(MENU_SCENE_NAME);

@@ -30,15 +30,15 @@ public sealed class SettingsModel : ISettingsModel
         Enum.GetValues<SoundTagEnum>().ToDictionary(tag => tag, tag => new SoundSettings(tag));
 
     private readonly ISoundManagerReceiver soundManager;
-    private readonly INestedStateMachine stateMachine;
+    private readonly INestedStateMachine windows;
     private readonly ILocalizationInternal localization;
     private readonly ILoginModel login;
 
     public SettingsModel(
-        ISoundManagerReceiver soundManager, INestedStateMachine stateMachine, ILocalizationInternal localization, ILoginModel login)
+        ISoundManagerReceiver soundManager, INestedStateMachine windows, ILocalizationInternal localization, ILoginModel login)
     {
         this.soundManager = soundManager;
-        this.stateMachine = stateMachine;
+        this.windows = windows;
         this.localization = localization;
         this.login = login;
         Sounds = sounds.ToDictionary(entry => entry.Key, ISoundSettings (entry) => entry.Value);
@@ -70,11 +70,11 @@ public sealed class SettingsModel : ISettingsModel
         OxmirePlayerPrefs.Save();
     }
 
-    public void Report() => stateMachine.Event(BugReportState.OpenEvent);
+    public void Report() => windows.Event(BugReportState.OpenEvent);
 
-    public void DeleteAccount() => stateMachine.Event(SettingsState.DeleteConfirmation);
+    public void DeleteAccount() => windows.Event(SettingsState.DeleteConfirmation);
 
-    public void LogoutGame() => stateMachine.Event(SettingsState.LogoutConfirmation);
+    public void LogoutGame() => windows.Event(SettingsState.LogoutConfirmation);
 
     public void BindApple() => login.BindApple();
 

@@ -11,13 +11,13 @@ public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
     public IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
     [Inject]
-    public void Initialize(IReadOnlyNestedStateMachine stateMachine)
+    public void Initialize(IReadOnlyNestedStateMachine windows)
     {
-        stateMachine.OnStateChanged += StateMachine_OnStateChanged;
-        stateMachine.OnLayerChange += StateMachine_OnLayerChange;
-        OnUnbind(() => stateMachine.OnStateChanged -= StateMachine_OnStateChanged);
-        OnUnbind(() => stateMachine.OnLayerChange -= StateMachine_OnLayerChange);
-        if (stateMachine.CurrentState is TState) Activate();
+        windows.OnStateChanged += Windows_OnStateChanged;
+        windows.OnLayerChange += Windows_OnLayerChange;
+        OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
+        OnUnbind(() => windows.OnLayerChange -= Windows_OnLayerChange);
+        if (windows.CurrentState is TState) Activate();
     }
 
     protected virtual void Enter()
@@ -34,7 +34,7 @@ public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
         Enter();
     }
 
-    private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         if (!typeof(TState).IsAssignableFrom(toState)) return;
 
@@ -42,7 +42,7 @@ public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
         Activate();
     }
 
-    private void StateMachine_OnLayerChange(int fromLayer, int toLayer, Type toState)
+    private void Windows_OnLayerChange(int fromLayer, int toLayer, Type toState)
     {
         if (!isActive.Value) return;
 

@@ -8,11 +8,11 @@ public abstract class StateMachineView<TState> : BaseBindableBehaviour
     public IReadOnlyModelItem<bool> IsActive => isActive;
 
     [Inject]
-    public void Initialize(IReadOnlyMainStateMachine stateMachine)
+    public void Initialize(IReadOnlyMainStateMachine places)
     {
-        stateMachine.OnStateChanged += StateMachine_OnStateChanged;
-        OnUnbind(() => stateMachine.OnStateChanged -= StateMachine_OnStateChanged);
-        if (stateMachine.CurrentState is { } state) StateMachine_OnStateChanged(null, state.GetType(), null);
+        places.OnStateChanged += StateMachine_OnStateChanged;
+        OnUnbind(() => places.OnStateChanged -= StateMachine_OnStateChanged);
+        if (places.CurrentState is { } state) StateMachine_OnStateChanged(null, state.GetType(), null);
     }
 
     protected virtual void Enter()

@@ -31,7 +31,7 @@ public interface IBattleAnalyzerViewModel : IInteractableViewModel
 /// <summary>The analyzer's window. While an accepted forecast is on its way, the player cannot leave it.</summary>
 public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattleAnalyzerState>, IBattleAnalyzerViewModel
 {
-    private readonly INestedStateMachine stateMachine;
+    private readonly INestedStateMachine windows;
     private readonly IBattleAnalyzerModel analyzer;
     private readonly IBuyBattleAnalyzerViewModel chips;
     private readonly IMapModel map;
@@ -39,10 +39,10 @@ public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattl
     private readonly ModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> enemies = new(null);
 
     public BattleAnalyzerViewModel(
-        INestedStateMachine stateMachine, IBattleAnalyzerModel analyzer, IBuyBattleAnalyzerViewModel chips, IMapModel map)
-        : base(stateMachine)
+        INestedStateMachine windows, IBattleAnalyzerModel analyzer, IBuyBattleAnalyzerViewModel chips, IMapModel map)
+        : base(windows)
     {
-        this.stateMachine = stateMachine;
+        this.windows = windows;
         this.analyzer = analyzer;
         this.chips = chips;
         this.map = map;
@@ -76,7 +76,7 @@ public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattl
 
     public void ToBuyAnalyzerButtonClick()
     {
-        if (!AcceptingInProcess.Value) stateMachine.Event(BattleAnalyzerState.BuyBattleAnalyzerEvent);
+        if (!AcceptingInProcess.Value) windows.Event(BattleAnalyzerState.BuyBattleAnalyzerEvent);
     }
 
     public void ToBattleButtonClick()

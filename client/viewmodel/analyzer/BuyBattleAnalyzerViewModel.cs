@@ -19,17 +19,17 @@ public interface IBuyBattleAnalyzerViewModel : IInteractableViewModel
 /// <summary>The window with the analyzer's chips, on the map and in town.</summary>
 public sealed class BuyBattleAnalyzerViewModel : NestedStateMachineViewModel<IBuyBattleAnalyzerState>, IBuyBattleAnalyzerViewModel
 {
-    private readonly INestedStateMachine stateMachine;
+    private readonly INestedStateMachine windows;
     private readonly IBattleAnalyzerModel analyzer;
     private readonly IWarehouseModel warehouse;
     private readonly ILocalization localization;
     private readonly ModelItem<IReadOnlyList<ChargeItemViewModel>?> chargeItems = new(null);
 
     public BuyBattleAnalyzerViewModel(
-        INestedStateMachine stateMachine, IBattleAnalyzerModel analyzer, IWarehouseModel warehouse, ILocalization localization)
-        : base(stateMachine)
+        INestedStateMachine windows, IBattleAnalyzerModel analyzer, IWarehouseModel warehouse, ILocalization localization)
+        : base(windows)
     {
-        this.stateMachine = stateMachine;
+        this.windows = windows;
         this.analyzer = analyzer;
         this.warehouse = warehouse;
         this.localization = localization;
@@ -45,7 +45,7 @@ public sealed class BuyBattleAnalyzerViewModel : NestedStateMachineViewModel<IBu
 
     private IReadOnlyList<ChargeItemViewModel> Cells => chargeItems.Value ?? [];
 
-    public void CloseButtonPressed() => stateMachine.Event(ClosableState.CloseButton);
+    public void CloseButtonPressed() => windows.Event(ClosableState.CloseButton);
 
     private void ShowChips(IReadOnlyList<IChargeItemModel>? chips)
     {

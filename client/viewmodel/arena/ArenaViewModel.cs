@@ -26,9 +26,9 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public ArenaViewModel(
         IPvPEnergyRegenModel energy, IArenaModel arena, IExpeditionViewModel expedition, IHeroesContainer heroes, IItemInfoModel itemInfo,
-        INestedStateMachine windows, IReadOnlyMainStateMachine stateMachine, IToastNotificationsViewModelInternal toasts,
+        INestedStateMachine windows, IReadOnlyMainStateMachine places, IToastNotificationsViewModelInternal toasts,
         IPriceItemViewModelFactory prices)
-        : base(stateMachine)
+        : base(places)
     {
         this.energy = energy;
         this.arena = arena;

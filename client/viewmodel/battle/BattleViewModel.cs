@@ -38,8 +38,8 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
     private readonly ModelItem<string?> backgroundKey = new(null);
 
     public BattleViewModel(
-        IReadOnlyMainStateMachine stateMachine, IBattleModel battle, IToastNotificationsViewModelInternal toasts, IMapModel map)
-        : base(stateMachine)
+        IReadOnlyMainStateMachine places, IBattleModel battle, IToastNotificationsViewModelInternal toasts, IMapModel map)
+        : base(places)
     {
         this.battle = battle;
         this.map = map;

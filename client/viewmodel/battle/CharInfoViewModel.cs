@@ -42,7 +42,7 @@ public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInB
     private const int EffectsPage = -1;
 
     private readonly ICharInfoWindowModel window;
-    private readonly INestedStateMachine stateMachine;
+    private readonly INestedStateMachine windows;
     private readonly ModelItem<string?> nameLabel = new(null);
     private readonly ModelItem<string?> healthLabel = new(null);
     private readonly ModelItem<int> dodgeLabel = new(0);
@@ -54,10 +54,10 @@ public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInB
     private readonly ModelItem<decimal> consecutiveHealDebuff = new(0);
     private readonly ModelItemWithoutCheck<int> currentSkillIndex = new(0);
 
-    public CharInfoViewModel(ICharInfoWindowModel window, INestedStateMachine stateMachine) : base(stateMachine)
+    public CharInfoViewModel(ICharInfoWindowModel window, INestedStateMachine windows) : base(windows)
     {
         this.window = window;
-        this.stateMachine = stateMachine;
+        this.windows = windows;
         Bind(window.CurrentCreature, OnCurrentCreatureChanged, invokeOnStart: false);
     }
 
@@ -76,7 +76,7 @@ public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInB
     public IReadOnlyModelItem<int> CurrentSkillIndex => currentSkillIndex;
 
     /// <summary>A tutorial may keep the window open.</summary>
-    public void HideCharInfoWindow() => stateMachine.Event(ClosableState.CloseButton, requireTransition: false);
+    public void HideCharInfoWindow() => windows.Event(ClosableState.CloseButton, requireTransition: false);
 
     public void ShowSkillInfo(int index)
     {

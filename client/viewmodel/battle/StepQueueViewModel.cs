@@ -15,8 +15,8 @@ public interface IStepQueueViewModel : IInteractableViewModel
 }
 
 /// <summary>The strip of portraits, shown while the fight is on.</summary>
-public sealed class StepQueueViewModel(IReadOnlyNestedStateMachine stateMachine, IStepQueueModel queue)
-    : NestedStateMachineViewModel<IFightState>(stateMachine), IStepQueueViewModel
+public sealed class StepQueueViewModel(IReadOnlyNestedStateMachine windows, IStepQueueModel queue)
+    : NestedStateMachineViewModel<IFightState>(windows), IStepQueueViewModel
 {
     public IReadOnlyList<IQueueCreatureModel> DeadCreatures => queue.DeadCreatures;
     public IReadOnlyModelItem<IQueueCreatureModel?> CurrentActiveCreature => queue.CurrentActiveCreature;

@@ -31,12 +31,12 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
     private readonly IToastNotificationsViewModelInternal toasts;
 
     public DowntownViewModel(
-        INestedStateMachine stateMachine,
+        INestedStateMachine windows,
         ITutorialModel tutorialModel,
         IPlayerInfoModel player,
         IDowntownModel town,
         IToastNotificationsViewModelInternal toasts)
-        : base(stateMachine)
+        : base(windows)
     {
         this.town = town;
         this.toasts = toasts;

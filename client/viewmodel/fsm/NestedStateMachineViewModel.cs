@@ -4,15 +4,15 @@ namespace Brassfold.Common.ViewModel.Fsm;
 /// <remarks><c>Enter</c> runs each time its state is entered, also when a pop-up closes over it.</remarks>
 public abstract class NestedStateMachineViewModel<TState> : StateMachineViewModel<TState>, IInteractableViewModel
 {
-    private readonly IReadOnlyNestedStateMachine stateMachine;
+    private readonly IReadOnlyNestedStateMachine windows;
     private readonly ModelItem<bool> isInteractive;
     private int layer;
 
-    protected NestedStateMachineViewModel(IReadOnlyNestedStateMachine stateMachine, bool isInteractive = false) : base(stateMachine)
+    protected NestedStateMachineViewModel(IReadOnlyNestedStateMachine windows, bool isInteractive = false) : base(windows)
     {
-        this.stateMachine = stateMachine;
+        this.windows = windows;
         this.isInteractive = new ModelItem<bool>(isInteractive);
-        stateMachine.OnLayerChange += StateMachine_OnLayerChange;
+        windows.OnLayerChange += Windows_OnLayerChange;
     }
 
     public virtual IReadOnlyModelItem<bool> IsInteractive => isInteractive;
@@ -23,7 +23,7 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
     public override void Dispose()
     {
         base.Dispose();
-        stateMachine.OnLayerChange -= StateMachine_OnLayerChange;
+        windows.OnLayerChange -= Windows_OnLayerChange;
     }
 
     protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
@@ -38,7 +38,7 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
         base.StateMachine_OnStateChanged(null, toState, args);
     }
 
-    private void StateMachine_OnLayerChange(int fromLayer, int toLayer, Type toState)
+    private void Windows_OnLayerChange(int fromLayer, int toLayer, Type toState)
     {
         if (!IsActive.Value) return;
 

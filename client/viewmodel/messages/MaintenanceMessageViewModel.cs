@@ -8,8 +8,8 @@ public interface IMaintenanceMessageViewModel : IInteractableViewModel
 }
 
 /// <summary>Tells, in UTC, the end of the maintenance that has kept the player out.</summary>
-public sealed class MaintenanceMessageViewModel(IReadOnlyNestedStateMachine stateMachine, IGameLoadStateManager loadStateManager)
-    : NestedStateMachineViewModel<IServerMaintenanceState>(stateMachine), IMaintenanceMessageViewModel
+public sealed class MaintenanceMessageViewModel(IReadOnlyNestedStateMachine windows, IGameLoadStateManager loadStateManager)
+    : NestedStateMachineViewModel<IServerMaintenanceState>(windows), IMaintenanceMessageViewModel
 {
     private readonly ModelItem<DateTime> maintenanceUntil = new(default);
 

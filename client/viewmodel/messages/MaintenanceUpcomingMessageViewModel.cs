@@ -12,8 +12,8 @@ public interface IMaintenanceUpcomingMessageViewModel : IInteractableViewModel
 }
 
 /// <summary>Tells, in UTC, the maintenance of which the backend has spoken last.</summary>
-public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine stateMachine, IGameLoadStateManager loadStateManager)
-    : NestedStateMachineViewModel<IServerMaintenanceUpcomingState>(stateMachine), IMaintenanceUpcomingMessageViewModel
+public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine windows, IGameLoadStateManager loadStateManager)
+    : NestedStateMachineViewModel<IServerMaintenanceUpcomingState>(windows), IMaintenanceUpcomingMessageViewModel
 {
     private readonly ModelItem<DateTime> maintenanceSince = new(default);
     private readonly ModelItem<DateTime> maintenanceUntil = new(default);
@@ -26,7 +26,7 @@ public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine stat
 
     public void Accept()
     {
-        if (this.TakesInput()) stateMachine.Event(ServerMaintenanceUpcomingState.Accept, requireTransition: false);
+        if (this.TakesInput()) windows.Event(ServerMaintenanceUpcomingState.Accept, requireTransition: false);
     }
 
     protected override void Enter()

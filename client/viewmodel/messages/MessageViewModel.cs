@@ -26,8 +26,8 @@ public interface IDialogueViewModel : IMessageViewModel
 /// Shows the shared content of the messages while a <typeparamref name="TState"/> is open. Covered, its buttons do nothing.
 /// </summary>
 public abstract class MessageViewModelBase<TState>(
-    IReadOnlyNestedStateMachine stateMachine, IReadOnlyMessageInfo message, Action accept, Action decline)
-    : NestedStateMachineViewModel<TState>(stateMachine), IDialogueViewModel
+    IReadOnlyNestedStateMachine windows, IReadOnlyMessageInfo message, Action accept, Action decline)
+    : NestedStateMachineViewModel<TState>(windows), IDialogueViewModel
 {
     public IReadOnlyModelItem<string> TitleKey => message.TitleKey;
 
@@ -61,9 +61,9 @@ public abstract class MessageViewModelBase<TState>(
 }
 
 /// <summary>The window with one button.</summary>
-public sealed class MessageViewModel(IReadOnlyNestedStateMachine stateMachine, IMessage message)
-    : MessageViewModelBase<IMessageStateExact>(stateMachine, message, message.Accept, message.Decline);
+public sealed class MessageViewModel(IReadOnlyNestedStateMachine windows, IMessage message)
+    : MessageViewModelBase<IMessageStateExact>(windows, message, message.Accept, message.Decline);
 
 /// <summary>The window with two buttons.</summary>
-public sealed class DialogueViewModel(IReadOnlyNestedStateMachine stateMachine, IMessage message)
-    : MessageViewModelBase<IDialogueStateExact>(stateMachine, message, message.Accept, message.Decline);
+public sealed class DialogueViewModel(IReadOnlyNestedStateMachine windows, IMessage message)
+    : MessageViewModelBase<IDialogueStateExact>(windows, message, message.Accept, message.Decline);

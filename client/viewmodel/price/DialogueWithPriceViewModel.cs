@@ -13,10 +13,10 @@ public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueW
 {
     public DialogueWithPriceViewModel(
         IMessageWithPriceModel message,
-        IReadOnlyNestedStateMachine stateMachine,
+        IReadOnlyNestedStateMachine windows,
         IPriceItemViewModelFactory priceItemViewModelFactory,
         IToastNotificationsViewModelInternal toasts)
-        : base(stateMachine, message, message.Accept, message.Decline)
+        : base(windows, message, message.Accept, message.Decline)
     {
         Price = Own(priceItemViewModelFactory.GetPriceItemViewModel().Follow(message.Price));
 

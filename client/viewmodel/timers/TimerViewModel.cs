@@ -36,15 +36,15 @@ public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction
     public void TimerDone() => onReadyAction?.Invoke();
 
     /// <summary>From the next change on, pauses the display while neither machine is in <typeparamref name="TState"/>.</summary>
-    public void SetStateRelated<TState>(IReadOnlyStateMachine main, IReadOnlyNestedStateMachine nested)
+    public void SetStateRelated<TState>(IReadOnlyStateMachine main, IReadOnlyNestedStateMachine windows)
     {
         Unbind();
-        foreach (IReadOnlyStateMachine machine in new[] { main, nested })
+        foreach (IReadOnlyStateMachine machine in new[] { main, windows })
         {
             machine.OnStateChanged += Follow;
             OnUnbind(() => machine.OnStateChanged -= Follow);
         }
 
-        void Follow(Type? from, Type to, Args? args) => Paused = main.CurrentState is not TState && nested.CurrentState is not TState;
+        void Follow(Type? from, Type to, Args? args) => Paused = main.CurrentState is not TState && windows.CurrentState is not TState;
     }
 }

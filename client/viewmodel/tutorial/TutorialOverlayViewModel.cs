@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 public interface ITutorialOverlayViewModel : IInteractableViewModel, ITutorialOverlayModel;
 
 /// <summary>The overlay of all tutorials. It takes taps only while a screen that can have one is on top.</summary>
-public sealed class TutorialOverlayViewModel(ITutorialOverlayModel overlayModel, IReadOnlyNestedStateMachine stateMachine)
-    : NestedStateMachineViewModel<ITutorialState>(stateMachine), ITutorialOverlayViewModel
+public sealed class TutorialOverlayViewModel(ITutorialOverlayModel overlayModel, IReadOnlyNestedStateMachine windows)
+    : NestedStateMachineViewModel<ITutorialState>(windows), ITutorialOverlayViewModel
 {
     public IReadOnlyModelItemList<IOverlayArea> Areas => overlayModel.Areas;
 

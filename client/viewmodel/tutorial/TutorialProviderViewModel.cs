@@ -22,8 +22,8 @@ public interface ITutorialProviderViewModel : IInteractableViewModel
 /// Runs a tutorial while its screen is on top, and keeps every <see cref="StageFlag"/> property of the provider true to the stage.
 /// </summary>
 public abstract class TutorialProviderViewModel<TScreenState>(
-    ITutorialModel tutorialModel, IReadOnlyNestedStateMachine stateMachine, TutorialEnum tutorial)
-    : NestedStateMachineViewModel<TScreenState>(stateMachine), ITutorialProviderViewModel
+    ITutorialModel tutorialModel, IReadOnlyNestedStateMachine windows, TutorialEnum tutorial)
+    : NestedStateMachineViewModel<TScreenState>(windows), ITutorialProviderViewModel
 {
     public TutorialEnum Tutorial => SecondVariant is { } second && TutorialModel.TutorialAvailable(second) ? second : tutorial;
 

@@ -10,13 +10,13 @@ public interface IArenaState : IState, ITutorialState;
 
 /// <summary>The arena's building, where the squad is chosen. Its battles are fought in the battle's own place.</summary>
 public sealed class ArenaState(
-    INestedStateMachine nestedStateMachine,
+    INestedStateMachine windows,
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
     IPlayerInfoModel playerInfo,
     ITutorialModel tutorial)
     : ClosableNestingState(
-        nestedStateMachine, new ArenaEntryState(), connectionPendingState, connectionExitState,
+        windows, new ArenaEntryState(), connectionPendingState, connectionExitState,
         new ServiceExitState(), new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop)),
     IArenaState, IMainMenuState
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 namespace Brassfold.Cinderlot.Model.Battle;
 
 /// <summary>Foresees the next turns of every living creature.</summary>
-public sealed class StepQueueModel(INestedStateMachine nestedStateMachine) : IStepQueueModel, IStepQueueModelInternal
+public sealed class StepQueueModel(INestedStateMachine windows) : IStepQueueModel, IStepQueueModelInternal
 {
     public const int LOOP_COUNT = 4;
 
@@ -64,7 +64,7 @@ public sealed class StepQueueModel(INestedStateMachine nestedStateMachine) : ISt
         queueCreatures.RemoveAll(IsDead);
         Sort();
 
-        nestedStateMachine.Event(BattleEntryState.ToUpdateQueueState, requireTransition: false);
+        windows.Event(BattleEntryState.ToUpdateQueueState, requireTransition: false);
     }
 
     public void UpdateViewInvoke() => updateView.Set(queueCreatures);

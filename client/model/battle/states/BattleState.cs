@@ -37,11 +37,11 @@ public interface ICombatState : IState;
 /// </remarks>
 public sealed class BattleState(
     IBattleModel battleModel,
-    INestedStateMachine nestedStateMachine,
+    INestedStateMachine windows,
     BattleEntryState entryState,
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState)
-    : NestingState(nestedStateMachine, entryState, connectionPendingState, connectionExitState, new ServiceExitState()),
+    : NestingState(windows, entryState, connectionPendingState, connectionExitState, new ServiceExitState()),
         IBattleState, ICombatState, ILaunchSuccedState
 {
     public static EventArgs CharInfoState { get; } = new("char_info_state");

@@ -14,14 +14,14 @@ public interface IMainMenuState : IState;
 
 /// <summary>The town: its buildings are other places, its pop-ups are its windows.</summary>
 public sealed class DowntownState(
-    INestedStateMachine nestedStateMachine,
+    INestedStateMachine windows,
     DowntownEntryState entryState,
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
     IServiceExitState serviceExitState,
     Homecoming homecoming)
     : NestingState(
-        nestedStateMachine,
+        windows,
         entryState,
         connectionPendingState,
         connectionExitState,

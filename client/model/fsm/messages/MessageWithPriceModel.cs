@@ -26,7 +26,7 @@ public interface IDialogueWithShopExit
 
 /// <summary>The buttons of the paid dialogue: pays if it can, and otherwise leads to where the money is.</summary>
 public sealed class MessageWithPriceModel(
-    IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine nestedStateMachine, IShopModel shopModel)
+    IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine windows, IShopModel shopModel)
     : MessageInfoReader(info), IMessageWithPriceModel
 {
     private readonly IMessageWithPriceInfo info = info;
@@ -51,7 +51,7 @@ public sealed class MessageWithPriceModel(
     {
         if (Price.Value is not { } price || wallet.CanPay(price))
         {
-            nestedStateMachine.Event(DialogueWithPriceState.Accept);
+            windows.Event(DialogueWithPriceState.Accept);
         }
         else if (!TryTopUp(price))
         {
@@ -60,22 +60,22 @@ public sealed class MessageWithPriceModel(
         }
     }
 
-    public void Decline() => nestedStateMachine.Event(DialogueWithPriceState.Decline);
+    public void Decline() => windows.Event(DialogueWithPriceState.Decline);
 
     private bool TryTopUp(IPrice price)
     {
         if (!price.PriceUnits.All(unit => unit is ICurrencyPriceUnit)) return false;
 
         info.CurrencyType = ((ICurrencyPriceUnit)price.PriceUnits.First()).CurrencyType;
-        switch (nestedStateMachine.CurrentState)
+        switch (windows.CurrentState)
         {
             case IDialogueWithPriceDowntownState:
-                nestedStateMachine.Event(DialogueWithPriceDowntownState.ToShop);
+                windows.Event(DialogueWithPriceDowntownState.ToShop);
                 return true;
             case IDialogueWithPriceMapState when CurrencyType == CurrencyEnum.Hard:
                 return TryBuyPack(price);
             case IDialogueWithShopExit dialogue:
-                nestedStateMachine.Event(dialogue.ToShopEvent);
+                windows.Event(dialogue.ToShopEvent);
                 return true;
             default:
                 return false;

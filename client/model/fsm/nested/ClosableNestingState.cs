@@ -2,11 +2,11 @@ namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>A place that the back button leaves.</summary>
 public abstract class ClosableNestingState(
-    INestedStateMachine nestedStateMachine,
+    INestedStateMachine windows,
     IEntryState defaultEntryState,
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
-    params IState[] states) : NestingState(nestedStateMachine, defaultEntryState, connectionPendingState, connectionExitState, states)
+    params IState[] states) : NestingState(windows, defaultEntryState, connectionPendingState, connectionExitState, states)
 {
     public override ITransition<IState>? Event(EventArgs args) =>
         args.Is(ClosableState.CloseButton) ? GetBackTransition() : base.Event(args);

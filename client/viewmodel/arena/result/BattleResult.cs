@@ -31,7 +31,7 @@ public sealed class BattleResult : NestedStateMachineViewModel<IBattleResultStat
 {
     private readonly IArenaModel arena;
     private readonly IBattleModel battle;
-    private readonly IMainStateMachine stateMachine;
+    private readonly IMainStateMachine places;
     private readonly IPlayerInfoModel playerInfo;
     private readonly ModelItem<int> elo = new(0);
     private readonly ModelItem<int> eloDelta = new(0);
@@ -41,12 +41,12 @@ public sealed class BattleResult : NestedStateMachineViewModel<IBattleResultStat
     private readonly ModelItem<ISquad?> playerSquad = new(null);
 
     public BattleResult(
-        IReadOnlyNestedStateMachine windows, IArenaModel arena, IBattleModel battle, IMainStateMachine stateMachine,
+        IReadOnlyNestedStateMachine windows, IArenaModel arena, IBattleModel battle, IMainStateMachine places,
         IPlayerInfoModel playerInfo, ICalibration calibration) : base(windows)
     {
         this.arena = arena;
         this.battle = battle;
-        this.stateMachine = stateMachine;
+        this.places = places;
         this.playerInfo = playerInfo;
         CalibrationCompleted = calibration.FadeCompleted;
         Bind(arena.BattleResult, ArenaModel_OnBattleResultChanged);
@@ -64,7 +64,7 @@ public sealed class BattleResult : NestedStateMachineViewModel<IBattleResultStat
     public IReadOnlyModelItem<ISquad?> PlayerSquad => playerSquad;
     public IReadOnlyModelItem<bool> CalibrationCompleted { get; }
 
-    public void Close() => stateMachine.Event(BattleState.GoDowntownFromArena);
+    public void Close() => places.Event(BattleState.GoDowntownFromArena);
 
     private void ArenaModel_OnBattleResultChanged(ArenaBattleResult result)
     {

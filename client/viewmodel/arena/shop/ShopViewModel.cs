@@ -35,7 +35,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopState>, ISh
 
     public ShopViewModel(
         IShop shop, IArenaModel arena, IPlayerCurrenciesViewModel currencies, IArenaShopRefreshPanelViewModel refreshPanel,
-        IReadOnlyMainStateMachine stateMachine, INestedStateMachine windows, IToastNotificationsViewModelInternal toasts) : base(windows)
+        IReadOnlyMainStateMachine places, INestedStateMachine windows, IToastNotificationsViewModelInternal toasts) : base(windows)
     {
         this.shop = shop;
         this.refreshPanel = refreshPanel;
@@ -46,7 +46,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopState>, ISh
         Offers = Own(new MirroredList<ICommonOffer, CommonOfferViewModel>(shop.Offers, offer => new(offer, shop.CanPurchase))).Items;
 
         TimerViewModel timer = Own(new TimerViewModel(shop.ResreshTimer, shop.TimerService_OnTimerDelegate));
-        timer.SetStateRelated<IArenaState>(stateMachine, windows);
+        timer.SetStateRelated<IArenaState>(places, windows);
         RefreshTimerViewModel = timer;
     }
 

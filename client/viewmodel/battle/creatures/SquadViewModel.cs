@@ -18,11 +18,11 @@ public interface IMonsterSquadViewModel
 public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
     where TMember : FightCreatureViewModel
 {
-    protected SquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine nestedStateMachine, Func<IEnumerable<TMember>> createMembers)
+    protected SquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine windows, Func<IEnumerable<TMember>> createMembers)
     {
         Bind(battle.CreaturesVisibility, visible => Show(visible ? [.. createMembers()] : null));
-        nestedStateMachine.OnStateChanged += NestedStateMachine_OnStateChanged;
-        OnUnbind(() => nestedStateMachine.OnStateChanged -= NestedStateMachine_OnStateChanged);
+        windows.OnStateChanged += Windows_OnStateChanged;
+        OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
     }
 
     protected ModelItem<IReadOnlyList<TMember>?> Members { get; } = new(null);
@@ -39,25 +39,25 @@ public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
         Members.Set(members);
     }
 
-    private void NestedStateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         if (!toState.IsAssignableTo(typeof(IConnectionPendingState))) return;
         foreach (TMember member in Members.Value ?? []) member.Disconnect();
     }
 }
 
-public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine nestedStateMachine, FrameClock clock)
+public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine windows, FrameClock clock)
     : SquadViewModel<HeroViewModel>(
-        battle, nestedStateMachine,
+        battle, windows,
         () => battle.BattleProcess!.HeroesSquad.Select(hero => new HeroViewModel((IFightHeroCreatureModel)hero, battle, clock))),
     IHeroesSquadViewModel
 {
     public IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad => Members;
 }
 
-public sealed class MonsterSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine nestedStateMachine, FrameClock clock)
+public sealed class MonsterSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine windows, FrameClock clock)
     : SquadViewModel<MonsterViewModel>(
-        battle, nestedStateMachine,
+        battle, windows,
         () => battle.BattleProcess!.EnemiesSquad.Select(enemy => new MonsterViewModel((IFightEnemyCreatureModel)enemy, battle, clock))),
     IMonsterSquadViewModel
 {

@@ -12,8 +12,8 @@ public interface IDefeatViewModel : IResultViewModel
 
 /// <summary>Ends the expedition, and leads back to town.</summary>
 public sealed class DefeatViewModel(
-    IReadOnlyNestedStateMachine nestedStateMachine, IMainStateMachine stateMachine, IBattleModel battle, IMapModel map)
-    : ResultViewModel<IDefeatState>(nestedStateMachine), IDefeatViewModel
+    IReadOnlyNestedStateMachine windows, IMainStateMachine places, IBattleModel battle, IMapModel map)
+    : ResultViewModel<IDefeatState>(windows), IDefeatViewModel
 {
     private readonly ModelItemList<string> winners = [];
 
@@ -31,7 +31,7 @@ public sealed class DefeatViewModel(
     protected override void LeaveBattle()
     {
         map.ResetMap();
-        stateMachine.Event(BattleState.GoDowntown);
+        places.Event(BattleState.GoDowntown);
         battle.BattleFinished();
     }
 }

@@ -5,5 +5,5 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 public interface IDuskViewModel : IInteractableViewModel;
 
 /// <summary>The moment after a fight in which the server judges it.</summary>
-public sealed class DuskViewModel(IReadOnlyNestedStateMachine nestedStateMachine)
-    : NestedStateMachineViewModel<BattleFinalizationState>(nestedStateMachine), IDuskViewModel;
+public sealed class DuskViewModel(IReadOnlyNestedStateMachine windows)
+    : NestedStateMachineViewModel<BattleFinalizationState>(windows), IDuskViewModel;

@@ -10,8 +10,8 @@ public interface IResultViewModel : IInteractableViewModel
 }
 
 /// <summary>The window after a map battle; closing it leaves the battlefield.</summary>
-public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine stateMachine)
-    : NestedStateMachineViewModel<TState>(stateMachine), IResultViewModel
+public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine windows)
+    : NestedStateMachineViewModel<TState>(windows), IResultViewModel
 {
     public IReadOnlyModelItem<bool> IsCloseInteractive => IsInteractive;
 

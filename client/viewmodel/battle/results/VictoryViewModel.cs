@@ -17,8 +17,8 @@ public interface IVictoryViewModel : IResultViewModel
 
 /// <summary>Shows what a battle has earned, and leads back to the map.</summary>
 public sealed class VictoryViewModel(
-    IReadOnlyNestedStateMachine nestedStateMachine, IMainStateMachine stateMachine, IBattleModel battle, IMapModelInternal map)
-    : ResultViewModel<IVictoryState>(nestedStateMachine), IVictoryViewModel
+    IReadOnlyNestedStateMachine windows, IMainStateMachine places, IBattleModel battle, IMapModelInternal map)
+    : ResultViewModel<IVictoryState>(windows), IVictoryViewModel
 {
     private readonly ModelItemList<HeroCard.IHeroViewModel> heroes = [];
     private readonly ModelItemList<string> fallen = [];
@@ -43,7 +43,7 @@ public sealed class VictoryViewModel(
 
     protected override void LeaveBattle()
     {
-        stateMachine.Event(BattleState.GoMap);
+        places.Event(BattleState.GoMap);
         battle.BattleFinished();
     }
 }

@@ -18,8 +18,8 @@ public interface ISkillPopupViewModel : IInteractableViewModel
 }
 
 /// <summary>Carries a tap on an effect's row to the pop-up that explains it.</summary>
-public sealed class SkillPopupViewModel(IReadOnlyNestedStateMachine stateMachine)
-    : NestedStateMachineViewModel<ICharInfoInBattleState>(stateMachine), ISkillPopupViewModel
+public sealed class SkillPopupViewModel(IReadOnlyNestedStateMachine windows)
+    : NestedStateMachineViewModel<ICharInfoInBattleState>(windows), ISkillPopupViewModel
 {
     public event Action<ISkillInfoRow>? OnRowClick;
 
