@@ -90,6 +90,9 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         acceptResult.ObjectActive(isAsked);
         acceptResult.Interactable = condition == BattleAnalyzerStatus.Success && !viewModel.AcceptingInProcess.Value;
 
+        // Without charge the way on is the fight.
+        toBattle.Button.Button.IsChosen = analyze.Button.Button.IsChosen = !isAsked && viewModel.Timer.TimeLeft <= TimeSpan.Zero;
+
         // Nobody should be led to give up his whole squad by the brightest button.
         bool isHopeless = condition == BattleAnalyzerStatus.Success && viewModel.Heroes.Value?.All(hero => hero.IsDead) == true;
         acceptResult.Button.Button.IsChosen = isHopeless;
