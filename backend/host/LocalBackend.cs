@@ -48,9 +48,6 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>What was done about damaged records at the start; null if they were sound.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
 
-    /// <summary>Whether anybody has ever played here.</summary>
-    public bool HasPlayers => context.Stores.HasPlayers;
-
     /// <summary>How often somebody has deleted the records under the running host, which then wrote them anew.</summary>
     public int TimesDeleted => context.Stores.TimesDeleted;
 
@@ -84,14 +81,16 @@ public sealed class LocalBackend : IAsyncDisposable
     public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.DeleteAsync);
 
     /// <summary>
-    /// New keys for a device that has lost its own: to the account that played last, and to the guest's that was left for it. Only for the
-    /// game that runs this backend for itself.
+    /// New keys for a device whose own fits nobody here: to the account that played last, and to the guest's that was left for it. Only for
+    /// the game that runs this backend for itself.
     /// </summary>
-    public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync()
+    /// <returns>None if the present key fits, or if nobody has ever played here.</returns>
+    public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(Credentials present)
     {
         try
         {
-            return await context.Stores.Accounts.ReplaceLostTokensAsync();
+            bool isLost = context.Stores.Accounts.Check(present) == PlayerLoadStatus.WrongCredentials;
+            return isLost ? await context.Stores.Accounts.ReplaceLostTokensAsync() : default;
         }
         catch (Exception error)
         {

@@ -99,7 +99,7 @@ internal static class Game
             running =>
             {
                 if (running.Rescue is { } rescue) TellOfDamage(stage, rescue);
-                if (!hasPreferences && running.HasPlayers) ReplaceLostKey(stage, running);
+                if (!hasPreferences || PlayerPrefsWrapper.Credentials != default) ReplaceLostKey(stage, running);
                 main.Enabled = true;
             },
             _ => stage.Quit());
@@ -112,13 +112,17 @@ internal static class Game
         else NoticeView.Show(stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
     }
 
-    /// <summary>Whoever owns the machine owns the towns on it, and his is worth more than the file that was to open it.</summary>
+    /// <summary>
+    /// Whoever owns the machine owns the towns on it, also when he has lost the file with the key or brought his records from another one.
+    /// </summary>
     private static void ReplaceLostKey(Stage stage, LocalBackend backend)
     {
-        (Credentials last, Credentials guest) = Task.Run(backend.ReplaceLostKeysAsync).GetAwaiter().GetResult();
+        Credentials present = PlayerPrefsWrapper.Credentials;
+        (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(present)).GetAwaiter().GetResult();
         if (last == default) return;
 
-        (PlayerPrefsWrapper.Credentials, PlayerPrefsWrapper.BackupCredentials) = (last, guest);
+        PlayerPrefsWrapper.Credentials = last;
+        if (PlayerPrefsWrapper.BackupCredentials == default) PlayerPrefsWrapper.BackupCredentials = guest;
         PlayerPrefsWrapper.Save();
         NoticeView.Show(stage, "key_lost_title", "key_lost_message");
     }

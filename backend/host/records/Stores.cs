@@ -20,8 +20,6 @@ internal sealed class Stores : IDisposable
 
     public Rescue? Rescue => database.Rescue;
 
-    public bool HasPlayers => database.Read(db => db.Number($"SELECT 1 FROM account")) is not null;
-
     public int TimesDeleted => database.TimesDeleted;
 
     public AccountStore Accounts { get; }

@@ -25,6 +25,7 @@ public sealed class RoughHandlingTests : IDisposable
     [InlineData("preferences deleted", 7)]
     [InlineData("preferences halved", 20 * 365)]
     [InlineData("records deleted", 0.1)]
+    [InlineData("records brought to a device with a key of its own", 0)]
     [InlineData("a bad sector in his record", 0)]
     public void The_next_start_finds_the_same_money_heroes_and_countdowns(string harm, double daysAhead)
     {
@@ -34,6 +35,7 @@ public sealed class RoughHandlingTests : IDisposable
             case "preferences deleted": File.Delete(PreferencesFile); break;
             case "preferences halved": File.WriteAllBytes(PreferencesFile, File.ReadAllBytes(PreferencesFile)[..100]); break;
             case "records deleted": File.Delete(RecordsFile); break;
+            case "records brought to a device with a key of its own": ChangeKey(); break;
             default: ClearSectorOfRecord(); break;
         }
 
@@ -105,6 +107,13 @@ public sealed class RoughHandlingTests : IDisposable
         }
 
         return ReadTown();
+    }
+
+    private void ChangeKey()
+    {
+        var device = new Preferences(PreferencesFile);
+        device.SetString("credentials", """{"Id":1,"Token":"another town's"}""");
+        device.Flush();
     }
 
     private void ClearSectorOfRecord()
