@@ -103,11 +103,20 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Vector2 aside = new(-way.Y, way.X);
         if (Vector2.Dot(aside, PanelSize / 2 - place) < 0) aside = -aside;
         foreach (Vector2 other in arrows)
-            if (Vector2.Distance(other, place) < distance) place = other + aside * distance;
+            if (Vector2.Distance(other, place) < distance) place = Beside(other, aside, distance);
 
         arrows.Add(place);
         arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         arrow.AnchoredPosition = place;
+    }
+
+    /// <summary>On this side if there is room, and else on the first other one that has some.</summary>
+    private Vector2 Beside(Vector2 arrow, Vector2 side, float distance)
+    {
+        Rect free = FreeLand;
+        Vector2[] sides = [side, -side, -Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
+        IEnumerable<Vector2> places = sides.Select(each => arrow + each * distance);
+        return places.FirstOrDefault(place => Vector2.Clamp(place, free.Min, free.Max) == place, arrow + side * distance);
     }
 
     /// <summary>A press on an arrow counts as one on its goal. The camera goes there, as the way's price stands at its end.</summary>

@@ -300,6 +300,24 @@ public sealed class DrivingTests
     }
 
     [Fact]
+    public void Arrows_to_the_car_and_home_stand_beside_each_other_within_the_window()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Vector2 middle = game.PointOf(game.CarCell());
+        for (int drags = 0; drags < 3; drags++) game.Stage.Drag(middle, middle + new Vector2(500, -450));
+        game.Stage.RunFor(1);
+        game.Stage.Picture("map-arrows-aside");
+
+        MapUIView panels = game.Stage.Views<MapUIView>().Single();
+        foreach (AdvancedButton arrow in new[] { panels.CarButton, panels.HomeButton })
+        {
+            Rect window = panels.RectTransform.Rect;
+            Rect place = arrow.RectTransform.RectIn(panels.RectTransform);
+            Assert.Equal(place, place.Intersection(window));
+        }
+    }
+
+    [Fact]
     public void Beside_the_arrow_to_the_errand_he_follows_another_one_leads_home()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
