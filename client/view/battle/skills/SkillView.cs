@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
@@ -7,6 +8,11 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
 {
     /// <summary>Seconds after which a press counts as a hold.</summary>
     private const float Threshold = 0.2f;
+
+    /// <summary>A named picture makes room for its name.</summary>
+    private const float NamedScale = 0.85f;
+
+    private const float NamedLift = 18;
 
     private AdvancedButton button = null!;
     private Image skillIcon = null!;
@@ -22,7 +28,12 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     public bool IsNamed
     {
         get => caption.Active;
-        set => caption.SetActive(value);
+        set
+        {
+            caption.SetActive(value);
+            skillIcon.Transform.LocalScale = value ? new(NamedScale) : Vector3.One;
+            skillIcon.RectTransform.Shift = new(0, value ? -NamedLift : 0);
+        }
     }
 
     private bool IsHolding => Time.Now - pointerDownSince > Threshold;
