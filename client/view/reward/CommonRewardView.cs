@@ -18,6 +18,7 @@ public sealed class CommonRewardView : InteractableView
     private RewardHeroView heroTemplate = null!;
     private CellContentView cellContent = null!;
     private SceneObject goods = null!;
+    private TextLabel loneName = null!;
     private ButtonInfo takeButton = null!;
 
     private RewardProceduralWindowAnimationView Window => Get<RewardProceduralWindowAnimationView>()!;
@@ -70,6 +71,11 @@ public sealed class CommonRewardView : InteractableView
             currencyRewards.Add((money, AddRow(money.Type, $"Textures/Icons/Currencies/{money.Type.LowerName()}", money.Amount)));
         foreach (IResourceInfo stock in reward.Resources) AddRow(stock.Type, Helper.GetResourceIconPath(stock.Type), stock.Amount);
         if (shown is [RewardObjectView only]) only.StandAlone();
+
+        // A picture alone does not tell what it is.
+        loneName.Owner.SetActive(shown is [CellContentView]);
+        if (shown is [CellContentView] && reward.Items[0] is ICellContentNameViewModel thing)
+            loneName.Text = Localization.GetText(thing.NameKey);
 
         // An empty block would leave its gap in the column.
         goods.SetActive(reward.Heroes.Count + reward.Items.Count > 0);

@@ -7,6 +7,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 
     private Image icon = null!;
     private TextLabel count = null!;
+    private TextLabel nameText = null!;
     private SceneObject levelPlate = null!;
     private TextLabel levelText = null!;
 
@@ -28,11 +29,13 @@ public sealed class RewardObjectView : BaseBindableBehaviour
         else BindLocalized(() => levelText.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
     }
 
-    /// <summary>For a line that is the whole reward: large, and without its well.</summary>
+    /// <summary>For a line that is the whole reward: large, by name, and without its well.</summary>
     public void StandAlone()
     {
         Get<Image>()!.Enabled = false;
         icon.RectTransform.SizeDelta *= LoneScale;
         count.FontSize *= LoneScale;
+        nameText.Owner.SetActive(true);
+        BindLocalized(() => nameText.Text = Localization.GetText(Get<SymbolTooltip>()!.Key));
     }
 }

@@ -11,6 +11,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private readonly List<StatView> statViews = [];
 
     private ItemCraftAnimationView itemCraftAnimationView = null!;
+    private TextLabel nameText = null!;
     private StatView statViewTemplate = null!;
     private ButtonInfo skipButton = null!;
     private CanvasGroup footer = null!;
@@ -37,6 +38,8 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         BindText(repeatButtonInfo.Label, "equipcraft_repeat");
         Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
         Bind(viewModel.Item, ShowStats);
+        BindLocalized(
+            () => nameText.Text = viewModel.Item.Value is { } item ? Localization.GetText(item.NameKey) : "", viewModel.Item);
 
         viewModel.OnCrafting += Reveal;
         viewModel.OnCraftFinished += Finish;
