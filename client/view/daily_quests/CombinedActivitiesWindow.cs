@@ -23,7 +23,7 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         base.Initialize(viewModel);
         closeButton.Setup(questLog.BackButton, SoundManager);
         logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
-        dailyTab.Setup(ShowDailyWork, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
+        dailyTab.Setup(TurnToDailyWork, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
         featsTab.Setup(null, viewModel.OnAchievementsClick, SoundManager);
         featsTab.Interactable = false;
         Bind(viewModel.Tab, ShowTab);
@@ -35,14 +35,23 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 
         newQuestNotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsFlag.Enabled = isNew, cached: false);
-        BindWithoutArgument(viewModel.IsActive, NoteReading, invokeOnStart: false);
+        Bind(viewModel.IsActive, isOpen =>
+        {
+            if (!isOpen) NoteReading();
+        }, invokeOnStart: false);
 
         void ShowDailyWork() => viewModel.ChangeTab(CombinedActivitiesEnum.Daily);
 
+        void TurnToDailyWork()
+        {
+            NoteReading();
+            ShowDailyWork();
+        }
+
         void NoteReading()
         {
-            // Whoever puts the list away, be it by a key, has read it.
-            if (viewModel.IsActive.Value || viewModel.Tab.Value != CombinedActivitiesEnum.Log) return;
+            // Whoever puts the list away, be it by a key or for the other page, has read it.
+            if (viewModel.Tab.Value != CombinedActivitiesEnum.Log) return;
             foreach (IQuestLogItemViewModel quest in questLog.Quests) quest.DisableNotification();
         }
     }

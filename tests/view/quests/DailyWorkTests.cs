@@ -7,6 +7,7 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.View.DailyQuests;
+using Brassfold.Cinderlot.View.Quests.QuestLog;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
 
@@ -114,6 +115,22 @@ public sealed class DailyWorkTests : IDisposable
         Assert.IsType<MissionsState>(game.Place);
 
         DailyTaskView Task(string key) => Tasks.Single(task => task.Words().Contains(game.Get<ILocalization>().GetText(key)));
+    }
+
+    [Fact]
+    public void Whoever_turns_from_the_errands_to_the_daily_work_has_read_them()
+    {
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", "location_craterlake"));
+        OpenDailyWork();
+        game.Stage.Tap("questlog_title");
+        Assert.True(IsNew());
+
+        game.Stage.Tap("daily_quest_activity");
+        game.Stage.Tap("questlog_title");
+        Assert.False(IsNew());
+
+        bool IsNew() => game.Stage.Views<QuestLogItemView>().Single(card => card.IsShown()).Words()
+            .Contains(game.Get<ILocalization>().GetText("general_new"));
     }
 
     [Fact]
