@@ -137,7 +137,9 @@ public sealed class LocalBackend : IAsyncDisposable
         // No warning: the rules do not start without a table that they read, and name some that they never do.
         if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
             log.Info($"Missing in {settings.GameFiles}: {tables}");
-        await rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
+
+        // To read the tables takes the longest. Meanwhile all else opens, and whoever logs in waits for them.
+        Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => new LocalVerifier());
         foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
@@ -148,15 +150,19 @@ public sealed class LocalBackend : IAsyncDisposable
             log.Error($"The records were {(rescue.DamagedFile is { } file ? $"damaged and lie in {file}" : "missing")}. "
                 + $"{(rescue.IsRestored ? "All players have" : "Not every player has")} a sound record again");
         RpcService? rpc = null;
+        WebServer? web = null;
         try
         {
-            var context = new HostContext(settings, rules, stores, time) { LogManagerBackend = logs, LogManagerBackendUser = logs };
+            var context = new HostContext(settings, rules, rulesReady, stores, time) { LogManagerBackend = logs, LogManagerBackendUser = logs };
             rpc = new RpcService(settings, context, project, game, certificates);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
-            return new LocalBackend(context, rpc, await WebServer.StartAsync(settings, certificates, api), log);
+            web = await WebServer.StartAsync(settings, certificates, api);
+            await rulesReady;
+            return new LocalBackend(context, rpc, web, log);
         }
         catch
         {
+            if (web is not null) await web.DisposeAsync();
             if (rpc is not null) await rpc.DisposeAsync();
             stores.Dispose();
             throw;

@@ -47,22 +47,26 @@ internal static class Game
             LogOutput = log,
         });
 
-        // The loading screen soon keeps things of its own there.
-        bool hasPreferences = !stage.Preferences.IsEmpty;
-
-        stage.Resources.PrepareAsync(["loading"]); // the title's picture, while the window opens
+        // What the title and the game behind it need is made ready while the window opens.
+        stage.Resources.PrepareAsync(["loading"]);
+        bool hasPreferences = false;
+        Task<Container> services = Task.Run(() =>
+        {
+            hasPreferences = !stage.Preferences.IsEmpty; // the services soon keep things of their own there
+            return stage.BuildGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
+        });
         using var window = new GameWindow(stage, Name, Aspect);
         using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage);
         using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT, stage);
         stage.PauseChanged += loudspeaker.Hush;
         device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 
-        // Something to look at while the game builds its services and its backend reads the tables.
+        // Something to look at while the backend reads its tables.
         SceneObject title = stage.Resources.Open("TitlePicture");
         window.ShowFrame();
         NoteTime("The first picture stood");
 
-        stage.StartGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
+        stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();
 
         LoadOnceStarted(stage, backend, hasPreferences);

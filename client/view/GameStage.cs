@@ -20,15 +20,19 @@ public static class GameStage
         Task.Run(() => new ZelkorSerializer().RegisterTypesFromAttribute(typeof(MainBehaviour).Assembly));
     }
 
-    /// <summary>The stage takes its scenes from <see cref="Content"/>. What <paramref name="last"/> binds wins.</summary>
-    public static void StartGame(this Stage stage, params IEnumerable<Installer> last)
+    /// <summary>Builds all models and view-models, also on another thread. What <paramref name="last"/> binds wins.</summary>
+    public static Container BuildGame(this Stage stage, params IEnumerable<Installer> last) => stage.BuildServices(
+    [
+        new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
+        new CommonViewModelInstaller(), new GameViewModelInstaller(), new GameViewInstaller(), .. last,
+    ]);
+
+    public static void StartGame(this Stage stage, params IEnumerable<Installer> last) => stage.StartGame(stage.BuildGame(last));
+
+    /// <summary>The stage takes its scenes from <see cref="Content"/>.</summary>
+    public static void StartGame(this Stage stage, Container services)
     {
-        stage.Start(
-            FirstScene,
-            [
-                new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
-                new CommonViewModelInstaller(), new GameViewModelInstaller(), new GameViewInstaller(), .. last,
-            ]);
+        stage.Start(FirstScene, services);
 
         // The loading screen speaks before anything is downloaded.
         stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();

@@ -1,7 +1,7 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Declares single instances of the container. It stands in the first scene or is handed to the stage's start.</summary>
-public abstract class Installer : Behaviour
+/// <summary>Declares single instances of the container.</summary>
+public abstract class Installer
 {
     private readonly List<Binding> bindings = [];
 

@@ -148,6 +148,7 @@ public sealed class InputSystem
         while (arrived.TryPeek(out (Action Happen, bool IsPress) next) && !(next.IsPress && hasClicked))
         {
             arrived.Dequeue();
+            if (next.IsPress) stage.Scenes.MakeAll();
             Log.Guard(next.Happen);
         }
 

@@ -6,6 +6,9 @@ namespace Cinderlot.Engine.Layouts;
 /// <summary>Makes the dormant objects of one layout file, or says all that is wrong with it.</summary>
 internal sealed class LayoutBuilder(ResourceStore resources)
 {
+    /// <summary>Holds what a scene shows only when asked to, and makes after its first picture.</summary>
+    public const string Later = "Later";
+
     private static readonly string[] Structural = ["view", "with", "field", "slot"];
     private static readonly string[] OfLayoutElement = ["grow", "ignoreLayout"];
 
@@ -19,13 +22,17 @@ internal sealed class LayoutBuilder(ResourceStore resources)
 
     private readonly Problems problems = new();
     private List<Node> roots = [];
+    private bool isScene;
 
     /// <summary>The root of a template, or the roots of a scene.</summary>
-    public List<SceneObject> Build(Element file, Scene scene, Transform? parent, IEnumerable<Setting> settings)
+    public List<SceneObject> Build(Element file, Scene scene, Transform? parent, IEnumerable<Setting> settings) =>
+        Build(new TemplateExpander(resources.Content, problems).Expand(file, settings), scene, parent);
+
+    private List<SceneObject> Build(Element tree, Scene scene, Transform? parent)
     {
         using LayoutQueue.Holding holding = scene.Stage.Layout.Hold();
-        Element tree = new TemplateExpander(resources.Content, problems).Expand(file, settings);
-        roots = [.. (tree.Name == "Scene" ? tree.Children : [tree]).Select(root => Create(root, null, scene, parent))];
+        isScene = tree.Name == "Scene";
+        roots = [.. (isScene ? tree.Children : [tree]).Select(root => Create(root, null, scene, parent))];
         try
         {
             Furnish(tree);
@@ -53,7 +60,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         }
 
         foreach (Node node in nodes) problems.Try(() => FieldWiring.RequireFilled(node));
-        if (tree.Name == "Scene") problems.Try(() => tree.Allow("name"));
+        if (isScene) problems.Try(() => tree.Allow("name"));
         problems.ThrowIfAny();
         roots.ForEach(root => root.Object.FitCanvases());
     }
@@ -71,10 +78,24 @@ internal sealed class LayoutBuilder(ResourceStore resources)
 
         if (transform is RectTransform rect) problems.Try(() => BoxAttributes.Apply(element, rect));
 
-        node.Children.AddRange(
-            element.Children.Where(child => !DataElements.IsData(child)).Select(child => Create(child, node, scene, transform)));
+        ILookup<bool, Element> children = element.Children.Where(child => !DataElements.IsData(child)).ToLookup(child => child.Name == Later);
+        node.Children.AddRange(children[false].Select(child => Create(child, node, scene, transform)));
+        problems.Try(() => LeaveForLater(children[true], scene, transform));
         return node;
     }
+
+    private void LeaveForLater(IEnumerable<Element> groups, Scene scene, Transform parent)
+    {
+        foreach (Element group in groups)
+        {
+            if (!isScene) throw group.Place.Error($"<{Later}> stands only in a scene");
+            foreach (Element window in group.Children)
+                scene.Later.Enqueue(() => new LayoutBuilder(resources).Place(window, scene, parent));
+        }
+    }
+
+    private SceneObject Place(Element placement, Scene scene, Transform parent) =>
+        Build(new TemplateExpander(resources.Content, problems).Expand(placement), scene, parent)[0];
 
     private void AddOwnComponent(Node node)
     {

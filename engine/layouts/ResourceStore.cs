@@ -76,8 +76,15 @@ public sealed class ResourceStore : IResourceStore
     {
         var problems = new Problems();
         foreach (string path in Content.LayoutPaths)
-            problems.Try(() => new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, Shelf, [])
-                .ForEach(root => root.DestroyNow()));
+        {
+            problems.Try(() =>
+            {
+                List<SceneObject> roots = new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, Shelf, []);
+                stage.Backstage.MakeAllAtOnce();
+                roots.ForEach(root => root.DestroyNow());
+            });
+        }
+
         return problems.All;
     }
 

@@ -11,10 +11,14 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
     public Element Expand(Element file, IEnumerable<Setting> settings) =>
         Resolve(Place(file, new Element(file.Name, file.Place) { Settings = [.. settings] }), depth: 0);
 
+    /// <summary>What an element of an expanded tree stands for that <see cref="LayoutBuilder.Later"/> has left as written.</summary>
+    public Element Expand(Element placement) => Resolve(placement, depth: 0);
+
     private static bool IsTrue(string text) => text is not ("" or "false");
 
     private Element Resolve(Element element, int depth)
     {
+        if (element.Name == LayoutBuilder.Later) return element;
         while (TemplateFor(element) is { } template)
         {
             if (++depth > DeepestNesting) throw element.Place.Error($"<{element.Name}> contains itself");

@@ -12,6 +12,8 @@ public sealed class MainThreadContext : SynchronizationContext
 
     public bool IsMainThread => Environment.CurrentManagedThreadId == threadId;
 
+    internal bool HasWork => !posted.IsEmpty;
+
     public override void Post(SendOrPostCallback d, object? state)
     {
         posted.Enqueue((d, state));

@@ -88,17 +88,37 @@ public sealed class Stage : IDisposable
     /// <summary>The last revision in which more has changed than what moves in steps, as smoke does.</summary>
     internal long SmoothRevision { get; set; }
 
-    /// <summary>Builds the container from the first scene's installers and the given ones, then injects and wakes that scene.</summary>
-    /// <param name="firstScene">The scene whose objects fill the first scene; null leaves it empty.</param>
-    /// <param name="installers">Run after those of the scene, so that their bindings win.</param>
-    public void Start(string? firstScene = null, params IEnumerable<Installer> installers)
+    /// <summary>Builds the services for a start. Another thread may do it, while nobody else uses the preferences.</summary>
+    /// <param name="installers">Of two bindings of one contract the later wins.</param>
+    public Container BuildServices(params IEnumerable<Installer> installers)
+    {
+        SynchronizationContext? before = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(MainThread); // what a service begins and awaits goes on in a frame
+        try
+        {
+            var services = new Container([new StageInstaller(this), .. installers]);
+            services.Start();
+            return services;
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
+    }
+
+    /// <inheritdoc cref="Start(string?, Container)"/>
+    public void Start(string? firstScene = null, params IEnumerable<Installer> installers) =>
+        Start(firstScene, BuildServices(installers));
+
+    /// <summary>Fills the first scene, then injects and wakes it.</summary>
+    /// <param name="firstScene">The layout whose objects fill it; null leaves it empty.</param>
+    /// <param name="services">What the stage ticks from now on, and disposes with itself.</param>
+    public void Start(string? firstScene, Container services)
     {
         if (container is not null) throw new InvalidOperationException("The stage has been started already");
         Enter();
+        container = services;
         if (firstScene is not null) Scenes.Fill(FirstScene, firstScene);
-
-        container = new Container([new StageInstaller(this), .. FirstScene.GetAll<Installer>(), .. installers]);
-        container.Start();
         FirstScene.InjectAndWake();
     }
 

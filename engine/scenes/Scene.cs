@@ -11,6 +11,9 @@ public sealed class Scene
 
     internal List<Transform> RootTransforms { get; } = [];
 
+    /// <summary>Each makes one of the windows that the layout wants only after the scene's first picture.</summary>
+    internal Queue<Func<SceneObject>> Later { get; } = new();
+
     /// <summary>Adds a root whose behaviours wait for their injection: the way to fill a scene from code.</summary>
     public SceneObject AddRoot(string name) => new(name, new Transform(), null, this) { IsDormant = true };
 
@@ -19,14 +22,27 @@ public sealed class Scene
 
     public override string ToString() => Name;
 
-    internal void InjectAndWake()
+    internal void InjectAndWake() => InjectAndWake([.. Roots]);
+
+    /// <summary>Makes what is left for later while the scene is still being put together.</summary>
+    internal void MakeAllAtOnce()
     {
-        foreach (Behaviour behaviour in GetAll<Behaviour>()) Log.Guard(behaviour, Stage.Container.Inject);
-        foreach (SceneObject root in Roots.ToArray()) root.Wake();
+        while (Later.TryDequeue(out Func<SceneObject>? make)) make();
     }
+
+    /// <summary>Adds the next window to the scene as it stands.</summary>
+    internal void MakeNext() => InjectAndWake(Later.Dequeue()());
 
     internal void Destroy()
     {
+        Later.Clear();
         foreach (SceneObject root in Roots.ToArray()) root.DestroyNow();
+    }
+
+    private void InjectAndWake(params SceneObject[] made)
+    {
+        foreach (Behaviour behaviour in made.SelectMany(root => root.GetAllInChildren<Behaviour>(includeInactive: true)).ToArray())
+            Log.Guard(behaviour, Stage.Container.Inject);
+        foreach (SceneObject root in made) root.Wake();
     }
 }

@@ -23,6 +23,12 @@ public sealed class SceneSet
     /// </summary>
     public void Define(string name, Action<Scene>? fill = null) => definitions[name] = fill ?? (_ => { });
 
+    /// <summary>
+    /// Whether a player looks on. Then the windows that a scene may show later are made between the frames, and all that are still missing
+    /// when he presses something; otherwise at once.
+    /// </summary>
+    public bool IsWatched { get; set; }
+
     public bool CanLoad(string name) => definitions.ContainsKey(name) || stage.Resources.HasScene(name);
 
     public SceneOperation LoadAsync(string name)
@@ -63,6 +69,21 @@ public sealed class SceneSet
         RequireDefinition(name);
         if (definitions.TryGetValue(name, out Action<Scene>? fill)) fill(scene);
         else stage.Resources.FillScene(scene, name);
+
+        if (!IsWatched) scene.MakeAllAtOnce();
+    }
+
+    /// <summary>Makes one window that a scene has left for later; false when there is none.</summary>
+    internal bool MakeNext()
+    {
+        if (loaded.Prepend(stage.FirstScene).FirstOrDefault(scene => scene.Later.Count > 0) is not { } unfinished) return false;
+        Log.Guard(unfinished.MakeNext);
+        return true;
+    }
+
+    internal void MakeAll()
+    {
+        while (MakeNext()) { }
     }
 
     internal void FinishOperations()

@@ -27,6 +27,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SDL_Rect picture;
     private Vector2 pixels;
     private bool mustPresentAll;
+    private int framesWithoutWindow;
 
     /// <param name="aspect">
     /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
@@ -38,6 +39,7 @@ public sealed unsafe class GameWindow : IDisposable
         this.aspect = aspect;
         rest = new Rest(stage);
         leftovers = new Leftovers(stage);
+        stage.Scenes.IsWatched = true;
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
         (int width, int height) = FirstSize(aspect);
@@ -74,6 +76,7 @@ public sealed unsafe class GameWindow : IDisposable
             FollowFocus();
             if (!stage.IsPaused) Show();
             leftovers.Clear();
+            UseSpareTime(watch, due + rest.FrameLength);
 
             // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
             bool rests = stage.IsPaused || rest.HasBegun;
@@ -214,6 +217,17 @@ public sealed unsafe class GameWindow : IDisposable
     private void CallPlayer(SentNotification due)
     {
         if (!stage.HasFocus) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    /// <summary>Makes windows that may be wanted later. A machine that is always busy makes one in every third frame.</summary>
+    private void UseSpareTime(Stopwatch watch, TimeSpan due)
+    {
+        framesWithoutWindow++;
+        while ((due - watch.Elapsed > rest.FrameLength / 2 && !stage.MainThread.HasWork) || framesWithoutWindow > 2)
+        {
+            if (!stage.Scenes.MakeNext()) return;
+            framesWithoutWindow = 0;
+        }
     }
 
     private void FollowFocus()

@@ -34,6 +34,7 @@ public sealed class LayoutFileTests
         "2: field=\"icon\": Icon is filled twice")]
     [InlineData("<NameView><Text field='textName icon' /></NameView>", "2: field=\"textName icon\": \"textName icon\" has no Image")]
     [InlineData("<Node><Transition to='open' /></Node>", "2: to=\"open\": there is no such <Animation>")]
+    [InlineData("<Later><Image /></Later>", "2: <Later> stands only in a scene")]
     [InlineData("<Node>", "3: The 'Node' start tag on line 2")]
     public void A_mistake_is_named_with_its_file_and_line(string element, string expected)
     {
@@ -70,6 +71,28 @@ public sealed class LayoutFileTests
         Assert.IsType<ContentException>(load.Failure);
         Assert.Equal(["ContentException: layouts/Broken.xml:1: nothing fills NameView.textName"], test.Complaints);
         test.Complaints.Clear();
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_later_window_is_made_with_its_scene_or_while_somebody_looks_on_with_his_first_press(bool isWatched, int atFirst)
+    {
+        using var test = new TestStage(
+            ("layouts/Town.xml", """<Scene><Canvas name="town"><Later><Sign text="open" /></Later></Canvas></Scene>"""),
+            ("layouts/Sign.xml", """<Template text=""><Text text="{text}" /></Template>"""));
+        test.Stage.Scenes.IsWatched = isWatched;
+        test.Stage.Scenes.LoadAsync("Town");
+        test.Stage.RunFrames();
+        Assert.Equal(atFirst, Signs().Count);
+
+        test.Stage.Input.PressPointer(default);
+        test.Stage.RunFrames();
+
+        SceneObject sign = Assert.Single(Signs()).Owner;
+        Assert.Equal(("town", false), (sign.Transform.Parent!.Owner.Name, sign.IsDormant));
+
+        List<TextLabel> Signs() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().FindAll(label => label.Text == "open");
     }
 
     [Fact]

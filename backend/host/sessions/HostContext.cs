@@ -10,7 +10,7 @@ using Zelkor.ZelkorLib.Util;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>What all connections of one host share.</summary>
-internal sealed class HostContext(HostSettings settings, IBackendServerFactory rules, Stores stores, TimeProvider time)
+internal sealed class HostContext(HostSettings settings, IBackendServerFactory rules, Task rulesReady, Stores stores, TimeProvider time)
     : BackendRpcSessionContext
 {
     private volatile bool stopping;
@@ -41,6 +41,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
             Time = data.Clock,
             DeveloperTools = settings.DeveloperTools,
         };
+        await rulesReady;
         BackendSessionServer session = await rules.CreateSession(context);
         session.FinishInitialization();
         return session;

@@ -29,7 +29,7 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
         Log.Info("Storage.LoadMetaAsync");
         try
         {
-            Task<LocalMeta[]> cached = cache.ReadListAsync();
+            Task<LocalMeta[]> cached = Task.Run(cache.ReadListAsync);
             foreach (File remote in (await published.ListAsync()).Where(file => predicate(file.Filename!)))
                 meta.TryAdd(remote.Filename!, new MetaInfo(remote.Filename!) { Remote = remote });
 
