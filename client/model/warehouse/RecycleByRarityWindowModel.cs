@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
@@ -21,6 +22,9 @@ public interface IRecycleByRarityWindowModelInternal : IRecycleRetryHolder;
 public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse)
     : IRecycleByRarityWindowModel, IRecycleByRarityWindowModelInternal
 {
+    /// <summary>From here on a piece has cost so much that its owner is asked.</summary>
+    private const RarityEnum BestGear = RarityEnum.Epic;
+
     public IReadOnlyList<RarityEnum> RecycleOptions { get; } =
         [RarityEnum.Legendary, RarityEnum.Epic, RarityEnum.Rare, RarityEnum.Uncommon, RarityEnum.Common];
 
@@ -34,6 +38,14 @@ public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWar
     {
         if (!RecycleOptions.Contains(rarity)) throw new ArgumentException($"{rarity} rarity is not supported", nameof(rarity));
 
+        bool takesBestGear = warehouse.Items.OfType<IEquipmentItem>()
+            .Any(piece => piece.Rarity >= BestGear && piece.Rarity <= rarity && !piece.IsLocked.Value);
+        if (takesBestGear) RecycleRetry.Offer(windows, RecycleByRarityState.BestGearWouldGo, () => RecycleNow(rarity, callback));
+        else RecycleNow(rarity, callback);
+    }
+
+    private void RecycleNow(RarityEnum rarity, Action<RecycleResult> callback)
+    {
         warehouse.RecycleByRarity(rarity, force: false).ContinueWithCallbacks(result =>
         {
             switch (result.Status)

@@ -159,6 +159,33 @@ public sealed class WarehouseTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void The_best_gear_is_recycled_with_the_rest_only_after_a_question()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle).GiveEquipment(Rifle, RarityEnum.Epic)
+            .Set(ResourceEnum.Scrap, 0).Set(ResourceEnum.Parts, 0).Set(ResourceEnum.ElectronicParts, 0));
+        game.OpenWarehouse(InventoryState.Equipment).DoRightButtonAction();
+        IRecycleByRarityWindowViewModel rarities = game.Get<IRecycleByRarityWindowViewModel>();
+
+        rarities.Recycle(RarityEnum.Legendary);
+        game.Settle();
+        Assert.IsType<RecycleBestGearDialogueState>(game.Window);
+        game.GoBack();
+        Assert.Equal(2, game.Warehouse.Peek(Rifle));
+
+        rarities.Recycle(RarityEnum.Rare);
+        game.Settle();
+        Assert.IsType<RecycleByRarityState>(game.Window);
+        Assert.Equal(1, game.Warehouse.Peek(Rifle));
+
+        rarities.Recycle(RarityEnum.Epic);
+        game.Accept();
+        game.Settle();
+        Assert.Equal(0, game.Warehouse.Peek(Rifle));
+        Assert.IsType<RecycleByRarityState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(5f, 1)]
