@@ -73,9 +73,9 @@ public sealed class CommonRewardView : InteractableView
         if (shown is [RewardObjectView only]) only.StandAlone();
 
         // A picture alone does not tell what it is.
-        loneName.Owner.SetActive(shown is [CellContentView]);
-        if (shown is [CellContentView] && reward.Items[0] is ICellContentNameViewModel thing)
-            loneName.Text = Localization.GetText(thing.NameKey);
+        var lone = reward.Heroes.Count == 0 && reward.Items.Count == 1 ? reward.Items[0] as ICellContentNameViewModel : null;
+        loneName.Owner.SetActive(lone is not null);
+        if (lone is not null) loneName.Text = Localization.GetText(lone.NameKey);
 
         // An empty block would leave its gap in the column.
         goods.SetActive(reward.Heroes.Count + reward.Items.Count > 0);
