@@ -7,6 +7,8 @@ public sealed class RecycleBestGearDialogueState(IMessageInfo messageInfo, IRecy
     : QuestionState<RecycleByRarityState, RecycleByRarityState>(
         messageInfo, "general_label_confirmation", "warehouse_recycle_best_gear", "disassemble", "question_not_now")
 {
+    protected override bool IsFinal => true;
+
     public override Type GetPendingStateType() => typeof(WarehouseEntryState);
 
     protected override void OnAccept() => window.RecycleRetry.Accept();
