@@ -73,7 +73,9 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (scrollsToEnd && goesOn) GlideToEnd();
         else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
         scrollsToEnd = false;
-        speaker.ReachDown(notesScroll.Viewport.Rect.Max.Y - notesScroll.Content!.RectIn(notesScroll.Viewport).Max.Y);
+
+        float freeHeight = notesScroll.Viewport.Rect.Max.Y - notesScroll.Content!.RectIn(notesScroll.Viewport).Max.Y;
+        speaker.ReachDown(freeHeight, glides: Get<CanvasGroup>()!.Alpha == 1);
     }
 
     private void GlideToEnd()

@@ -8,11 +8,13 @@ public sealed class SpeakerView : CustomBehaviour
     private const float TalkingTime = 2.1f;
     private const float LeastHeight = 830;
     private const float Closeness = 0.0004f;
+    private const float FollowTime = 0.08f;
 
     private Transform person = null!;
     private FigureRenderer figure = null!;
     private SceneObject town = null!;
     private List<Image> land = [];
+    private float reached;
 
     /// <param name="battlefield">Null in town.</param>
     public void StandIn(string? battlefield)
@@ -24,11 +26,13 @@ public sealed class SpeakerView : CustomBehaviour
 
     /// <summary>As long as little was said, the scene reaches down to the first line, and its person stands closer.</summary>
     /// <param name="freeHeight">What is free above the first line in the list of them.</param>
-    public void ReachDown(float freeHeight)
+    /// <param name="glides">Whether it takes a moment to get there.</param>
+    public void ReachDown(float freeHeight, bool glides)
     {
-        freeHeight = Math.Max(0, freeHeight);
-        RectTransform.SetSize(Axis.Vertical, LeastHeight + freeHeight);
-        person.LocalScale = new(1 + freeHeight * Closeness);
+        float way = Math.Max(0, freeHeight) - reached;
+        reached += glides && Math.Abs(way) > 0.5f ? way * Math.Min(1, Stage.Clock.RealDelta / FollowTime) : way;
+        RectTransform.SetSize(Axis.Vertical, LeastHeight + reached);
+        person.LocalScale = new(1 + reached * Closeness);
     }
 
     /// <summary>Null leaves the scene empty, as for a line of the narrator.</summary>

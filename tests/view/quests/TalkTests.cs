@@ -38,6 +38,25 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void The_scene_glides_up_when_another_line_is_said()
+    {
+        Stage.RunFor(1);
+        RectTransform scene = Stage.Views<SpeakerView>().Single().RectTransform;
+        List<float> heights = [scene.Rect.Height];
+
+        game.Get<IQuestManagerInternal>().AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Stage.RunFor(1 / 60.0);
+            heights.Add(scene.Rect.Height);
+        }
+
+        float way = heights[0] - heights[^1];
+        Assert.True(way > 50, $"It went {way}");
+        Assert.All(heights.Zip(heights.Skip(1)), step => Assert.InRange(step.First - step.Second, -1, way / 3));
+    }
+
+    [Fact]
     public void What_the_dice_decide_is_shown_when_they_have_fallen_and_an_answer_out_of_reach_is_refused()
     {
         var quests = game.Get<IQuestManagerInternal>();
