@@ -46,7 +46,7 @@ internal sealed class Diary
         {
             ["(level)"] = squad.Average(hero => hero.Level),
             ["(rarity of heroes, %)"] = 100 * squad.Average(hero => hero.Rarity),
-            ["(rarity of gear, %)"] = 100 * squad.Average(hero => hero.Equipment.Values.Sum(piece => piece.Rarity + 1) / 3.0 - 1),
+            ["(rarity of gear, %)"] = 100 * squad.Average(hero => hero.Equipment.Values.Sum(piece => piece.Rarity + 1) / 4.0 - 1),
             ["(materials)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.CraftItem).Sum(Picture.UnitsOf),
             ["(mods)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).Sum(Picture.UnitsOf),
             ["(plans)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.BlueprintItem).Sum(Picture.UnitsOf),

@@ -5,51 +5,80 @@ internal sealed partial class Player
 {
     // The workshop's lesson, which he cannot read, asks for this piece.
     private const string LessonPiece = "armor_road_vest";
-    private const string Boots = "jewelry_sunday_boots";
+
+    // A hero's slots by their index, as the client shows them.
+    private static readonly EquipmentSlotEnum[] Slots =
+        [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
 
     private static readonly string[] Powders =
     [
         "nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare", "nanite_red_legendary", "nanite_grey_legendary", "nanite_blue_legendary",
     ];
 
-    private static decimal Worth(Item? piece) => piece is null ? -1 : piece.Stats.Sum(stat => (decimal)stat.Value);
+    /// <summary>By what the client's button for the best gear chooses. Where stats add no power, the rarer piece has more of them.</summary>
+    private static (decimal Power, int Rarity) Rank(HeroResponse hero, Item piece) =>
+        (piece.Stats.Sum(stat => stat.Value * (decimal)hero.CoeffsPower.GetValueOrDefault(stat.Type)), piece.Rarity);
 
     private static bool Suits(HeroResponse hero, int slot, string type) =>
         slot != (int)EquipmentSlotEnum.Weapon || type == hero.ClassWeapon;
 
-    /// <summary>Makes a weapon, a vest or boots one rarity above the plainest that his veterans wear.</summary>
+    /// <summary>What a piece must surpass to be of use to the hero: its like that he wears, or nothing if a slot is free for it.</summary>
+    private static int? FindRarityToBeat(HeroResponse hero, ReceptProduct piece)
+    {
+        if (!Suits(hero, piece.Slot, piece.EquipmentType)) return null;
+        if (hero.Equipment.Values.FirstOrDefault(worn => worn.Key == piece.ItemKey) is { } like) return like.Rarity;
+
+        Item[] rivals = [.. hero.Equipment.Values.Where(worn => worn.Slot == piece.Slot)];
+        bool isFree = rivals.Length < Slots.Count(slot => (int)slot == piece.Slot)
+            && rivals.All(worn => worn.TypeString != piece.EquipmentType);
+        return isFree ? -1 : null;
+    }
+
+    /// <summary>Makes a rarer piece of what the plainest dressed of his veterans wears, or fills an empty slot.</summary>
     private async Task CraftGearAsync(Receipt recipe)
     {
         ReceptProduct piece = recipe.Product;
-        if (piece.Slot != (int)EquipmentSlotEnum.Weapon && piece.ItemKey is not (LessonPiece or Boots)) return;
-
-        int rarity = 1 + VeteransAtHome.Where(hero => Suits(hero, piece.Slot, piece.EquipmentType))
-            .Select(hero => hero.Equipment.GetValueOrDefault(piece.Slot)?.Rarity ?? -1).DefaultIfEmpty(int.MaxValue - 1).Min();
+        int rarity = 1 + (VeteransAtHome.Min(hero => FindRarityToBeat(hero, piece)) ?? (int)RarityEnum.SupaLegendary);
         if (piece.ItemKey == LessonPiece && !me.IsOpen(BuildingType.Shop)) rarity = (int)RarityEnum.Common;
         if (!me.Data.Workshop.Rarities.Contains(rarity)) return;
-        if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
+        if (me.Warehouse.Any(held => held.Key == piece.ItemKey && held.Rarity >= rarity)) return;
 
         Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        await BuyAsync(
-            new(priced?.Price, (piece.ItemKey, 1)), nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
+        var terms = new Terms(priced?.Price, (piece.ItemKey, 1));
+        bool isMade = await BuyAsync(terms, nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
+        if (isMade && me.IsOpen(BuildingType.Warehouse)) await DressAsync();
     }
 
     private async Task DressAsync()
     {
         foreach (HeroResponse hero in VeteransAtHome)
         {
-            var pieces = me.Warehouse.Where(item => item.Type == (int)ItemEnum.EquipmentItem && Suits(hero, item.Slot, item.TypeString));
-            foreach (Item piece in pieces.OrderByDescending(item => (item.Rarity, Worth(item))).ToArray())
+            while (FindBetter(hero) is var (slot, piece))
             {
-                Item? worn = hero.Equipment.GetValueOrDefault(piece.Slot);
-                if ((piece.Rarity, Worth(piece)).CompareTo((worn?.Rarity ?? -1, Worth(worn))) <= 0) continue;
-
-                await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, piece.Slot, piece.Id));
-                hero.Equipment[piece.Slot] = piece;
+                Item? worn = hero.Equipment.GetValueOrDefault(slot);
+                await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
+                hero.Equipment[slot] = piece;
                 me.Warehouse.Remove(piece);
                 if (worn is not null) me.Warehouse.Add(worn);
             }
         }
+    }
+
+    /// <summary>The first slot that the warehouse has something better for, and the best of that.</summary>
+    private (int Slot, Item Piece)? FindBetter(HeroResponse hero)
+    {
+        foreach ((int index, EquipmentSlotEnum slot) in Slots.Index())
+        {
+            Item? worn = hero.Equipment.GetValueOrDefault(index);
+            string[] otherTypes = [.. hero.Equipment.Where(gear => gear.Key != index).Select(gear => gear.Value.TypeString)];
+            Item? best = me.Warehouse
+                .Where(item => item.Type == (int)ItemEnum.EquipmentItem && item.Slot == (int)slot
+                    && Suits(hero, item.Slot, item.TypeString) && !otherTypes.Contains(item.TypeString))
+                .MaxBy(item => Rank(hero, item));
+            if (best is not null && (worn is null || Rank(hero, best).CompareTo(Rank(hero, worn)) > 0)) return (index, best);
+        }
+
+        return null;
     }
 
     /// <summary>Has the rarest pieces rolled anew with every powder that he finds.</summary>
