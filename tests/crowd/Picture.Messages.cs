@@ -46,11 +46,15 @@ internal sealed partial class Picture
                 break;
             case UpdatePvPEnergyResponce bar: Add(Tickets, bar.Result - Held(Tickets)); break;
             case ArenaBattleEndResponse bout:
+                Data.Arena.Rating = bout.Rating;
                 Add(nameof(CurrencyEnum.VictoryToken), bout.VictoryTokens);
                 Store(bout.BattleEnd.WinResult?.InventoryChangedItems);
                 break;
             case GetDailyQuestsRewardsResponse chest: Hear(chest.Reward); break;
-            case SeasonUpdateResponse season: Hear(season.SeasonReward); break;
+            case SeasonUpdateResponse season:
+                Data.Arena.Rating = season.Rating;
+                Hear(season.SeasonReward);
+                break;
             case RewardResponse gift:
                 Receive(gift.RewardCurrencies, gift.RewardResources, gift.InventoryChangedItems);
                 AtHome.Add(gift.AddedHeroes);
