@@ -39,7 +39,7 @@ public sealed class SpokenNumberTests
     [Fact]
     public async Task A_text_asks_for_the_squad_power_that_nearly_always_wins_and_for_no_more()
     {
-        const int squads = 10, fights = 100, highestLevel = 40;
+        const int squads = 10, fights = 100, highestLevel = 50;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
         var expected = new ExpectedSquad(stuff, new(0));
         var trials = new Trials(stuff, fights);

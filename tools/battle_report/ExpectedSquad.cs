@@ -20,6 +20,8 @@ internal sealed class ExpectedSquad(IStuff stuff, Random random)
         (14, RarityEnum.Uncommon, RarityEnum.Uncommon),
         (20, RarityEnum.Uncommon, RarityEnum.Rare),
         (26, RarityEnum.Rare, RarityEnum.Epic),
+        (37, RarityEnum.Epic, RarityEnum.Legendary),
+        (44, RarityEnum.Legendary, RarityEnum.Legendary),
     ];
 
     private readonly IdGenerator ids = new();
