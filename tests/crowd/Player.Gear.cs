@@ -15,38 +15,33 @@ internal sealed partial class Player
         "nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare", "nanite_red_legendary", "nanite_grey_legendary", "nanite_blue_legendary",
     ];
 
-    /// <summary>By what the client's button for the best gear chooses. Where stats add no power, the rarer piece has more of them.</summary>
-    private static (decimal Power, int Rarity) Rank(HeroResponse hero, Item piece) =>
-        (piece.Stats.Sum(stat => stat.Value * (decimal)hero.CoeffsPower.GetValueOrDefault(stat.Type)), piece.Rarity);
+    /// <summary>The rarer piece is the better one, since what he makes holds no mods, without which found pieces would often win.</summary>
+    private static (int Rarity, decimal Power) Rank(HeroResponse hero, Item piece) =>
+        (piece.Rarity, piece.Stats.Sum(stat => stat.Value * (decimal)hero.CoeffsPower.GetValueOrDefault(stat.Type)));
 
     private static bool Suits(HeroResponse hero, int slot, string type) =>
         slot != (int)EquipmentSlotEnum.Weapon || type == hero.ClassWeapon;
 
-    /// <summary>What a piece must surpass to be of use to the hero: its like that he wears, or nothing if a slot is free for it.</summary>
-    private static int? FindRarityToBeat(HeroResponse hero, ReceptProduct piece)
+    /// <summary>The rarity that the hero wears of such a piece, -1 if a slot is free for it, or null if it is of no use to him.</summary>
+    private static int? FindRarityWorn(HeroResponse hero, ReceptProduct piece)
     {
         if (!Suits(hero, piece.Slot, piece.EquipmentType)) return null;
-        if (hero.Equipment.Values.FirstOrDefault(worn => worn.Key == piece.ItemKey) is { } like) return like.Rarity;
-
-        Item[] rivals = [.. hero.Equipment.Values.Where(worn => worn.Slot == piece.Slot)];
-        bool isFree = rivals.Length < Slots.Count(slot => (int)slot == piece.Slot)
-            && rivals.All(worn => worn.TypeString != piece.EquipmentType);
-        return isFree ? -1 : null;
+        if (hero.Equipment.Values.FirstOrDefault(worn => worn.TypeString == piece.EquipmentType) is { } like) return like.Rarity;
+        return hero.Equipment.Values.Count(worn => worn.Slot == piece.Slot) < Slots.Count(slot => (int)slot == piece.Slot) ? -1 : null;
     }
 
     /// <summary>Makes a rarer piece of what the plainest dressed of his veterans wears, or fills an empty slot.</summary>
     private async Task CraftGearAsync(Receipt recipe)
     {
         ReceptProduct piece = recipe.Product;
-        int rarity = 1 + (VeteransAtHome.Min(hero => FindRarityToBeat(hero, piece)) ?? (int)RarityEnum.SupaLegendary);
+        int rarity = 1 + (VeteransAtHome.Min(hero => FindRarityWorn(hero, piece)) ?? (int)RarityEnum.SupaLegendary);
         if (piece.ItemKey == LessonPiece && !me.IsOpen(BuildingType.Shop)) rarity = (int)RarityEnum.Common;
         if (!me.Data.Workshop.Rarities.Contains(rarity)) return;
-        if (me.Warehouse.Any(held => held.Key == piece.ItemKey && held.Rarity >= rarity)) return;
+        if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
 
         Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        var terms = new Terms(priced?.Price, (piece.ItemKey, 1));
-        bool isMade = await BuyAsync(terms, nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
-        if (isMade && me.IsOpen(BuildingType.Warehouse)) await DressAsync();
+        await BuyAsync(
+            new(priced?.Price, (piece.ItemKey, 1)), nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
     }
 
     private async Task DressAsync()
