@@ -49,12 +49,13 @@ internal static class Game
 
         // What the title and the game behind it need is made ready while the window opens.
         stage.Resources.PrepareAsync(["loading"]);
-        bool hasPreferences = false;
-        Task<Container> services = Task.Run(() =>
+        Task<bool> hadPreferences = Task.Run(() => !stage.Preferences.IsEmpty);
+        Task<Container> services = Task.Run(() => stage.BuildGame(Installer.Of(bind =>
         {
-            hasPreferences = !stage.Preferences.IsEmpty; // the services soon keep things of their own there
-            return stage.BuildGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
-        });
+            hadPreferences.Wait(); // the services soon keep things of their own there
+            bind.BindInstance(backend.ClientSettings);
+        })));
+        loudspeaker.Open();
         using var window = new GameWindow(stage, Name, Aspect);
         using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage);
         using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT, stage);
@@ -69,7 +70,7 @@ internal static class Game
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();
 
-        LoadOnceStarted(stage, backend, hasPreferences);
+        LoadOnceStarted(stage, backend, hadPreferences.Result);
         window.FollowsWork = true;
         stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
         {

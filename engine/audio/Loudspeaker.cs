@@ -18,9 +18,9 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     private const int NearlyDry = 3;
 
     private readonly Mixer mixer;
-    private readonly SDL_AudioStream* stream;
-    private readonly Thread? feeder;
     private readonly AutoResetEvent awakened = new(false);
+    private SDL_AudioStream* stream;
+    private Thread? feeder;
     private volatile bool isClosing;
     private volatile Exception? failure;
 
@@ -29,7 +29,14 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         string folder = Path.Combine(contentFolder, "sound");
         var events = new SoundEvents(File.ReadLines(Path.Combine(folder, "events.txt")));
         mixer = new Mixer(events, (file, loops) => new VorbisSource(Path.Combine(folder, file), loops), Random.Shared);
+    }
 
+    /// <summary>True also without a device: nothing is wrong with posting events then.</summary>
+    public bool IsInitialized => true;
+
+    /// <summary>Finds the sound device. What is posted earlier is lost.</summary>
+    public void Open()
+    {
         KeepAlsaQuiet();
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -44,9 +51,6 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         feeder = new Thread(Feed) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
     }
-
-    /// <summary>True also without a device: nothing is wrong with posting events then.</summary>
-    public bool IsInitialized => true;
 
     public void PostEvent(string name, SceneObject? emitter)
     {

@@ -12,8 +12,6 @@ public sealed class MainThreadContext : SynchronizationContext
 
     public bool IsMainThread => Environment.CurrentManagedThreadId == threadId;
 
-    internal bool HasWork => !posted.IsEmpty;
-
     public override void Post(SendOrPostCallback d, object? state)
     {
         posted.Enqueue((d, state));

@@ -14,6 +14,9 @@ namespace Cinderlot.Engine.Platform;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    // Where something always moves, a window is made all the same after so many frames.
+    private const int MostBusyFrames = 10;
+
     // Nobody sees a window that is put away; its timers and its connection can wait a little.
     private static readonly TimeSpan HiddenFrameLength = TimeSpan.FromSeconds(1 / 4.0);
 
@@ -27,7 +30,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SDL_Rect picture;
     private Vector2 pixels;
     private bool mustPresentAll;
-    private int framesWithoutWindow;
+    private int busyFrames;
 
     /// <param name="aspect">
     /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
@@ -219,14 +222,16 @@ public sealed unsafe class GameWindow : IDisposable
         if (!stage.HasFocus) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
-    /// <summary>Makes windows that may be wanted later. A machine that is always busy makes one in every third frame.</summary>
+    /// <summary>Makes windows that may be wanted later, while no load goes on and no movement would falter.</summary>
     private void UseSpareTime(Stopwatch watch, TimeSpan due)
     {
-        framesWithoutWindow++;
-        while ((due - watch.Elapsed > rest.FrameLength / 2 && !stage.MainThread.HasWork) || framesWithoutWindow > 2)
+        if (FollowsWork) return;
+
+        busyFrames++;
+        while ((!rest.IsMoving && due - watch.Elapsed > rest.FrameLength / 2) || busyFrames > MostBusyFrames)
         {
             if (!stage.Scenes.MakeNext()) return;
-            framesWithoutWindow = 0;
+            busyFrames = 0;
         }
     }
 

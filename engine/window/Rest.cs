@@ -12,9 +12,11 @@ public sealed class Rest(Stage stage)
 
     private double lastActivity;
     private long shownRevision;
-    private bool wasMoving;
 
     public bool HasBegun => stage.Clock.Real - lastActivity > SecondsUntilRest;
+
+    /// <summary>Whether something moves that a late frame would halt. What changes in steps, as smoke does, is no such thing.</summary>
+    public bool IsMoving { get; private set; }
 
     public TimeSpan FrameLength => HasBegun ? RestingFrame : LivelyFrame;
 
@@ -28,7 +30,7 @@ public sealed class Rest(Stage stage)
         shownRevision = stage.Revision;
 
         // A clock that goes on by a second does not move yet: that takes two frames in a row.
-        if (isMoving && wasMoving) Disturb();
-        wasMoving = isMoving;
+        if (isMoving && IsMoving) Disturb();
+        IsMoving = isMoving;
     }
 }

@@ -3,39 +3,42 @@ using System.Reflection;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>Fills rows of one type from the lines of one table. It matches properties with columns once, not for every line.</summary>
+/// <remarks>
+/// Queries over its columns would be compiled anew for each of a hundred row types, while the player waits for the game to start.
+/// </remarks>
 internal sealed class RowMapper<TRow> where TRow : class
 {
-    private readonly Action<TRow, CsvLine>[] fillers;
+    private readonly List<ScalarColumn<TRow>> scalars = [];
+    private readonly List<(PropertyInfo Property, Func<CsvLine, object> Read)> composites = [];
 
     public RowMapper(CsvHeader header)
     {
-        ILookup<bool, (PropertyInfo Property, Attribute? Marker)> byScalar =
-            RowType.MappedPropertiesOf(typeof(TRow)).ToLookup(mapped => mapped.Marker is null or DataNameAttribute);
+        string tableName = typeof(TRow).FullName!;
+        var reader = new CompositeColumns(header, tableName);
+        HashSet<string> names = [];
+        foreach ((PropertyInfo property, Attribute? marker) in RowType.MappedPropertiesOf(typeof(TRow)))
+        {
+            if (marker is not (null or DataNameAttribute))
+            {
+                if (reader.ReaderFor(property.PropertyType, marker) is { } read) composites.Add((property, read));
+                continue;
+            }
 
-        ScalarColumn<TRow>[] scalars =
-            [.. byScalar[true].Select(mapped => CellType.Of(mapped.Property.PropertyType).ColumnOf<TRow>(mapped.Property, header))];
-        if (scalars.CountBy(scalar => scalar.Name).FirstOrDefault(name => name.Value > 1).Key is { } shared)
-            throw new InvalidOperationException($"Two properties of {typeof(TRow).FullName} read the column `{shared}`");
-
-        var columns = new CompositeColumns(header, typeof(TRow).FullName!);
-        fillers =
-        [
-            .. scalars.Select(scalar => (Action<TRow, CsvLine>)scalar.Fill),
-            .. from mapped in byScalar[false]
-               let read = columns.ReaderFor(mapped.Property.PropertyType, mapped.Marker!)
-               where read is not null
-               select (Action<TRow, CsvLine>)((row, line) => mapped.Property.SetValue(row, read(line))),
-        ];
+            ScalarColumn<TRow> column = CellType.Of(property.PropertyType).ColumnOf<TRow>(property, header);
+            if (!names.Add(column.Name)) throw new InvalidOperationException($"Two properties of {tableName} read the column `{column.Name}`");
+            scalars.Add(column);
+        }
     }
 
     /// <param name="onFault">Told of each value that cannot be read and stays unset. Without it the first one is thrown.</param>
     public void Fill(TRow row, CsvLine line, Action<ParsingException>? onFault)
     {
-        foreach (Action<TRow, CsvLine> fill in fillers)
+        for (int i = 0; i < scalars.Count + composites.Count; i++)
         {
             try
             {
-                fill(row, line);
+                if (i < scalars.Count) scalars[i].Fill(row, line);
+                else composites[i - scalars.Count].Property.SetValue(row, composites[i - scalars.Count].Read(line));
             }
             catch (ParsingException error) when (onFault is not null)
             {
