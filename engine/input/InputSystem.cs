@@ -113,6 +113,9 @@ public sealed class InputSystem
     {
         if (Find(id) is not { IsDown: true } pointer) return;
         hasClicked = true;
+
+        // A click may open any window. A drag goes on smoothly while they are still being made.
+        if (!pointer.IsDragging) stage.Scenes.MakeAll();
         NoteTouch(pointer, TouchPhase.Ended, point);
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(id)) pointer.Move(Nowhere);
@@ -129,6 +132,7 @@ public sealed class InputSystem
 
     public void PressKey(KeyStroke stroke, bool isRepeat = false) => Receive(isPress: true, happen: () =>
     {
+        stage.Scenes.MakeAll();
         if (Focus?.OnKey(stroke) != true && !isRepeat) keysDown.Add(stroke.Key);
     });
 
@@ -148,7 +152,6 @@ public sealed class InputSystem
         while (arrived.TryPeek(out (Action Happen, bool IsPress) next) && !(next.IsPress && hasClicked))
         {
             arrived.Dequeue();
-            if (next.IsPress) stage.Scenes.MakeAll();
             Log.Guard(next.Happen);
         }
 

@@ -23,11 +23,11 @@ internal sealed class Pointer(InputSystem input, int id)
     private SceneObject? clickable;
     private SceneObject? draggable;
     private Vector2 pressPosition;
-    private bool dragging;
 
     public int Id => id;
     public Vector2 Position { get; private set; } = InputSystem.Nowhere;
     public bool IsDown { get; private set; }
+    public bool IsDragging { get; private set; }
 
     /// <summary>Whether it has not moved on since it was let go.</summary>
     public bool Rests { get; private set; }
@@ -43,8 +43,8 @@ internal sealed class Pointer(InputSystem input, int id)
         Hover();
         if (!IsDown || draggable is null) return;
 
-        if (!dragging && Vector2.Distance(position, pressPosition) >= input.DragThreshold) BeginDrag(delta);
-        if (dragging) Send<IDragHandler>(draggable, (handler, pointer) => handler.OnDrag(pointer), delta);
+        if (!IsDragging && Vector2.Distance(position, pressPosition) >= input.DragThreshold) BeginDrag(delta);
+        if (IsDragging) Send<IDragHandler>(draggable, (handler, pointer) => handler.OnDrag(pointer), delta);
     }
 
     public void Press(Vector2 position)
@@ -64,14 +64,14 @@ internal sealed class Pointer(InputSystem input, int id)
     public SceneObject? Release(Vector2 position)
     {
         Move(position);
-        SceneObject? tapped = !dragging && pressed == Target ? pressed : null;
+        SceneObject? tapped = !IsDragging && pressed == Target ? pressed : null;
         bool clicks = clickable is not null && clickable == Nearest<IPointerClickHandler>();
         Send<IPointerUpHandler>(pressed, (handler, pointer) => handler.OnPointerUp(pointer));
         if (clicks) Send<IPointerClickHandler>(clickable, (handler, pointer) => handler.OnPointerClick(pointer));
-        if (dragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
+        if (IsDragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
         IsDown = false;
-        Rests = !dragging;
-        dragging = false;
+        Rests = !IsDragging;
+        IsDragging = false;
         pressed = null;
         clickable = null;
         draggable = null;
@@ -113,7 +113,7 @@ internal sealed class Pointer(InputSystem input, int id)
 
     private void BeginDrag(Vector2 delta)
     {
-        dragging = true;
+        IsDragging = true;
         if (pressed != draggable)
         {
             Send<IPointerUpHandler>(pressed, (handler, pointer) => handler.OnPointerUp(pointer));
@@ -128,7 +128,7 @@ internal sealed class Pointer(InputSystem input, int id)
 
     private void Send<T>(SceneObject? target, Action<T, PointerEvent> call, Vector2 delta = default)
     {
-        var pointer = new PointerEvent(id, Position) { Delta = delta, PressPosition = pressPosition, Dragging = dragging };
+        var pointer = new PointerEvent(id, Position) { Delta = delta, PressPosition = pressPosition, Dragging = IsDragging };
 
         // Listed first: a click that hides its own button must still reach the button's other handlers.
         foreach (T handler in Handlers<T>(target).ToArray()) Log.Guard(handler, handler => call(handler, pointer));

@@ -25,7 +25,7 @@ public sealed class SceneSet
 
     /// <summary>
     /// Whether a player looks on. Then the windows that a scene may show later are made between the frames, and all that are still missing
-    /// when he presses something; otherwise at once.
+    /// when he clicks or presses a key; otherwise at once.
     /// </summary>
     public bool IsWatched { get; set; }
 

@@ -76,7 +76,7 @@ public sealed class LayoutFileTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void A_later_window_is_made_with_its_scene_or_while_somebody_looks_on_with_his_first_press(bool isWatched, int atFirst)
+    public void A_later_window_is_made_with_its_scene_or_while_somebody_looks_on_with_his_first_click(bool isWatched, int atFirst)
     {
         using var test = new TestStage(
             ("layouts/Town.xml", """<Scene><Canvas name="town"><Later><Sign text="open" /></Later></Canvas></Scene>"""),
@@ -86,7 +86,12 @@ public sealed class LayoutFileTests
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
+        // This may become a drag, which should not wait for them.
         test.Stage.Input.PressPointer(default);
+        test.Stage.RunFrames();
+        Assert.Equal(atFirst, Signs().Count);
+
+        test.Stage.Input.ReleasePointer(default);
         test.Stage.RunFrames();
 
         SceneObject sign = Assert.Single(Signs()).Owner;
