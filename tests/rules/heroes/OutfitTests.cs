@@ -6,6 +6,7 @@ public class OutfitTests
 
     [Theory]
     [InlineData("weapon_ladle", "You try equip wrong item type! hero weapon type - rifle, you try equip - syringe")]
+    [InlineData("weapon_second_hand_rifle weapon_quiet_crossbow", "You have already full inventory for this type Weapon")]
     [InlineData("armor_road_vest armor_wax_coat", "You have already full inventory for this type Armor")]
     [InlineData("jewelry_slow_watch jewelry_slow_watch", "You try equip item type which already equipped - watch")]
     [InlineData("jewelry_slow_watch jewelry_laurel_hat jewelry_sunday_boots", "You have already full inventory for this type Jewelry")]
