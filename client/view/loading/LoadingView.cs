@@ -5,14 +5,14 @@ namespace Brassfold.Common.View.Fsm;
 /// </summary>
 public sealed class LoadingView : DefaultView
 {
-    private const float FadeTime = 0.12f;
+    private const float FadeTime = 0.1f;
     private const float BarTime = 0.1f;
 
     // Between two questions of a first start it would only flicker.
     private const float BarDelay = 0.5f;
 
     private const float SmoothFrame = 0.06f;
-    private const int SmoothFramesNeeded = 3;
+    private const int SmoothFramesNeeded = 2;
     private const float LongestStay = 1.5f;
 
     // What lies behind an opaque picture is not painted, and would hold up the frame that first shows it.
