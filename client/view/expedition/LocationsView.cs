@@ -5,6 +5,8 @@ namespace Brassfold.Cinderlot.View.Expedition;
 /// <summary>Lists the places to which the car can go, and leaves room for those that nobody has found yet.</summary>
 public sealed class LocationsView : DefaultAnimatedView
 {
+    private const float Gap = 12;
+
     private readonly ReusedViews<RectTransform> unexplored = new();
 
     private TextLabel titleText = null!;
@@ -54,11 +56,13 @@ public sealed class LocationsView : DefaultAnimatedView
         moreToComeText.Owner.SetActive(left > 0);
     }
 
-    /// <summary>The list has grown long by the time that quests lead to its end.</summary>
+    /// <summary>
+    /// The list has grown long by the time that quests lead to its end. The card keeps its distance from the buttons below.
+    /// </summary>
     private void ShowQuestLocation()
     {
         AvailableLocationButton? wanted =
             GetAllInChildren<AvailableLocationButton>().FirstOrDefault(place => place.Place == locations.QuestLocation);
-        wanted?.GetInParents<ScrollView>()?.Reveal(wanted.RectTransform);
+        wanted?.GetInParents<ScrollView>()?.Reveal(wanted.RectTransform, wanted.RectTransform.Rect.Grown(new(0, Gap)));
     }
 }
