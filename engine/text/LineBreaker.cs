@@ -36,7 +36,10 @@ internal static class LineBreaker
         return lines;
     }
 
-    /// <summary>As many lines as the width asks for, but of nearly the same length, as centred texts want them.</summary>
+    /// <summary>
+    /// As many lines as the width asks for, but of nearly the same length, as centred texts want them. If it can be helped, none of them
+    /// ends with the first word of a sentence.
+    /// </summary>
     public static List<Line> BreakEvenly(List<Glyph> glyphs, float width)
     {
         const float Step = 10, Narrowest = 200;
@@ -46,10 +49,12 @@ internal static class LineBreaker
         {
             List<Line> tried = Break(glyphs, narrower);
             if (tried.Count != lines.Count || tried.Exists(line => EndsWithinWord(glyphs, line))) break;
-            lines = tried;
+            if (!SplitsSentence(tried) || SplitsSentence(lines)) lines = tried;
         }
 
         return lines;
+
+        bool SplitsSentence(List<Line> tried) => tried.Exists(line => EndsWithFirstWord(glyphs, line));
     }
 
     /// <summary>The longest beginning of the line that fits the width together with the ellipsis after it.</summary>
@@ -77,6 +82,14 @@ internal static class LineBreaker
 
     private static bool EndsWithinWord(List<Glyph> glyphs, Line line) =>
         line.End < glyphs.Count && glyphs[line.End] is { IsSpace: false, IsBreak: false };
+
+    private static bool EndsWithFirstWord(List<Glyph> glyphs, Line line)
+    {
+        if (line.End == glyphs.Count || glyphs[line.End].IsBreak) return false;
+
+        int space = glyphs.FindLastIndex(line.End - 1, line.End - line.Start, glyph => glyph.IsSpace);
+        return space > line.Start && glyphs[space - 1].Letter is '.' or '!' or '?' or '…';
+    }
 
     /// <summary>A dash stays with the word before it: at the beginning of a line it reads as a new speaker's.</summary>
     private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';

@@ -56,12 +56,14 @@ public sealed class TextTests
     [InlineData("one two three", "one two|three")]
     [InlineData("one two — three", "one|two —|three")]
     [InlineData("onetwothreefour", "onetwoth|reefour")]
-    public void A_line_ends_with_a_word_and_never_begins_with_a_dash(string text, string lines)
-    {
-        List<Glyph> glyphs = [.. text.Select((letter, i) => new Glyph(letter, null!, 0, Size: 10, Advance: 10, 0, null, i))];
+    public void A_line_ends_with_a_word_and_never_begins_with_a_dash(string text, string lines) =>
+        Assert.Equal(lines.Split('|'), LineBreaker.Break(GlyphsOf(text), width: 80).Select(line => text[line.Start..line.End]));
 
-        Assert.Equal(lines.Split('|'), LineBreaker.Break(glyphs, width: 80).Select(line => text[line.Start..line.End]));
-    }
+    [Theory]
+    [InlineData("Nobody sits in there and drives well at all", "Nobody sits in there|and drives well at all")]
+    [InlineData("Nobody sits there. It never drives well alone.", "Nobody sits there. It never|drives well alone.")]
+    public void Centred_lines_are_of_one_length_but_do_not_end_with_the_first_word_of_a_sentence(string text, string lines) =>
+        Assert.Equal(lines.Split('|'), LineBreaker.BreakEvenly(GlyphsOf(text), width: 400).Select(line => text[line.Start..line.End]));
 
     [Theory]
     [InlineData("ellipsis", "[a] quest_12", "[a] qu…")]
@@ -138,4 +140,7 @@ public sealed class TextTests
         Assert.Equal(["There is no picture \"text/nothing\""], test.Complaints);
         test.Complaints.Clear();
     }
+
+    private static List<Glyph> GlyphsOf(string text) =>
+        [.. text.Select((letter, i) => new Glyph(letter, null!, 0, Size: 10, Advance: 10, 0, null, i))];
 }
