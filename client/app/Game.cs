@@ -52,7 +52,7 @@ internal static class Game
         Task<bool> hadPreferences = Task.Run(() => !stage.Preferences.IsEmpty);
         Task<Container> services = Task.Run(() => stage.BuildGame(Installer.Of(bind =>
         {
-            hadPreferences.Wait(); // the services soon keep things of their own there
+            hadPreferences.GetAwaiter().GetResult(); // the services soon keep things of their own there
             bind.BindInstance(backend.ClientSettings);
         })));
         loudspeaker.Open();

@@ -78,6 +78,7 @@ public sealed class SceneSet
     {
         if (loaded.Prepend(stage.FirstScene).FirstOrDefault(scene => scene.Later.Count > 0) is not { } unfinished) return false;
         Log.Guard(unfinished.MakeNext);
+        stage.Behaviours.StartPending(); // a closed window must not lie in the way of the click that had it made
         return true;
     }
 

@@ -79,23 +79,26 @@ public sealed class LayoutFileTests
     public void A_later_window_is_made_with_its_scene_or_while_somebody_looks_on_with_his_first_click(bool isWatched, int atFirst)
     {
         using var test = new TestStage(
-            ("layouts/Town.xml", """<Scene><Canvas name="town"><Later><Sign text="open" /></Later></Canvas></Scene>"""),
-            ("layouts/Sign.xml", """<Template text=""><Text text="{text}" /></Template>"""));
+            ("layouts/Town.xml", """
+                <Scene><Canvas name="town"><HitArea name="street" with="ClickProbe" /><Later><Sign text="open" /></Later></Canvas></Scene>
+                """),
+            ("layouts/Sign.xml", """<Template text=""><Canvas with="ClosedAtFirst"><HitArea /><Text text="{text}" /></Canvas></Template>"""));
         test.Stage.Scenes.IsWatched = isWatched;
         test.Stage.Scenes.LoadAsync("Town");
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
         // This may become a drag, which should not wait for them.
-        test.Stage.Input.PressPointer(default);
+        test.Stage.Input.PressPointer(TestStage.At(540, 960));
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
-        test.Stage.Input.ReleasePointer(default);
+        test.Stage.Input.ReleasePointer(TestStage.At(540, 960));
         test.Stage.RunFrames();
 
-        SceneObject sign = Assert.Single(Signs()).Owner;
+        SceneObject sign = Assert.Single(Signs()).Owner.Transform.Parent!.Owner;
         Assert.Equal(("town", false), (sign.Transform.Parent!.Owner.Name, sign.IsDormant));
+        Assert.Contains("click", test.Get<ClickProbe>("street").Calls);
 
         List<TextLabel> Signs() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().FindAll(label => label.Text == "open");
     }
@@ -159,6 +162,11 @@ public sealed class LayoutFileTests
         Assert.Equal("hello", store.Load<string>(Assert.Single(store.List("NOTES/"))));
         Assert.Null(store.Load<Sprite>("Badges/no-such"));
     }
+}
+
+internal sealed class ClosedAtFirst : Behaviour
+{
+    protected override void OnStarted() => Owner.Get<Canvas>()!.Enabled = false;
 }
 
 internal sealed class NameView : Behaviour
