@@ -30,12 +30,17 @@ public sealed class RescueTests : IDisposable
     [Fact]
     public async Task A_bad_sector_costs_nobody_more_than_what_it_held()
     {
-        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted");
+        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), cheat = await SaveAsync("gains");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
         await SaveAsync("today's", account);
         Credentials newcomer = await SaveAsync("first day's");
         using (var database = new Database(folder.Data))
-            await new AccountStore(database, TimeProvider.System, uniqueNicknames: false).DeleteAsync(leaver.Id);
+        {
+            var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+            await store.DeleteAsync(leaver.Id);
+            await store.BlockAsync(cheat.Id);
+        }
+
         byte[] sound = File.ReadAllBytes(RecordsFile);
 
         string[][] found = await Task.WhenAll(Enumerable.Range(0, sound.Length / Sector).Select(sector => Task.Run(() =>
@@ -45,18 +50,30 @@ public sealed class RescueTests : IDisposable
             byte[] damaged = [.. sound];
             damaged.AsSpan(sector * Sector, Sector).Clear();
             File.WriteAllBytes(FileIn(place), damaged);
-            return (string[])[Find(account, place), Find(newcomer, place), Find(leaver, place)];
+            return (string[])[Find(account, place), Find(newcomer, place), Find(leaver, place), Find(cheat, place)];
         })));
 
         Assert.Empty(found.Select(records => records[0]).Distinct().Except(["today's", "yesterday's"]));
 
-        // Only the record's own sectors, and the page through which all others are found. Whoever is not in the copy needs that page too.
-        const int Head = Page / Sector;
-        Assert.InRange(found.Count(records => records[0] == "yesterday's"), 1, ((RecordSize + Page) / Sector) + Head);
-        Assert.Equal(Head, found.Count(records => records[1] == "WrongCredentials"));
+        // Only the record's own sectors, and the page that leads to them.
+        Assert.InRange(found.Count(records => records[0] == "yesterday's"), 1, (RecordSize + Page) / Sector);
+        Assert.DoesNotContain("WrongCredentials", found.Select(records => records[1]));
 
-        // Where the accounts themselves are torn, nothing says that he was deleted.
-        Assert.InRange(found.Count(records => records[2] != "WrongCredentials"), Head, 2 * Head);
+        // Where the accounts themselves are torn, nothing says who was deleted or blocked.
+        const int Accounts = Page / Sector;
+        Assert.InRange(found.Count(records => records[2] != "WrongCredentials"), 1, Accounts);
+        Assert.InRange(found.Count(records => records[3] != "Blocked"), 1, Accounts);
+    }
+
+    [Fact]
+    public async Task Records_without_a_first_page_or_a_copy_are_found_also_after_they_were_written_anew()
+    {
+        Credentials account = await SaveAsync("all");
+        using (var database = new Database(folder.Data)) database.Read(db => db.Execute($"VACUUM"));
+        File.Delete(RecordsFile + ".copy");
+        using (FileStream records = File.OpenWrite(RecordsFile)) records.Write(new byte[Page]);
+
+        Assert.Equal("all", Find(account));
     }
 
     [Theory]

@@ -23,7 +23,9 @@ internal sealed class RescueCopy(string records)
 
         string ready = records + ".new";
         string? best = new[] { records, copy }.FirstOrDefault(file => File.Exists(file) && Soundness.HasSoundPages(file));
-        bool isRestored = SoundRecords.Gather(best, records, copy, ready);
+        string legible = records + ".legible";
+        bool isRestored = SoundRecords.Gather(best, FirstPage.TryReplace(records, legible) ? legible : records, copy, ready);
+        FirstPage.Delete(legible);
 
         // The journal goes first, or the database would apply it to what takes its place.
         string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";

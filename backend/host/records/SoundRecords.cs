@@ -26,6 +26,8 @@ internal static class SoundRecords
             if (best != records) players.UnionWith(AddMissing(gathered, "old"));
             if (best == copy) DeleteAgain(gathered, players);
             if (best is null) players.UnionWith(AddMissing(gathered, "copy"));
+            if (best != records)
+                foreach (string source in (string[])["copy", "old"]) UpdateAccounts(gathered, source);
             bool hasAll = Gather(gathered, players);
             gathered.Close();
             Sql.Flush(target);
@@ -138,6 +140,17 @@ internal static class SoundRecords
                 DELETE FROM main.account
                 WHERE player_id = {player} AND player_id <= (SELECT seq FROM old.sqlite_sequence WHERE name = 'account')
                 """);
+    }
+
+    /// <summary>Whoever has been blocked since must not get in again, and the last to play is found by his login.</summary>
+    private static void UpdateAccounts(SqliteConnection db, string source)
+    {
+        foreach (long player in FindRows(db, $"{source}.account"))
+            Try(db, Text($$"""
+                UPDATE main.account
+                    SET (last_login, blocked) = (SELECT last_login, blocked FROM {{source}}.account WHERE player_id = {0})
+                    WHERE player_id = {0}
+                """, player));
     }
 
     private static void AddProfiles(SqliteConnection db, string source, string onConflict)
