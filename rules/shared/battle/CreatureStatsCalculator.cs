@@ -15,7 +15,7 @@ public static class CreatureStatsCalculator
     /// <summary>The hit chance that is shown to the player, before any target is known.</summary>
     public static decimal GetHitChance(
         IStatsHolder<IReadOnlyStat> statsHolder, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance) =>
-        hitChanceMath switch
+        hitChanceMath.OrThrow(UnknownMath) switch
         {
             HitChanceMath.None => skillEffectHitChance,
             HitChanceMath.Hit_and_dodge => GetEfficientHitChance(statsHolder, skillEffectHitChance) + bonusHitChance,
@@ -25,7 +25,7 @@ public static class CreatureStatsCalculator
     public static decimal GetHitChance(
         IFighter sender, IFighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
     {
-        return hitChanceMath switch
+        return hitChanceMath.OrThrow(UnknownMath) switch
         {
             HitChanceMath.Hit_and_dodge =>
                 GetEfficientHitChance(sender.CreatureStatsSum, skillEffectHitChance) - EvasionLeft() + bonusHitChance,
@@ -86,6 +86,8 @@ public static class CreatureStatsCalculator
             StatType.ChemicalDamage => targetCreature.ChemicalDamageTakenMultiplier.Value,
             _ => 1,
         };
+
+    private static ArgumentException UnknownMath(HitChanceMath hitChanceMath) => new($"Unknow HitChanceMath type - {hitChanceMath}");
 
     private static decimal Evaluate(IStatsHolder<IReadOnlyStat> stats, SkillEffectParams terms, StatType scalingStat)
     {

@@ -120,7 +120,7 @@ public static class FightController<T>
         IBattleDebugLog log)
     {
         SkillEffect effect = skill.SecondEffect ?? throw new ArgumentException($"{skill.Key} has no second effect");
-        IReadOnlyList<T> tried = skill.SecondEffectTrigger switch
+        IReadOnlyList<T> tried = skill.SecondEffectTrigger.OrThrow(UnknownTrigger) switch
         {
             SecondEffectTrigger.Hitted => previousHittedTargets,
             SecondEffectTrigger.Always => targets,
@@ -196,6 +196,8 @@ public static class FightController<T>
 
     private static string Describe(string title, ISkillEffectInstance instance) =>
         Invariant($"{title} skillinstance key {instance.EffectKey}. type {instance.EffectType}. value {instance.SkillEffectValue}");
+
+    private static ArgumentException UnknownTrigger(SecondEffectTrigger trigger) => new($"Unknown second effect trigger - {trigger}");
 
     private static InvalidOperationException InvalidCombination(Skill skill) => new(
         $"Error: Skill {skill.Key} has invalid parameter values for SkillTargetEnum and TargetAmountEnum. "

@@ -115,6 +115,16 @@ public class RollTests
             Assert.Throws<InvalidOperationException>(() => duel.Roll()).Message);
     }
 
+    [Theory]
+    [InlineData(7, 0, "Unknow HitChanceMath type - 7")]
+    [InlineData(0, 7, "Unknown second effect trigger - 7")]
+    public void A_skill_of_an_unknown_kind_is_refused_by_name(int math, int trigger, string error)
+    {
+        SkillEffect main = Effect(Dmg_Instant, math: (HitChanceMath)math), second = Effect(Dmg_Instant);
+        var duel = new Duel(SkillOf(main, second, (SecondEffectTrigger)trigger));
+        Assert.Equal(error, Assert.Throws<ArgumentException>(() => duel.Roll()).Message);
+    }
+
     [Fact]
     public void A_roll_allocates_nothing()
     {
