@@ -56,7 +56,15 @@ public partial class ServerSession
         RatingType typeBefore = Arena.GetCurrentRatingType;
         CurrentLeague leagueBefore = Arena.CurrentLeague;
         Msg.BattleEndResponse battleEnd = CurrentBattleContext.BattleEnd(isWin);
-        await UpdateLeague();
+        try
+        {
+            await UpdateLeague();
+        }
+        catch (Exception error) when (IsOfTheMoment(error))
+        {
+            // The battle is counted by now and must be paid. The next one, or the next login, finds the league.
+            log.Warn($"The league of player {player.Id} stays as it was: {error.Message}");
+        }
 
         int tokens = isWin ? Arena.CurrentLeague.BaseReward : 0;
         modelPlayer.Currencies.Add(CurrencyEnum.VictoryToken, tokens, out _);

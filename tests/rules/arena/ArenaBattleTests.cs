@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Cinderlot.Tests.Support;
 using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
@@ -191,6 +192,18 @@ public class ArenaBattleTests
     }
 
     [Fact]
+    public async Task A_win_is_paid_also_when_the_ranking_cannot_be_read()
+    {
+        Game game = await CalibratedAt(Balance.SuperLeagueEloStart + 100);
+        await game.AddRival(Balance.SuperLeagueEloStart + 100);
+        game.Host.SearchFailure = new DiskError();
+
+        Msg.ArenaBattleEndResponse end = await game.FightInArenaAsync(win: true);
+
+        Assert.NotEqual(0, end.VictoryTokens);
+    }
+
+    [Fact]
     public async Task A_win_into_a_better_league_pays_that_league_and_shows_its_rewards()
     {
         RatingLeagueTable next = CommonLeagues[1];
@@ -263,4 +276,6 @@ public class ArenaBattleTests
             Assert.Distinct(squad.Creatures.Select(enemy => enemy.AppearanceKey).Concat(heroes.Select(hero => hero.AppearanceKey)));
         }
     }
+
+    private sealed class DiskError : DbException;
 }

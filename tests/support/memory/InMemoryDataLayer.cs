@@ -23,7 +23,8 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
         return Task.FromResult(found.Skip(criteria.Skip).Take(criteria.Take).Select(match => match.Profile).ToArray());
     }
 
-    public Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria) => Task.FromResult(Find(criteria).Count());
+    public Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria) =>
+        host.SearchFailure is null ? Task.FromResult(Find(criteria).Count()) : Task.FromException<int>(host.SearchFailure);
 
     public SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent)
     {

@@ -36,6 +36,9 @@ public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<Backend
     /// <summary>Whether its sessions answer the developers' panels.</summary>
     public bool DeveloperTools { get; init; }
 
+    /// <summary>Fails whoever counts the players, until it is null again.</summary>
+    public Exception? SearchFailure { get; set; }
+
     public RecordedLog Log { get; } = new();
 
     /// <summary>The events of all sessions, in the order sent.</summary>
