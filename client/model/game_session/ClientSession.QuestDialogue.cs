@@ -72,7 +72,7 @@ public sealed partial class ClientSession
 
         // Shown before the words that explain it, a gift would give their point away.
         foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
-        quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
+        if (!active.IgnoreAnalytics || !quests.IsAnswered) quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
         quests.StartDialogue();
     }
 

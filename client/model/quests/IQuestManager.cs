@@ -34,6 +34,9 @@ public interface IQuestManagerInternal
     /// <summary>The id of the quest that spoke or fought last, or -1.</summary>
     int Active { get; set; }
 
+    /// <summary>Whether the player has answered and the talk has not gone on yet.</summary>
+    bool IsAnswered { get; }
+
     void SetStage(int questId, int stage);
     void StopDialogue();
     void ClearDialogueNotes();

@@ -41,6 +41,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public bool IsDialogueRequested { get; private set; }
 
+    public bool IsAnswered { get; private set; }
+
     public int Active { get; set; } = NoQuest;
 
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.QuestLog;
@@ -109,13 +111,22 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
             note is IAddedItemsQuestMenuNote or IAddedWorkplacesQuestMenuNote or IBuildingsOpenedQuestMenuNote;
     }
 
-    public void ClearDialogueNotes() => dialogueNotes.ClearCollection();
+    public void ClearDialogueNotes()
+    {
+        IsAnswered = false;
+        dialogueNotes.ClearCollection();
+    }
 
-    public void SetDialogueOptions(IEnumerable<IOption> options) => this.options.Set(options);
+    public void SetDialogueOptions(IEnumerable<IOption> options)
+    {
+        IsAnswered = false;
+        this.options.Set(options);
+    }
 
     public void SetDialogueOption(string optionID, bool showReplica)
     {
         Log.Info($"DialogueOptionSelected: {optionID}");
+        IsAnswered = true;
         client.Session.SetQuestDialogueOption(optionID);
         if (showReplica) dialogueNotes.Add(NoteFactory.CreateNpcQuestMenuNote(optionID));
     }

@@ -76,4 +76,17 @@ public sealed class TalkTests
 
         Assert.Equal(2, notes.Count);
     }
+
+    [Fact]
+    public void News_of_another_quest_does_not_bring_back_the_answers_of_whoever_has_answered()
+    {
+        using var game = TestClient.Play(world: Road.WithStory("on town; talk yes; exit", "on picked:2; log news"));
+        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+
+        game.Session.SetPlayerQuestActivated(2);
+        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+        game.Settle();
+
+        Assert.Null(talk.Options.Value);
+    }
 }
