@@ -48,7 +48,7 @@ public static class ValidationHelper
         ItemDropType.Mod => stuff.Get<CraftModKeyTable>().Has(key),
         ItemDropType.UniqueEquipment => stuff.Get<StuffEquipUniqueKeys>().Has(key),
         ItemDropType.QuestItem => stuff.Get<StuffQuestItems>().Has(key),
-        ItemDropType.Resources => Enum.TryParse(key, out ResourceEnum resource) && ResourcesHolder.Holds(resource),
+        ItemDropType.Resources => Enum.TryParse(key, out ResourceEnum resource) && OwnedResources.All.Contains(resource),
         ItemDropType.Chest => stuff.Get<ChestContent>().Has(key),
         ItemDropType.Blueprint => stuff.Get<CraftItemBlueprintMap>().Has(key) || stuff.Get<CraftEquipmentBlueprintsMap>().Has(key),
         ItemDropType.DTable => stuff.Get<DropTable>().Has(key),

@@ -131,7 +131,7 @@ public sealed class KeyTests
     {
         ["any"] = ["any", "Any"],
         ["currencies"] = [.. Enum.GetNames<CurrencyEnum>()],
-        ["resources"] = [.. Enum.GetNames<ResourceEnum>()],
+        ["resources"] = [.. OwnedResources.All.Select(resource => $"{resource}")],
         ["stats"] = new(Enum.GetNames<StatType>(), StringComparer.OrdinalIgnoreCase),
         ["rarities"] = new(Enum.GetNames<RarityEnum>(), StringComparer.OrdinalIgnoreCase),
         ["quests"] = [.. World.Quests.Select(quest => $"{quest.LocalID}")],
@@ -217,6 +217,12 @@ public sealed class KeyTests
         .. from money in Enum.GetNames<CurrencyEnum>()
            from pattern in (string[])["currencyenum_*", "*_name", "*_desc"]
            select new Use(nameof(CurrencyEnum), pattern.Replace("*", money.ToLowerInvariant()), "texts"),
+        .. from resource in OwnedResources.All
+           from pattern in (string[])["resourceenum_*", "*_desc"]
+           select new Use(nameof(ResourceEnum), pattern.Replace("*", $"{resource}".ToLowerInvariant()), "texts"),
+        .. from resource in OwnedResources.Made
+           from pattern in (string[])["notification_storage_full_*", "notification_storage_full_label_*"]
+           select new Use(nameof(ResourceEnum), pattern.Replace("*", $"{resource}".ToLowerInvariant()), "texts"),
         .. from kind in WarehouseTabs.KindsIn(InventoryState.General)
            select new Use(nameof(InventoryItemEnum), $"warehouse_subcategory_label_{kind}".ToLowerInvariant(), "texts"),
 

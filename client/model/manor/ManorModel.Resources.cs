@@ -3,16 +3,7 @@ namespace Brassfold.Cinderlot.Model.Manor;
 // What lies in the storages: the resources that the whole game pays with.
 public sealed partial class ManorModel
 {
-    private readonly DictionaryOfModelItems<ResourceEnum, float> resources = new()
-    {
-        [ResourceEnum.Fuel] = new(0),
-        [ResourceEnum.Parts] = new(0),
-        [ResourceEnum.Scrap] = new(0),
-        [ResourceEnum.RareOre] = new(0),
-        [ResourceEnum.ElectronicParts] = new(0),
-        [ResourceEnum.ArenaInterst] = new(0),
-    };
-
+    private readonly DictionaryOfModelItems<ResourceEnum, float> resources = [];
     private IReadOnlyDictionary<ResourceEnum, float> convertationRates = new Dictionary<ResourceEnum, float>();
 
     public event Action? OnResourceSubtract;

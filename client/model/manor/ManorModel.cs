@@ -38,6 +38,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         ads = new AdAvailability(advertisement, adCooldown);
         deliveryTimer = new TimerModel(clock);
         adsBoostTimer = new TimerModel(clock);
+        foreach (ResourceEnum type in OwnedResources.All) resources.Add(type, new(0));
         buildings = new(resources.Keys.Order().Select(type => new ManorItemInfoModel(type, this)));
     }
 

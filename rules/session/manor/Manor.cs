@@ -8,9 +8,6 @@ public sealed partial class Manor
 
     private const int StartingScrapPlaces = 2;
 
-    private static readonly ResourceEnum[] ManorResources =
-        [ResourceEnum.Fuel, ResourceEnum.Scrap, ResourceEnum.Parts, ResourceEnum.ElectronicParts, ResourceEnum.RareOre];
-
     private readonly IStuff stuff;
     private readonly IResourcesHolder resources;
     private readonly TimeProvider clock;
@@ -41,7 +38,7 @@ public sealed partial class Manor
         this.resources = resources;
         this.clock = clock;
         Level = Math.Min(level, Levels.Max(row => row.Level));
-        Buildings = ManorResources.ToDictionary(
+        Buildings = OwnedResources.Made.ToDictionary(
             type => type, type => Build(type, buildings.FirstOrDefault(saved => saved.Type == (int)type)));
         DeliveryTimer = deliveryTimer;
         ResourceConvertationRates = ReadRates(stuff);

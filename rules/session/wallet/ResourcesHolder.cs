@@ -5,22 +5,14 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>The player's stores of fuel, raw materials and arena energy.</summary>
 public sealed class ResourcesHolder : IResourcesHolder
 {
-    private static readonly ResourceEnum[] Held =
-    [
-        ResourceEnum.Fuel, ResourceEnum.Scrap, ResourceEnum.Parts,
-        ResourceEnum.ElectronicParts, ResourceEnum.RareOre, ResourceEnum.ArenaInterst,
-    ];
-
     /// <summary>Empty stores of the first level.</summary>
     public ResourcesHolder(IStuff stuff) =>
-        Resources = Held.ToDictionary(type => type, IResourceHolder (type) => new ResourceHolder(type, FirstCapacity(type, stuff)));
+        Resources = OwnedResources.All.ToDictionary(
+            type => type, IResourceHolder (type) => new ResourceHolder(type, FirstCapacity(type, stuff)));
 
     public event ItemsCountChangedDelegate? OnItemsCountChanged;
 
     public IReadOnlyDictionary<ResourceEnum, IResourceHolder> Resources { get; }
-
-    /// <summary>Whether players can own the resource at all.</summary>
-    public static bool Holds(ResourceEnum resourceType) => Held.Contains(resourceType);
 
     /// <summary>What a new player starts with.</summary>
     public static ResourcesHolder InitDefaultData(IStuff stuff)

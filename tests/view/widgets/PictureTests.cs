@@ -32,10 +32,12 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_currency_has_its_pictogram()
+    public void Every_currency_and_resource_has_its_pictogram()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
-        Assert.All(Enum.GetValues<CurrencyEnum>(), money => Assert.NotNull(stage.Resources.Load<Sprite>($"text/{money.LowerName()}")));
+        string[] signs =
+            [.. Enum.GetValues<CurrencyEnum>().Select(money => money.LowerName()), .. OwnedResources.All.Select(stock => stock.LowerName())];
+        Assert.All(signs, sign => Assert.NotNull(stage.Resources.Load<Sprite>($"text/{sign}")));
     }
 
     [Fact]
