@@ -30,7 +30,12 @@ public sealed class PlayerCurrenciesModel : IPlayerCurrenciesModelInternal
         if (!currencies.Keys.Select(number => (CurrencyEnum)number).ToHashSet().SetEquals(balances.Keys))
             throw new ArgumentException("Exactly the known currencies are expected", nameof(currencies));
 
-        foreach ((int number, int amount) in currencies) Set((CurrencyEnum)number, amount);
+        foreach ((int number, int amount) in currencies)
+        {
+            var type = (CurrencyEnum)number;
+            if (balances[type].Value != amount) Log.Info($"The login changes {type} from {balances[type].Value} to {amount}");
+            Set(type, amount);
+        }
     }
 
     public void Substruct(CurrencyEnum type, int amount) => balances[type].Value -= amount;
