@@ -28,8 +28,8 @@ public sealed class Camera : Behaviour
         return new(seen.XY() * PixelsPerUnit + ScreenMiddle, seen.Z);
     }
 
-    public Vector3 ScreenToWorld(Vector2 point, float depth = 0) =>
-        new Vector3((point - ScreenMiddle) / PixelsPerUnit, depth) + Transform.Position;
+    public Vector3 ScreenToWorld(Vector2 point) =>
+        new Vector3((point - ScreenMiddle) / PixelsPerUnit, 0) + Transform.Position;
 
     protected override void OnShown()
     {

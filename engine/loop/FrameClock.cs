@@ -41,8 +41,6 @@ public sealed class FrameClock
 /// <summary>The clock of the current stage, for the plain helpers of views.</summary>
 public static class Time
 {
-    public const float FixedDelta = FrameClock.FixedDelta;
-
     /// <summary>Scaled seconds since the start; the same for every read within a frame.</summary>
     public static float Now => (float)Stage.Current.Clock.Now;
 

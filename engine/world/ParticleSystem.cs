@@ -95,16 +95,12 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         }
     }
 
-    public void Emit(Vector3 position, Color32 color, float lifetime, int count = 1)
+    public void Emit(Vector3 position, Color32 color, float lifetime)
     {
-        for (int i = 0; i < count; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.Draw(dice)));
-            Vector3 velocity = new Vector3(cos, sin, 0) * Speed.Draw(dice);
-            particles.Add(
-                new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(dice), Spin = Spin.Draw(dice) });
-        }
-
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.Draw(dice)));
+        Vector3 velocity = new Vector3(cos, sin, 0) * Speed.Draw(dice);
+        particles.Add(
+            new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(dice), Spin = Spin.Draw(dice) });
         NoteChange();
     }
 

@@ -7,5 +7,4 @@ public sealed class ArenaConfirmWindowView() : AdsOrHardWindowView<IArenaConfirm
     title: "arena_no_tokens_label",
     message: "arena_no_tokens_message",
     watch: "arena_get_tokens",
-    buy: "arena_buy_tokens",
-    close: "close");
+    buy: "arena_buy_tokens");

@@ -7,5 +7,4 @@ public sealed class HospitalConfirmWindowView() : AdsOrHardWindowView<IHospitalC
     title: "hospital_heal_any_confirmation_label",
     message: "hospital_heal_any_confirmation_message",
     watch: "hospital_heal_merc",
-    buy: "hospital_heal_merc",
-    close: "close");
+    buy: "hospital_heal_merc");

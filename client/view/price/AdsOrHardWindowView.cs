@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>A window that offers help for a film or for gems.</summary>
-public abstract class AdsOrHardWindowView<TViewModel>(string title, string message, string watch, string buy, string close)
+public abstract class AdsOrHardWindowView<TViewModel>(string title, string message, string watch, string buy)
     : DefaultAnimatedView where TViewModel : class, IAdsOrHardViewModel
 {
     private TextLabel titleText = null!;
@@ -21,7 +21,7 @@ public abstract class AdsOrHardWindowView<TViewModel>(string title, string messa
         BindLocalized(() => videoText.Text = Helper.GetFilmText(Localization, "general_refresh_ad_small"));
         BindButton(adsButtonInfo, watch, viewModel.OnAdsButtonClick);
         BindButton(hardButtonInfo, buy, viewModel.OnHardButtonClick);
-        BindButton(backButtonInfo, close, viewModel.OnCloseButtonClick);
+        BindButton(backButtonInfo, "close", viewModel.OnCloseButtonClick);
         priceView.Initialize(viewModel.PriceItemViewModel);
         Bind(viewModel.AdsAvailable, adsButtonInfo.SetInteractable);
     }

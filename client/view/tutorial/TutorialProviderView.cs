@@ -54,7 +54,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
         CreateArea(target, AreaTypeEnum.Highlighter, onClick);
 
     /// <summary>Marks its corners, and points at it with a hand.</summary>
-    protected static AreaView Finger(Component? target, Action? onClick = null) =>
+    protected static AreaView Finger(Component? target, Action onClick) =>
         CreateArea(target, AreaTypeEnum.FingerHighlighter, onClick);
 
     /// <summary>Takes its taps, and draws nothing.</summary>

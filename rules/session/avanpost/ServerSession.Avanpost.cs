@@ -9,7 +9,7 @@ public partial class ServerSession
     public void AvanpostTimerTick()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
-        if (!avanpost.DeliveryTimer.TryShift(TimerInterval.ClientTolerance)) return;
+        if (!avanpost.DeliveryTimer.TryShift()) return;
 
         avanpost.Restock(GenerateMissions());
         Send(

@@ -32,7 +32,7 @@ public sealed partial class Shop
     public IReadOnlyList<SpecialOffer> RenewDailyOffers(Player player)
     {
         // A client that asks a little early would wait for another day.
-        if (!DailyOfferTimer.TryShift(TimerInterval.ClientTolerance)) return [];
+        if (!DailyOfferTimer.TryShift()) return [];
 
         List<SpecialOffer> added = [];
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))

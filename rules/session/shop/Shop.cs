@@ -95,7 +95,7 @@ public sealed partial class Shop : IShop
     /// <summary>The free refill, if it is due: one, however long the player was away.</summary>
     public bool TryDeliver(Player player)
     {
-        if (!DeliveryTimer.TryShift(TimerInterval.ClientTolerance)) return false;
+        if (!DeliveryTimer.TryShift()) return false;
 
         Refresh(player);
         ResetManualRefreshIndexes();

@@ -71,7 +71,7 @@ public partial class ServerSession
     /// <summary>One free batch, however many have fallen due.</summary>
     private bool TryDeliverRecruits()
     {
-        if (!Tavern.DeliveryTimer.TryShift(TimerInterval.ClientTolerance)) return false;
+        if (!Tavern.DeliveryTimer.TryShift()) return false;
 
         RefreshTavern(contractItem: null);
         return true;

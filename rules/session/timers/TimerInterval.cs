@@ -70,10 +70,10 @@ public sealed class TimerInterval
         else if (IsReady) LastTime = LastTime.AddTicks(Interval.Ticks * PeriodsElapsed);
     }
 
-    /// <summary>Begins the next interval unless this one lasts longer than the tolerance, since a client's clock may run ahead.</summary>
-    public bool TryShift(TimeSpan tolerance) => TryShift(tolerance, out _);
+    /// <summary>Begins the next interval if a client can already think that this one has ended.</summary>
+    public bool TryShift() => TryShift(ClientTolerance, out _);
 
-    /// <inheritdoc cref="TryShift(TimeSpan)"/>
+    /// <summary>Moves on by the intervals that have ended; false when none has.</summary>
     /// <param name="tolerance">What the last interval may lack.</param>
     /// <param name="intervals">How many have ended.</param>
     public bool TryShift(TimeSpan tolerance, out int intervals)

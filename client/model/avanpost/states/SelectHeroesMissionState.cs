@@ -1,9 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
-public interface ISelectHeroesMissionState : ISelectHeroesState;
-
 /// <summary>Picks a hero for a mission.</summary>
-public sealed class SelectHeroesMissionState : SelectHeroesState, ISelectHeroesMissionState
+public sealed class SelectHeroesMissionState : SelectHeroesState
 {
     protected override ITransition<IState> DialogueToGarageState => Open<MissionsToGarageState>(layer: 2);
 

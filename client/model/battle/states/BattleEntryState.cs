@@ -3,10 +3,8 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-public interface IBattleEntryState : IEntryState;
-
 /// <summary>The scene stands and waits for the battle's start data.</summary>
-public sealed class BattleEntryState(IBattleModel battleModel, IMapModelInternal mapModel) : EntryState, IBattleEntryState, IStepState
+public sealed class BattleEntryState(IBattleModel battleModel, IMapModelInternal mapModel) : EntryState, IStepState
 {
     public static EventArgs BattleInitialized { get; } = new("battle_initialized");
     public static EventArgs ToUpdateQueueState { get; } = new("battle_update_queue");

@@ -2,10 +2,8 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-public interface IMapLoadingState : INestedState;
-
 /// <summary>Waits until the screen shows the location to which a quest has moved the car.</summary>
-public sealed class MapLoadingState(IMapModel map) : NestedState, IMapLoadingState, IStepState
+public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 {
     public static EventArgs DoneTransition { get; } = new("done_transition");
 

@@ -2,10 +2,8 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-public interface IMoveOnMapState : INestedState;
-
 /// <summary>The car drives. The back button stops it at the next cell.</summary>
-public sealed class MoveOnMapState(IMapModelInternal map) : OnMapState(map, movementStopped: false), IMoveOnMapState, IStepState
+public sealed class MoveOnMapState(IMapModelInternal map) : OnMapState(map, movementStopped: false), IStepState
 {
     public static EventArgs PathEnded { get; } = new("path_ended");
 

@@ -38,7 +38,7 @@ public sealed class LimitedItemsHolder : ItemsHolder
     }
 
     /// <summary>Whether so many units fit once <paramref name="roomToCome"/> more places are free or built.</summary>
-    public bool HasRoom(long units, long roomToCome = 0) => units <= Math.Max(0, Capacity - Count + roomToCome);
+    public bool HasRoom(long units, long roomToCome) => units <= Math.Max(0, Capacity - Count + roomToCome);
 
     /// <summary>Fails as a put would, unless the units fit once <paramref name="unitsLeaving"/> others have gone.</summary>
     public void RequireRoom(long units, int unitsLeaving = 0)
