@@ -44,7 +44,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         int total = await GetPlayerCount();
 
         // A new season may have emptied the ranking since the client was told that there is more below.
-        int skip = Math.Max(0, up ? startPosition - PageSize - 1 : Math.Min(startPosition, total - PageSize));
+        int skip = up ? Math.Max(startPosition, PageSize + 1) - PageSize - 1 : Math.Max(0, Math.Min(startPosition, total - PageSize));
         Msg.LeaderboardUpdateResponse board = await GetPage(type, skip, await GetMyGlobalPosition());
         board.PlayersBelow = up || startPosition < total - PageSize;
         board.AllPlayerCount = total;

@@ -28,6 +28,7 @@ public class LeaderboardTests
     [InlineData(false, 25, 21, false)]
     [InlineData(true, 40, 10, true)]
     [InlineData(true, 5, 1, true)]
+    [InlineData(true, int.MinValue, 1, true)]
     public async Task Paging_shows_thirty_places(bool up, int from, int firstShown, bool moreBelow)
     {
         Game game = await AmongFifty(myPlace: 1);
