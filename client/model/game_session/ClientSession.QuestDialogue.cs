@@ -73,6 +73,7 @@ public sealed partial class ClientSession
         // Shown before the words that explain it, a gift would give their point away.
         foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
         if (!active.IgnoreAnalytics || !quests.IsAnswered) quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
+        if (active.GivenCurrencies.Count > 0) quests.AddMoneyInTalk(active.GivenCurrencies.KeyedBy<CurrencyEnum, int>());
         quests.StartDialogue();
     }
 

@@ -14,6 +14,9 @@ public interface IQuestManager
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
     IReadOnlyModelItem<IEnumerable<IOption>?> Options { get; }
 
+    /// <summary>What has been handed over in a talk that is open or about to open.</summary>
+    IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInTalk { get; }
+
     /// <summary>Runs when the talk's last step was decided by a throw of the dice.</summary>
     Action? OnRandomThrowed { get; set; }
 
@@ -55,6 +58,7 @@ public interface IQuestManagerInternal
     bool HasDialogueNote(IQuestMenuNote questMenuNote);
     void AddDialogueNote(IQuestMenuNote questMenuNote);
     void SetDialogueOptions(IEnumerable<IOption> options);
+    void AddMoneyInTalk(IEnumerable<KeyValuePair<CurrencyEnum, int>> given);
     void ThrowRandom();
 
     /// <summary>Forgets the log and the talk, when another player logs in.</summary>

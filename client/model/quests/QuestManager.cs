@@ -12,11 +12,14 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     private const int NoQuest = -1;
 
+    private static readonly IReadOnlyDictionary<CurrencyEnum, int> NoMoney = new Dictionary<CurrencyEnum, int>();
+
     private readonly Dictionary<int, int> stages = [];
     private readonly ModelItemList<QuestLog> logs = [];
     private readonly ModelItem<int> favoriteQuestId = new(NoQuest);
     private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
     private readonly ModelItem<IEnumerable<IOption>?> options = new(null);
+    private readonly ModelItem<IReadOnlyDictionary<CurrencyEnum, int>> moneyInTalk = new(NoMoney);
     private readonly IClient client;
     private readonly INestedStateMachine windows;
     private readonly IAccessibilityStatesModel accessibilityStatesModel;
@@ -36,6 +39,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     public IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes => dialogueNotes;
 
     public IReadOnlyModelItem<IEnumerable<IOption>?> Options => options;
+
+    public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInTalk => moneyInTalk;
 
     public Action? OnRandomThrowed { get; set; }
 
@@ -91,9 +96,13 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
         accessibilityStatesModel.TryOpen();
     }
 
+    public void AddMoneyInTalk(IEnumerable<KeyValuePair<CurrencyEnum, int>> given) => moneyInTalk.Set(
+        moneyInTalk.Value.Concat(given).AggregateBy(entry => entry.Key, 0, (sum, entry) => sum + entry.Value).ToDictionary());
+
     public void StopDialogue()
     {
         IsDialogueRequested = false;
+        moneyInTalk.Set(NoMoney);
         windows.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
     }
 
@@ -144,6 +153,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     public void Clear()
     {
         IsDialogueRequested = false;
+        moneyInTalk.Set(NoMoney);
         Active = NoQuest;
         stages.Clear();
         logs.ClearCollection();

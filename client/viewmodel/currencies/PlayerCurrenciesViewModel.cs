@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.ViewModel.Currencies;
@@ -10,16 +11,19 @@ public interface IPlayerCurrenciesViewModel
     void ApplyNextDelta(CurrencyEnum currency);
 }
 
-/// <summary>The balances as they are shown: a reward is held back until its coins fly.</summary>
+/// <summary>The balances as they are shown: a reward is held back until its coins fly, a gift until the talk is over.</summary>
 public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesViewModel
 {
     private readonly IPlayerCurrenciesModel model;
+    private readonly IQuestManager quests;
     private readonly Dictionary<CurrencyEnum, Queue<int>> delayedIncome = [];
     private readonly DictionaryOfModelItems<CurrencyEnum, int> currencies = [];
 
-    public PlayerCurrenciesViewModel(IPlayerCurrenciesModel playerCurrenciesModel, IReadOnlyList<ICurrencyRewardProvider> rewardProviders)
+    public PlayerCurrenciesViewModel(
+        IPlayerCurrenciesModel playerCurrenciesModel, IReadOnlyList<ICurrencyRewardProvider> rewardProviders, IQuestManager quests)
     {
         model = playerCurrenciesModel;
+        this.quests = quests;
         foreach ((CurrencyEnum currency, IReadOnlyModelItem<int> balance) in model.Currencies)
         {
             delayedIncome[currency] = [];
@@ -34,6 +38,8 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
             provider.OnCleared += HoldNothingBack;
             OnUnbind(() => provider.OnCleared -= HoldNothingBack);
         }
+
+        BindWithoutArgument(quests.MoneyInTalk, UpdateAll);
     }
 
     public IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies => currencies;
@@ -51,14 +57,19 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
 
     private void HoldNothingBack()
     {
-        foreach ((CurrencyEnum currency, Queue<int> delayed) in delayedIncome)
-        {
-            delayed.Clear();
-            UpdateCurrency(currency);
-        }
+        foreach (Queue<int> delayed in delayedIncome.Values) delayed.Clear();
+        UpdateAll();
+    }
+
+    private void UpdateAll()
+    {
+        foreach (CurrencyEnum currency in delayedIncome.Keys) UpdateCurrency(currency);
     }
 
     /// <remarks>What is held back can be spent already. That is no debt.</remarks>
-    private void UpdateCurrency(CurrencyEnum currency) =>
-        currencies[currency].Set(Math.Max(0, model.Currencies[currency].Value - delayedIncome[currency].Sum()));
+    private void UpdateCurrency(CurrencyEnum currency)
+    {
+        int heldBack = delayedIncome[currency].Sum() + quests.MoneyInTalk.Value.GetValueOrDefault(currency);
+        currencies[currency].Set(Math.Max(0, model.Currencies[currency].Value - heldBack));
+    }
 }

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -88,5 +89,19 @@ public sealed class TalkTests
         game.Settle();
 
         Assert.Null(talk.Options.Value);
+    }
+
+    [Fact]
+    public void Money_that_a_talk_hands_over_is_counted_once_the_talk_is_over()
+    {
+        using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit"));
+        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        IReadOnlyModelItem<int> shown = game.Get<IPlayerCurrenciesViewModel>().Currencies[CurrencyEnum.Soft];
+        Assert.Equal(game.Balance(CurrencyEnum.Soft) - 5, shown.Value);
+
+        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+        game.Settle();
+
+        Assert.Equal(game.Balance(CurrencyEnum.Soft), shown.Value);
     }
 }

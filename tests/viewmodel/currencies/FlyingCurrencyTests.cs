@@ -1,5 +1,7 @@
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.ViewModel.Currencies;
+using NSubstitute;
 
 namespace Cinderlot.Client.ViewModel.Tests.Currencies;
 
@@ -12,7 +14,7 @@ public class FlyingCurrencyTests
     {
         var balances = new PlayerCurrenciesModel();
         var rewards = new RewardModel(new NestedStateMachine());
-        var shown = new PlayerCurrenciesViewModel(balances, [rewards]);
+        var shown = new PlayerCurrenciesViewModel(balances, [rewards], Substitute.For<IQuestManager>());
         var phantom = new PhantomCurrencyRecieverViewModel(shown);
         int landed = 0;
         phantom.SoftViewModel.OnFlyingCurrencyRecieved += _ => landed++;
