@@ -56,6 +56,7 @@ internal sealed class Line(SessionCreationContext context) : BackendSessionClien
     [RemotingMethod] private void UpdateQuests(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void UpdateSeasonResponse(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void UpgradeTavernLevelResult(object push) => pushes.Enqueue(push);
+    [RemotingMethod] private void UpgradeTalismanResponse(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void UpgradeWorkshopResponse(object push) => pushes.Enqueue(push);
 
     public sealed class Factory : IClientSessionFactory

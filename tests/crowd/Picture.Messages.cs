@@ -34,7 +34,15 @@ internal sealed partial class Picture
             case DrawingsUnlocked news: Learn(news.Drawings); break;
             case CraftItemResponse craft: Store(craft.ItemsChanges); break;
             case ReforgeItemResponce forged: Store(forged.InventoryChange); break;
-            case CraftEquipmentItemReponse craft: Store(craft.ItemsChanges); break;
+            case ReserveModResponse mod:
+                ReservedMods.Add(mod.ReservedModItem);
+                Store(mod.ItemsChanges);
+                break;
+            case CraftEquipmentItemReponse craft:
+                ReservedMods.Clear();
+                Store(craft.ItemsChanges);
+                break;
+            case UpgradeTalismanResponse fed: Store(fed.ItemsChanges); break;
             case RecycleResponse scrap: Receive(scrap.AddedCurrencies, scrap.AddedResources, scrap.InventoryChangeResult); break;
             case RefreshShopManuallyResponse goods: Restock(goods); break;
             case PurchaseOfferResponse bought: Hear(bought.ConsumeOfferResult); break;

@@ -31,6 +31,10 @@ internal sealed partial class Picture
     public PlayerInitData Data { get; }
     public Dictionary<string, double> Amounts { get; } = [];
     public List<Item> Warehouse { get; }
+
+    /// <summary>The mods that lie ready for the next piece of gear.</summary>
+    public List<Item> ReservedMods { get; } = [];
+
     public Dictionary<int, Quest> Quests { get; }
 
     /// <summary>Null in town.</summary>
@@ -46,7 +50,10 @@ internal sealed partial class Picture
         [.. AtHome, .. Cars.SelectMany(car => car.ReservedHeroes), .. Data.Hospital.Heroes.Select(patient => patient.Hero)];
 
     public IEnumerable<Item> Items =>
-        [.. Warehouse, .. Cars.SelectMany(car => car.Trunk), .. Heroes.SelectMany(hero => hero.Equipment.Values)];
+    [
+        .. Warehouse, .. ReservedMods, .. Cars.SelectMany(car => car.Trunk),
+        .. Heroes.SelectMany(hero => hero.Equipment.Values.Concat(hero.Talisman.Values)),
+    ];
 
     public static string NameOf(ManorBuildingInfoResponse store) => $"{(ResourceEnum)store.BuildingType}";
 
@@ -58,6 +65,10 @@ internal sealed partial class Picture
     };
 
     public static int UnitsOf(Item item) => Math.Max(item.Count, 1);
+
+    /// <summary>Whether it lies in the warehouse's common room. Some things have their own, or need none.</summary>
+    public static bool IsGeneral(Item item) =>
+        (ItemEnum)item.Type is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem or ItemEnum.TalismanItem);
 
     public double Held(string key) =>
         Amounts.TryGetValue(key, out double amount) ? amount : Warehouse.Where(item => item.Key == key).Sum(UnitsOf);
@@ -77,9 +88,6 @@ internal sealed partial class Picture
         int pieces = Warehouse.Concat(items).Count(item => item.Type == (int)ItemEnum.EquipmentItem);
         return items.Where(IsGeneral).Sum(UnitsOf) <= GeneralRoom && pieces <= Data.Inventory.EquipmentInventoryCapacity;
     }
-
-    private static bool IsGeneral(Item item) =>
-        (ItemEnum)item.Type is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem or ItemEnum.TalismanItem);
 
     /// <summary>All that he owns, wherever it is. Arena tickets are left out: they come back by themselves.</summary>
     public Dictionary<string, double> CountWealth()

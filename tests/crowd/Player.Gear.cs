@@ -1,11 +1,10 @@
+using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
+
 namespace Cinderlot.Crowd;
 
 // What his veterans wear.
 internal sealed partial class Player
 {
-    // The workshop's lesson, which he cannot read, asks for this piece.
-    private const string LessonPiece = "armor_road_vest";
-
     // A hero's slots by their index, as the client shows them.
     private static readonly EquipmentSlotEnum[] Slots =
         [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
@@ -15,34 +14,25 @@ internal sealed partial class Player
         "nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare", "nanite_red_legendary", "nanite_grey_legendary", "nanite_blue_legendary",
     ];
 
-    /// <summary>The rarer piece is the better one, since what he makes holds no mods, without which found pieces would often win.</summary>
-    private static (int Rarity, decimal Power) Rank(HeroResponse hero, Item piece) =>
-        (piece.Rarity, piece.Stats.Sum(stat => stat.Value * (decimal)hero.CoeffsPower.GetValueOrDefault(stat.Type)));
+    /// <summary>What a point of a stat is worth to the hero: mods of one rarity are equally good to whoever has a use for them.</summary>
+    private static decimal WorthOf(HeroResponse hero, StatType stat) => (stat, (CharacterRoleEnum)hero.Role) switch
+    {
+        (StatType.Speed, _) => 2.5m,
+        (StatType.Endurance, _) => 1.2m,
+        (StatType.FirePower or StatType.Critical or StatType.Evasion, _) => 1,
+        (StatType.Strength, CharacterRoleEnum.AoeDamage or CharacterRoleEnum.Defender) => 1,
+        (StatType.Dexterity, CharacterRoleEnum.SingleDamage) => 1,
+        (StatType.Technic, CharacterRoleEnum.Healer or CharacterRoleEnum.Support) => 1,
+        (StatType.PhysicalResistance or StatType.Accuracy, _) => 0.6m,
+        (StatType.Heal, CharacterRoleEnum.Healer) or (StatType.Buff, CharacterRoleEnum.Support) => 0.6m,
+        _ => 0.2m,
+    };
+
+    private static decimal WorthOf(HeroResponse hero, IEnumerable<StatMessage> stats) =>
+        stats.Sum(stat => stat.Value * WorthOf(hero, (StatType)stat.Type));
 
     private static bool Suits(HeroResponse hero, int slot, string type) =>
         slot != (int)EquipmentSlotEnum.Weapon || type == hero.ClassWeapon;
-
-    /// <summary>The rarity that the hero wears of such a piece, -1 if a slot is free for it, or null if it is of no use to him.</summary>
-    private static int? FindRarityWorn(HeroResponse hero, ReceptProduct piece)
-    {
-        if (!Suits(hero, piece.Slot, piece.EquipmentType)) return null;
-        if (hero.Equipment.Values.FirstOrDefault(worn => worn.TypeString == piece.EquipmentType) is { } like) return like.Rarity;
-        return hero.Equipment.Values.Count(worn => worn.Slot == piece.Slot) < Slots.Count(slot => (int)slot == piece.Slot) ? -1 : null;
-    }
-
-    /// <summary>Makes a rarer piece of what the plainest dressed of his veterans wears, or fills an empty slot.</summary>
-    private async Task CraftGearAsync(Receipt recipe)
-    {
-        ReceptProduct piece = recipe.Product;
-        int rarity = 1 + (VeteransAtHome.Min(hero => FindRarityWorn(hero, piece)) ?? (int)RarityEnum.SupaLegendary);
-        if (piece.ItemKey == LessonPiece && !me.IsOpen(BuildingType.Shop)) rarity = (int)RarityEnum.Common;
-        if (!me.Data.Workshop.Rarities.Contains(rarity)) return;
-        if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
-
-        Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        await BuyAsync(
-            new(priced?.Price, (piece.ItemKey, 1)), nameof(Calls.CraftEquipmentItem), new CraftEquipmentItemArgs(recipe.Key, rarity));
-    }
 
     private async Task DressAsync()
     {
@@ -56,6 +46,8 @@ internal sealed partial class Player
                 me.Warehouse.Remove(piece);
                 if (worn is not null) me.Warehouse.Add(worn);
             }
+
+            await WearTalismansAsync(hero);
         }
     }
 
@@ -69,8 +61,8 @@ internal sealed partial class Player
             Item? best = me.Warehouse
                 .Where(item => item.Type == (int)ItemEnum.EquipmentItem && item.Slot == (int)slot
                     && Suits(hero, item.Slot, item.TypeString) && !otherTypes.Contains(item.TypeString))
-                .MaxBy(item => Rank(hero, item));
-            if (best is not null && (worn is null || Rank(hero, best).CompareTo(Rank(hero, worn)) > 0)) return (index, best);
+                .MaxBy(item => WorthOf(hero, item.Stats));
+            if (best is not null && (worn is null || WorthOf(hero, best.Stats) > WorthOf(hero, worn.Stats))) return (index, best);
         }
 
         return null;

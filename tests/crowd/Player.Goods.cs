@@ -5,9 +5,6 @@ internal sealed partial class Player
 {
     private const string Coins = nameof(CurrencyEnum.Soft);
 
-    // He keeps no more plans of one kind, since each is good for one piece.
-    private const int PlansKept = 4;
-
     // So many of one kind go into a piece of gear, or into a material of the next rarity.
     private const int MaterialsInAPiece = 3;
 
@@ -21,9 +18,12 @@ internal sealed partial class Player
         .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
         .Where(recipe => recipe.Unlocked);
 
+    private IEnumerable<string> FindMissing(PriceMessage price, int times = 1) =>
+        price.PriceUnits.Where(part => me.Held(Picture.NameOf(part)) < part.Amount * times).Select(Picture.NameOf);
+
     private bool Affords(PriceMessage? price)
     {
-        string[] missing = [.. price?.PriceUnits.Where(part => me.Held(Picture.NameOf(part)) < part.Amount).Select(Picture.NameOf) ?? []];
+        string[] missing = [.. price is null ? [] : FindMissing(price)];
         lacking.UnionWith(missing);
         return price is not null && missing.Length == 0;
     }
@@ -53,6 +53,7 @@ internal sealed partial class Player
             {
                 ReceiptProductType.QuestItem => key == Medkit ? 3 : 1,
                 ReceiptProductType.CraftMaterial when lackedBefore.Contains(key) => MaterialsInAPiece,
+                ReceiptProductType.Mod when WantsMod(recipe.Product.Rarity) => 1,
                 _ => 0,
             };
             bool canAfford = true;
@@ -61,43 +62,6 @@ internal sealed partial class Player
 
             if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
-        }
-    }
-
-    private async Task SalvageAsync()
-    {
-        foreach (Item paper in me.Warehouse.Where(IsWastePaper).ToArray())
-            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, paper.Id));
-        foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
-            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
-        if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
-        {
-            int plainestWorn =
-                VeteransAtHome.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
-            await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, Math.Max((int)RarityEnum.Rare, plainestWorn)));
-        }
-
-        await MakeRoomAsync();
-    }
-
-    private bool IsWastePaper(Item item) => (ItemEnum)item.Type switch
-    {
-        ItemEnum.ContractItem => !IsWelcomeLetter(item),
-        ItemEnum.BlueprintItem => item.Count > PlansKept,
-        _ => false,
-    };
-
-    /// <summary>Keeps a trip's load of room free, or his car would wait for it. The plainest goes first.</summary>
-    private async Task MakeRoomAsync()
-    {
-        while (me.GeneralRoom < me.CarStat(CarStatsEnum.Trunk)
-            && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem or ItemEnum.ChestItem)
-                .MinBy(item => item.Rarity) is { } plainest)
-        {
-            diary.Note("throws a stack away for want of room");
-            await ((ItemEnum)plainest.Type == ItemEnum.CraftItem
-                ? CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id))
-                : CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id)));
         }
     }
 

@@ -11,6 +11,9 @@ internal sealed partial class Player
     private const string Medkit = "questitem_medkit";
     private const decimal FitToFight = 0.6m;
 
+    // So many medkits he keeps for bad days. With more he heals smaller wounds too.
+    private const int MedkitsKept = 3;
+
     private readonly HashSet<Int2> visitedChips = [];
 
     // A place that has beaten him is left alone until his veterans have so many levels together.
@@ -32,10 +35,10 @@ internal sealed partial class Player
             await CallAsync(me.Waiting is null ? nameof(Calls.StartFight) : nameof(Calls.StartQuestFight));
             me.Data.BattleInitData = await CallAsync<BattleInitData>(nameof(Calls.StartMapBattle), bot.PowerOf(me.CarOnMap.ReservedHeroes));
         }
-        else if (health < FitToFight && me.Held(Medkit) > 0)
+        else if (health < (me.Held(Medkit) > MedkitsKept ? 0.8m : FitToFight) && me.Held(Medkit) > 0)
         {
             await CallAsync(nameof(Calls.Recreate));
-            health += 1 - FitToFight;
+            health = Math.Min(1, health + 0.5m);
         }
         else if (map.FuelInCar < me.CarStat(CarStatsEnum.Fuel) / 4 && me.Items.Any(IsFuelSalvage))
         {

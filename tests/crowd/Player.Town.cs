@@ -26,7 +26,7 @@ internal sealed partial class Player
             (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, DressAsync),
             (BuildingType.Warehouse, ReforgeAsync), (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync),
             (BuildingType.Avanpost, AskForErrandsAsync), (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync),
-            (BuildingType.Arena, EnterArenaAsync),
+            (BuildingType.Arena, EnterArenaAsync), (BuildingType.Warehouse, FeedTalismansAsync),
         ];
         foreach ((BuildingType place, Func<Task> chore) in chores)
         {
@@ -91,6 +91,7 @@ internal sealed partial class Player
         foreach ((int index, CarResponse car) in me.Cars.Index().ToArray())
         {
             if ((CarState)car.CarState is CarState.Free or CarState.OnMission || car.ReturningTime > backend.Now.Ticks) continue;
+            await MakeRoomAsync(car.Trunk.Where(Picture.IsGeneral).Sum(Picture.UnitsOf));
             if (!me.HasRoomFor(car.Trunk))
             {
                 diary.Note("dumps a trunk for want of room");

@@ -1,0 +1,81 @@
+namespace Cinderlot.Crowd;
+
+// What becomes of things that he has no use for.
+internal sealed partial class Player
+{
+    // He keeps no more plans of one kind, since each is good for one piece.
+    private const int PlansKept = 4;
+
+    // Between two trips he needs some room for what he makes, buys and earns with jobs.
+    private const int RoomKept = 20;
+
+    private async Task SalvageAsync()
+    {
+        foreach (Item paper in me.Warehouse.Where(IsWastePaper).ToArray())
+            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, paper.Id));
+        foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
+            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
+        if (FindHungry() is null && VeteransAtHome.Count() == 4
+            && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
+        {
+            int plainestWorn =
+                VeteransAtHome.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
+            await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, Math.Max((int)RarityEnum.Rare, plainestWorn)));
+        }
+
+        await MakeRoomAsync(RoomKept);
+    }
+
+    private bool IsWastePaper(Item item) => (ItemEnum)item.Type switch
+    {
+        ItemEnum.ContractItem => !IsWelcomeLetter(item),
+        ItemEnum.BlueprintItem => item.Count > PlansKept,
+        _ => false,
+    };
+
+    /// <summary>What still serves for something goes first, then the plainest of the rest.</summary>
+    private async Task MakeRoomAsync(int units)
+    {
+        bool IsCramped() => me.GeneralRoom < units;
+        if (IsCramped()) await MeltAsync();
+        if (IsCramped()) await TakeSpareModsApartAsync();
+
+        while (IsCramped()
+            && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem or ItemEnum.ChestItem)
+                .MinBy(item => item.Rarity) is { } plainest)
+        {
+            diary.Note($"throws {(RarityEnum)plainest.Rarity} {(ItemEnum)plainest.Type} away for want of room");
+            await ((ItemEnum)plainest.Type == ItemEnum.CraftItem
+                ? CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id))
+                : CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id)));
+        }
+    }
+
+    /// <summary>Makes rarer materials of all that lie there, so far as he can pay it.</summary>
+    private async Task MeltAsync()
+    {
+        Receipt[] recipes =
+        [
+            .. Recipes.Where(recipe => recipe.Product is { ProductType: (int)ReceiptProductType.CraftMaterial, Rarity: > 0 })
+                .OrderBy(recipe => recipe.Product.Rarity),
+        ];
+        foreach (Receipt recipe in recipes)
+        {
+            int count = 0;
+            while (!FindMissing(recipe.Price, count + 1).Any()) count++;
+            if (count == 0) continue;
+
+            diary.Note("melts materials into rarer ones");
+            PriceMessage price = recipe.Price.Clone();
+            foreach (PriceUnitMessage part in price.PriceUnits) part.Amount *= count;
+            await CallAsync(nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, count), new(price, (recipe.Product.ItemKey, count)));
+        }
+    }
+
+    private async Task TakeSpareModsApartAsync()
+    {
+        Item[] mods = [.. me.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).OrderByDescending(item => item.Rarity)];
+        foreach (Item spare in mods.Skip(ModsKept * Slots.Length))
+            await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, spare.Id));
+    }
+}
