@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 /// <summary>Mirrors one location after another, so that the map's views can stay bound to the same items.</summary>
 public sealed partial class LocationViewModel : BaseBindable, ILocationViewModelInternal
 {
-    private static readonly uint[] TutorialSpawners = [673, 194704490];
+    private static readonly uint[] TutorialSpawners = [673, IDResolver.GetUID(questID: 2971, nodeID: 5)];
 
     private readonly ModelItemList<ChipViewModel> monsters = [];
     private readonly ModelItemList<ChipViewModel> quests = [];

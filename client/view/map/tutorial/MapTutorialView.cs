@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -7,7 +8,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The first lesson on the map: how to look at it, how to drive, and what for.</summary>
 public sealed class MapTutorialView : MapLessonView
 {
-    private const uint FirstSpawner = 42925426;
+    private static readonly uint FirstSpawner = IDResolver.GetUID(questID: 655, nodeID: 1);
 
     private ChipView? Monster
     {
