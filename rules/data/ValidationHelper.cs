@@ -39,7 +39,8 @@ public static class ValidationHelper
     private static bool CountsUnits(ItemDropType type) => type is not
         (ItemDropType.CommonEquipment or ItemDropType.UniqueEquipment or ItemDropType.Talisman or ItemDropType.Drawing);
 
-    private static bool? Exists(ItemDropType type, string key, IStuff stuff) => type switch
+    /// <summary>Null for a number that is no type.</summary>
+    private static bool? Exists(ItemDropType type, string key, IStuff stuff) => !Enum.IsDefined(type) ? null : type switch
     {
         ItemDropType.Currency => Enum.TryParse<CurrencyEnum>(key, out _),
         ItemDropType.CommonEquipment => key.Equals("any", StringComparison.OrdinalIgnoreCase) || stuff.Get<EquipmentCommonTable>().Has(key),
@@ -56,6 +57,5 @@ public static class ValidationHelper
         ItemDropType.Nanite => stuff.Get<CraftNaniteKeys>().Has(key),
         ItemDropType.Drawing => stuff.Get<CraftEquipmentTable>().Has(key),
         ItemDropType.Character => stuff.Get<CharacterRewards>().Has(key),
-        _ => null,
     };
 }

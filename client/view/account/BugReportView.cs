@@ -47,7 +47,7 @@ public sealed class BugReportView : DefaultView
             ReportStatus.SendingLogs => ("sending_logs", "quiet"),
             ReportStatus.SendingLogsFailed => ("sending_logs_failed", "badText"),
             ReportStatus.LogsSent => ("logs_sent", "goodText"),
-            _ => (null, ""),
+            ReportStatus.ReadyToSend => (null, ""),
         };
         statusText.Text = word is null ? "" : $"<color={color}>{Localization.GetText($"settings_bugreport_status_{word}")}</color>";
         emailInput.IsRefused = status == ReportStatus.EmailIsInvalid;

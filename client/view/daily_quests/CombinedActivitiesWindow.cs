@@ -61,7 +61,6 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         CombinedActivitiesEnum.Log => "questlog_title",
         CombinedActivitiesEnum.Daily => "daily_quest_label",
         CombinedActivitiesEnum.Achievements => "achievements_title",
-        _ => "",
     };
 
     private void ShowTab(CombinedActivitiesEnum tab)

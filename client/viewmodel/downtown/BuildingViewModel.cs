@@ -99,6 +99,5 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         BuildingType.Missions => typeof(MissionsState),
         BuildingType.Arena => typeof(ArenaState),
         BuildingType.Warehouse => typeof(WarehouseState),
-        _ => throw new ArgumentOutOfRangeException(nameof(door), door, null),
     };
 }
