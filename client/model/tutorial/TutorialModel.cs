@@ -95,15 +95,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
         for (int next = 0; next < requests.Count; next++)
         {
             TutorialEnum tutorial = requests[next];
-            try
-            {
-                serve(tutorial);
-            }
-            catch (Exception failure)
-            {
-                Log.Exception(failure);
-            }
-
+            Log.Guard(() => serve(tutorial));
             if (next >= requests.Count || requests[next] != tutorial) next--;
         }
 

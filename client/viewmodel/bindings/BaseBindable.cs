@@ -16,7 +16,9 @@ public abstract class BaseBindable : IDisposable
         Action wrapper = () => receiver();
         target.Bind(wrapper);
         OnUnbind(() => target.Unbind(wrapper));
-        if (invokeOnStart) DeliverFirst(receiver);
+
+        // A view-model that cannot show its first value must still be built and hear the next one.
+        if (invokeOnStart) Log.Guard(receiver);
     }
 
     protected void BindToAddItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool takeCurrentItems = true)
@@ -41,7 +43,7 @@ public abstract class BaseBindable : IDisposable
         Action<IReadOnlyList<T>> wrapper = items => receiver(items);
         target.BindOnCollectionChange(wrapper);
         OnUnbind(() => target.UnbindOnCollectionChange(wrapper));
-        if (invokeOnStart) DeliverFirst(() => receiver(target));
+        if (invokeOnStart) Log.Guard(() => receiver(target));
     }
 
     /// <summary>Records the release of something that is no binding, such as an event handler.</summary>
@@ -59,18 +61,5 @@ public abstract class BaseBindable : IDisposable
         Action[] releases = [.. unbindList];
         unbindList.Clear();
         foreach (Action release in releases) release();
-    }
-
-    // A view-model that cannot show its first value must still be built and hear the next one.
-    private static void DeliverFirst(Action deliver)
-    {
-        try
-        {
-            deliver();
-        }
-        catch (Exception failure)
-        {
-            Log.Exception(failure);
-        }
     }
 }

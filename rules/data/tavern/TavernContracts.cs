@@ -8,7 +8,7 @@ public sealed class TavernContracts : BaseItem
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The key of the looks to choose from, in TavernContractsContentMap.csv.</summary>
+    /// <summary>The key of the looks to choose from, in TavernContractsContent.csv.</summary>
     public string ContentKey { get; init; } = "";
 
     /// <summary>The coins that recycling gives.</summary>

@@ -131,14 +131,7 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
     private void Accept(MetaInfo file, byte[] content)
     {
         file.Content = content;
-        try
-        {
-            OnDataLoadingComplete?.Invoke(meta.Values.Count(each => each.Content is not null), meta.Count);
-        }
-        catch (Exception failure)
-        {
-            Log.Exception(failure);
-        }
+        Log.Guard(() => OnDataLoadingComplete?.Invoke(meta.Values.Count(each => each.Content is not null), meta.Count));
     }
 
     private async Task WriteLocalDataAsync(MetaInfo file)
