@@ -12,34 +12,66 @@ public sealed class TurnOrderTests
     [InlineData(85, 4)]
     public void The_place_that_a_skill_costs_gets_a_portrait_only_away_from_the_heros_own(int place, int portraits)
     {
-        IQueueCreatureModel[] turns = [Turn(100), Turn(90), Turn(80)];
+        ModelItem<bool> hasPointer = new(false);
+        IStepQueueViewModel queue = Queue([Turn(100), Turn(90), Turn(80)]);
+        queue.PointerVisibility.Returns(hasPointer);
+        queue.PointerPositionInQueue.Returns(new ModelItem<decimal>(place));
+        using WindowBench bench = Open(queue, Substitute.For<IBattleViewModel>());
+
+        hasPointer.Set(true);
+        bench.Stage.RunFor(0.1);
+        Assert.Equal(portraits, bench.Stage.Views<PortraitQueueItemView>().Count(portrait => portrait.IsShown()));
+    }
+
+    [Theory]
+    [InlineData(true, 1.3)]
+    [InlineData(false, 2.7)]
+    public void A_fight_that_is_decided_does_not_wait_for_the_next_turns(bool isDecided, double seconds)
+    {
+        IQueueCreatureModel hero = Turn(100, isHero: true), fallen = Turn(90), other = Turn(80);
+        IStepQueueViewModel queue = Queue([hero, fallen, other]);
+        queue.DeadCreatures.Returns(isDecided ? [fallen, other] : [fallen]);
+        var battle = Substitute.For<IBattleViewModel>();
+        using WindowBench bench = Open(queue, battle);
+        battle.ClearReceivedCalls();
+
+        ((ModelItem<IReadOnlyList<IQueueCreatureModel>?>)queue.UpdateView).Set(isDecided ? [hero] : [hero, other]);
+        bench.Stage.RunFor(seconds - 0.3);
+        battle.DidNotReceive().QueueUpdateIsOver();
+        bench.Stage.RunFor(0.3);
+        battle.Received(1).QueueUpdateIsOver();
+    }
+
+    private static IStepQueueViewModel Queue(IReadOnlyList<IQueueCreatureModel> turns)
+    {
         var queue = Substitute.For<IStepQueueViewModel>();
-        ModelItem<bool> isOpen = new(true), hasPointer = new(false);
+        var isOpen = new ModelItem<bool>(true);
         queue.IsActive.Returns(isOpen);
         queue.IsInteractive.Returns(isOpen);
         queue.DeadCreatures.Returns([]);
         queue.FirstUpdateView.Returns(new ModelItem<IReadOnlyList<IQueueCreatureModel>?>(turns));
         queue.UpdateView.Returns(new ModelItem<IReadOnlyList<IQueueCreatureModel>?>(null));
         queue.CurrentActiveCreature.Returns(new ModelItem<IQueueCreatureModel?>(turns[0]));
-        queue.PointerVisibility.Returns(hasPointer);
-        queue.PointerPositionInQueue.Returns(new ModelItem<decimal>(place));
-        using var bench = new WindowBench("TurnOrder", bind =>
-        {
-            bind.BindInstance(queue);
-            bind.BindInstance(Substitute.For<IBattleViewModel>());
-            bind.BindInstance(Substitute.For<ICombatSpeedModel>());
-        });
-
-        bench.Stage.RunFor(3); // the strip comes to rest
-        hasPointer.Set(true);
-        bench.Stage.RunFor(0.1);
-        Assert.Equal(portraits, bench.Stage.Views<PortraitQueueItemView>().Count(portrait => portrait.IsShown()));
+        return queue;
     }
 
-    private static IQueueCreatureModel Turn(int points)
+    private static WindowBench Open(IStepQueueViewModel queue, IBattleViewModel battle)
+    {
+        var bench = new WindowBench("TurnOrder", bind =>
+        {
+            bind.BindInstance(queue);
+            bind.BindInstance(battle);
+            bind.BindInstance(Substitute.For<ICombatSpeedModel>());
+        });
+        bench.Stage.RunFor(3); // the strip comes to rest
+        return bench;
+    }
+
+    private static IQueueCreatureModel Turn(int points, bool isHero = false)
     {
         var turn = Substitute.For<IQueueCreatureModel>();
         turn.ActivePoints.Returns(points);
+        if (isHero) turn.CurrentCreature.Returns(Substitute.For<IFightHeroCreatureModel>());
         return turn;
     }
 }

@@ -72,16 +72,24 @@ public sealed class PortraitsQueueView : DefaultView
         List<QueueCell> next = [.. turns.Select((turn, place) => CellFor(turn, place, old))];
         strip.Cells = [.. acted is null ? next : next.Prepend(acted), .. outbursts];
         leaving = [.. old, .. pointers];
-        PlayTurn(acted, dead);
+        bool isOneSided = turns.Select(turn => turn.CurrentCreature is IFightHeroCreatureModel).Distinct().Count() < 2;
+        PlayTurn(acted, dead, isDecided: acted is not null && isOneSided);
     }
 
-    private void PlayTurn(QueueCell? acted, QueueCell[] dead)
+    /// <param name="acted">Whoever had the last turn.</param>
+    /// <param name="dead">The turns that nobody will take any more.</param>
+    /// <param name="isDecided">One side has fallen, so nobody waits to see who comes next.</param>
+    private void PlayTurn(QueueCell? acted, QueueCell[] dead, bool isDecided)
     {
         Path = new ContinuesPath();
         Wait(() => RestAfterBlow);
-        if (dead.Length > 0) Step(() => Array.ForEach(dead, cell => cell.View.AnimateDeath(StepDuration)));
-        Step(() => Settle(acted));
-        Step(() => MoveUp(acted));
+        if (dead.Length > 0 || isDecided) Step(() => Array.ForEach(dead, cell => cell.View.AnimateDeath(StepDuration)));
+        if (!isDecided)
+        {
+            Step(() => Settle(acted));
+            Step(() => MoveUp(acted));
+        }
+
         Do(DropLeaving);
         Do(battle.QueueUpdateIsOver);
 
