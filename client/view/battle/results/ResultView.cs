@@ -2,11 +2,11 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The end of a fight: a sign falls, and one button leads on.</summary>
+/// <summary>The end of a fight: a sign falls, others may follow, and one button leads on.</summary>
 public abstract class ResultView : DefaultView
 {
     private ButtonInfo advancedButton = null!;
-    private SceneObject sign = null!;
+    private SceneObject arrivals = null!;
 
     /// <summary>The piece of music that the result is announced with.</summary>
     protected abstract string Fanfare { get; }
@@ -23,8 +23,8 @@ public abstract class ResultView : DefaultView
     {
         base.SetActive(value);
 
-        // Shown anew, the sign falls anew.
-        sign.SetActive(value);
+        // Shown anew, all of it arrives anew.
+        arrivals.SetActive(value);
         if (value) PlaySound(Fanfare);
     }
 }
