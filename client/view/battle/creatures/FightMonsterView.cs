@@ -10,6 +10,9 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     /// <summary>After this part of the fall the figure begins to dissolve.</summary>
     private const float FallBeforeDissolving = 0.35f;
 
+    /// <summary>From where a number starts to where it hangs.</summary>
+    private const float NumberRise = 200;
+
     /// <summary>What a figure keeps to the edge of the screen, as it moves even while it rests.</summary>
     private const float Margin = 12;
 
@@ -20,8 +23,10 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private Image aimImage = null!;
     private RectTransform overhead = null!;
+    private RectTransform numbers = null!;
     private RectTransform brow = null!;
     private Image shade = null!;
+    private SceneObject fall = null!;
 
     [SetByCode]
     private AnimatedCharacterView figure = null!;
@@ -58,6 +63,11 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
+        // A giant has his face where others have the air above them.
+        Vector3 chest = Transform.PointToLocal(overhead.Position);
+        float crown = Transform.PointToLocal(PointOn(figure.Crown)).Y;
+        numbers.Position = Transform.PointToWorld(chest with { Y = Math.Max(chest.Y, crown - NumberRise) });
+
         // The sky above a small animal is not the animal.
         button.RectTransform.SetSize(Axis.Vertical, button.Transform.PointToLocal(PointOn(figure.Crown)).Y);
         button.Setup(OnMonsterPress, SoundManager);
@@ -90,6 +100,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         float shadow = shade.Alpha;
         Path = new ContinuesPath()
             .Add(FallBeforeDissolving, progress => shade.Alpha = shadow * (1 - progress))
+            .Add(() => fall.SetActive(true))
             .Add(PersonRenderLayerSetter.DoDeath);
     }
 }
