@@ -19,6 +19,7 @@ public sealed class BattleResult : DefaultView
     private TextLabel maxEloText = null!;
     private SceneObject fillProgression = null!;
     private DeltaProgressbar deltaProgressbar = null!;
+    private SceneObject promotion = null!;
     private ParticleSystem currentLeagueVictoryEffect = null!;
     private ParticleSystem currentLeagueDefeatEffect = null!;
     private Squad playerSquad = null!;
@@ -67,7 +68,9 @@ public sealed class BattleResult : DefaultView
     /// <summary>Leads from the league before the bout to the one after it.</summary>
     private ContinuesPath Travel()
     {
-        leagues.Initialize(result.Leagues!);
+        string start = result.Leagues!.Current.Value;
+        leagues.Initialize(result.Leagues);
+        promotion.SetActive(false);
         SetProgression(false);
         var way = new ContinuesPath();
         if (!result.CalibrationCompleted.Value)
@@ -81,6 +84,7 @@ public sealed class BattleResult : DefaultView
             way.Add(() => SetProgression(league.HasProgress))
                 .Add(() => result.Leagues!.SetCurrent(league.LeagueKey))
                 .Add(() => leagues.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
+            if (result.Victory.Value && league.LeagueKey != start) way.Add(Promote);
             if (!league.HasProgress) continue;
 
             way.Add(() =>
@@ -92,6 +96,13 @@ public sealed class BattleResult : DefaultView
         }
 
         return way.Add(() => (result.Victory.Value ? currentLeagueVictoryEffect : currentLeagueDefeatEffect).Play());
+    }
+
+    private void Promote()
+    {
+        promotion.SetActive(false);
+        promotion.SetActive(true);
+        PlaySound(AllSounds.Play.Downtown.BarPromote);
     }
 
     /// <summary>A super league has no bar.</summary>
