@@ -9,10 +9,18 @@ public sealed class HiredHeroView : CustomBehaviour
 {
     private const float Duration = 2;
 
+    /// <summary>Somebody for whom others search a hundred times is not to be missed.</summary>
+    private const float RareDuration = 4;
+
+    private const float FadeTime = 0.14f;
+
     /// <summary>A press that was meant for the window before still lets him step forward.</summary>
     private const float FirstStep = 0.4f;
 
     private AdvancedButton endButton = null!;
+    private CanvasGroup scene = null!;
+    private SceneObject glory = null!;
+    private SoundFromAnimator reveal = null!;
     private TurningRays rays = null!;
     private FigureRenderer figure = null!;
     private Image bubble = null!;
@@ -23,6 +31,7 @@ public sealed class HiredHeroView : CustomBehaviour
     private TextLabel healthText = null!;
     private TextLabel powerText = null!;
     private HiredStatView[] stats = [];
+    private float duration;
     private bool isPressed;
 
     public bool IsPlaying => Owner.Active;
@@ -36,7 +45,7 @@ public sealed class HiredHeroView : CustomBehaviour
         isPressed = false;
         Owner.SetActive(false);
         Owner.SetActive(true);
-        Path = new ContinuesPath().Add(WaitForEnd).Add(() =>
+        Path = new ContinuesPath().Add(WaitForEnd).Add(FadeTime, progress => scene.Alpha = 1 - progress).Add(() =>
         {
             Owner.SetActive(false);
             onEnd();
@@ -44,10 +53,14 @@ public sealed class HiredHeroView : CustomBehaviour
     }
 
     private Statuses WaitForEnd(ContinuesPath path) =>
-        path.DeltaF >= Duration || (isPressed && path.DeltaF >= FirstStep) ? Statuses.Next : Statuses.Wait;
+        path.DeltaF >= duration - FadeTime || (isPressed && path.DeltaF >= FirstStep) ? Statuses.Next : Statuses.Wait;
 
     private void Show(IHero hero)
     {
+        bool isRare = hero.Rarity >= RarityEnum.Legendary;
+        duration = isRare ? RareDuration : Duration;
+        glory.SetActive(isRare);
+        reveal.Sound = $"play_reveal_{hero.Rarity.LowerName()}";
         figure.Figure = Stage.Resources.Load<Figure>("figures/" + hero.AppearanceKey);
 
         // Beside his mouth, however tall he is.
