@@ -60,7 +60,8 @@ public sealed partial class HeroInfoViewModel
         heroBindings.Follow(hero.CreatureStatsSum.Health.Value, health => healthLabel.Set($"{Math.Ceiling(health):0}"));
         heroBindings.Follow(hero.Role, role => roleIcon.Set(Helper.GetClassNameIcon(role)));
         heroBindings.Follow(hero.Skills, skills => skillIcons.Set([.. skills.Select(skill => skill.IconPath)]));
-        heroBindings.Follow(hero.MasterLevel, masterLevel.Set);
+        masterLevel.Set(hero.MasterLevel.Value);
+        heroBindings.Follow(hero.MasterLevel, ShowMasterLevel);
         heroBindings.Follow(hero.MasterLevel, level => stars.Set(Helper.GetMasterClassView(level)));
         heroBindings.Follow(hero.UpgradePrice, upgradePrice.SetPrice);
         heroBindings.Follow(hero.IsMaxLevel, isMaxLevel.Set);
@@ -87,6 +88,13 @@ public sealed partial class HeroInfoViewModel
         powerChange.Set(Whole(power) - lastPower);
         lastPower = Whole(power);
         powerLabel.Set($"{lastPower}");
+    }
+
+    private void ShowMasterLevel(int level)
+    {
+        bool isPromotion = level > masterLevel.Value;
+        masterLevel.Set(level);
+        if (isPromotion) OnLevelUpgraded?.Invoke();
     }
 
     private void ShowTexts(IHero hero)
