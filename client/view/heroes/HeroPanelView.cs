@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>One place in a squad: its hero and the way to remove him, or the invitation to choose one.</summary>
 public sealed class HeroPanelView : BaseBindableBehaviour
 {
-    private static readonly Color OnGreen = Color.Parse("#F6F8E6");
-
     private Image image = null!;
     private Image backgroundRare = null!;
     private Image rarityFrame = null!;
@@ -50,7 +48,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         chooseButtonInfo.SetInteractable(!isLocked);
         chooseButtonInfo.SetText(isLocked
             ? Localization.GetText("general_notavailable")
-            : isFree ? Localization.GetText("expedition_choose_merc").Color(OnGreen)
+            : isFree ? $"<color=onGood>{Localization.GetText("expedition_choose_merc")}</color>"
             : Localization.GetText("expedition_remove_merc"));
     }
 

@@ -6,10 +6,6 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>The plate with a hero's name, which switches whether he fights alone.</summary>
 public sealed class AutoBattleView : FightCreatureViewComponent
 {
-    private static readonly Color Ink = Color.Parse("#ECE0C8");
-    private static readonly Color InkOnGreen = Color.Parse("#F6F8E6");
-    private static readonly Color QuietMark = Color.Parse("#A79B81").WithAlpha(0.55f);
-
     private const float RoomForMark = 46;
 
     private Toggle autoBattleToggle = null!;
@@ -45,7 +41,8 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;
 
         plate.Sprite = Helper.GetSprite(alone ? "battle/foot_alone" : "widgets/card_foot");
-        (mark.Color, nameText.Color) = alone ? (InkOnGreen, InkOnGreen) : (QuietMark, Ink);
+        mark.Color = Stage.Resources.Content.Styles.Color(alone ? "onGood" : "quiet 55%");
+        nameText.Color = Stage.Resources.Content.Styles.Color(alone ? "onGood" : "bone");
         mark.Owner.SetActive(IsOffered.Value && !confused);
         nameText.Transform.Shift = new(IsOffered.Value || confused ? 0 : -RoomForMark / 2, 0);
         confusionFlag.SetActive(confused);

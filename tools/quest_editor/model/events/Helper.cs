@@ -48,7 +48,6 @@ public static partial class Helper
         ConditionTypeEnum.MoreOrEqual => ">=",
         ConditionTypeEnum.Less => "<",
         ConditionTypeEnum.LessOrEqual => "<=",
-        _ => throw new NotImplementedException(),
     };
 
     private static void Check(string name)

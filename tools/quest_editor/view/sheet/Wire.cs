@@ -44,7 +44,7 @@ public sealed class Wire : Graphic, ISorted
 
     private (Color Ink, float Width) Look => strand switch
     {
-        Strand.Leaves or Strand.Drawn => (Color.Parse("#F0BE5A"), 3),
+        Strand.Leaves or Strand.Drawn => (Stage.Resources.Content.Styles.Color("brass"), 3),
         Strand.Arrives => (Color.Parse("#CFC2A6"), 2.6f),
         _ => (OwnColor, 2.2f),
     };
