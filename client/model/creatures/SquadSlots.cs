@@ -6,9 +6,9 @@ namespace Brassfold.Cinderlot.Model;
 /// <summary>The places of a squad that is being put together. Nobody sits in two of them.</summary>
 public sealed class SquadSlots(int count) : IReadOnlyList<IReadOnlyModelItem<IHero?>>
 {
-    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, count).Select(_ => new ModelItem<IHero?>(null))];
+    private readonly List<ModelItem<IHero?>> slots = [.. Enumerable.Range(0, count).Select(_ => new ModelItem<IHero?>(null))];
 
-    public int Count => slots.Length;
+    public int Count => slots.Count;
 
     /// <summary>Those who are seated, in the order of their places.</summary>
     public IHero[] Heroes => [.. slots.Select(slot => slot.Value).OfType<IHero>()];
