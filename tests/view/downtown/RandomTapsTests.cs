@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Model.Films;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
@@ -44,6 +45,7 @@ public sealed class RandomTapsTests
         }
 
         game.Line.Answers.Release();
+        game.RunUntil(() => game.Get<IProjector>().Film.Value is null);
         game.Settle();
         Assert.Equal(3, game.Line.Connections);
         game.AssertSameAfterLogin();
