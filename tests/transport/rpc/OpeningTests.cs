@@ -47,6 +47,36 @@ public class OpeningTests
     [Theory]
     [InlineData(Chain.Plain)]
     [InlineData(Chain.Udp)]
+    public async Task The_end_of_a_session_is_told_before_the_next_one_begins(Chain chain)
+    {
+        using RpcRig rig = RpcRig.Over(chain);
+        RpcClient client = rig.NewClient();
+        ConcurrentQueue<string> told = new();
+        var entered = new TaskCompletionSource();
+        using var gate = new ManualResetEventSlim();
+        client.OnStatusChangedEvent += args => told.Enqueue(args.NewStatus.ToString());
+        client.OnSessionClosedEvent += _ => told.Enqueue("closed");
+        client.OnSessionOpenedEvent += _ =>
+        {
+            told.Enqueue("opened");
+            if (entered.TrySetResult()) gate.Wait();
+        };
+
+        // While a subscriber is still busy with the first session, another thread closes it and opens the next.
+        Task first = Task.Run(() => rig.LogInAsync(client));
+        await entered.Task;
+        await rig.CloseAsync(client);
+        await rig.LogInAsync(client);
+        gate.Set();
+        await first;
+
+        string[] session = ["Connecting", "Connected", "SessionReady", "opened"];
+        Assert.Equal([.. session, "Connected", "closed", "Disconnected", .. session], told);
+    }
+
+    [Theory]
+    [InlineData(Chain.Plain)]
+    [InlineData(Chain.Udp)]
     [InlineData(Chain.UdpWithLoss)]
     public async Task A_refused_client_stays_connected_and_may_try_again(Chain chain)
     {

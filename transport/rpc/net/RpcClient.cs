@@ -9,7 +9,9 @@ namespace Tarnel.Rpc.Net;
 public abstract class RpcClient : RpcPeer
 {
     private readonly Lock statusMutex = new();
-    private readonly EventQueue<RpcClientStatusChangedEventArgs> statusEvents = new();
+
+    // Of the status and of the sessions: however many threads open and close, all is told in the order in which it happened.
+    private readonly EventQueue<Action> news = new();
 
     // Each change of status names its attempt, so that the late end of an old connection cannot disturb a new one.
     private volatile Attempt? current;
@@ -54,10 +56,10 @@ public abstract class RpcClient : RpcPeer
     /// <summary>Ends what is left of an attempt that failed; there may be no connection yet.</summary>
     private protected abstract Task AbandonAsync(ISessionCarrier? connection);
 
-    private protected override void TrackOpened(SessionOpenedEventArgs args) =>
+    private protected override void Track(SessionOpenedEventArgs args) =>
         ChangeStatus(AttemptOf(args.Connection), RpcClientStatus.SessionReady, args.Session);
 
-    private protected override void TrackClosed(SessionClosedEventArgs args) =>
+    private protected override void Track(SessionClosedEventArgs args) =>
         ChangeStatus(AttemptOf(args.Connection), RpcClientStatus.Connected);
 
     private protected virtual async Task OpenAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
@@ -101,11 +103,12 @@ public abstract class RpcClient : RpcPeer
         {
             if (attempt is null || attempt != current || from is not null && from != Status) return false;
 
-            Session = session;
+            if (Session is { } ended) EndSession(ended, attempt.Link!.Connection);
             if (newStatus != Status) SetStatus(newStatus);
+            if (session is not null) BeginSession(session, attempt.Link!.Connection);
             if (newStatus == RpcClientStatus.Disconnected) current = null;
         }
-        statusEvents.Flush(Tell);
+        news.Flush(static tell => tell());
         if (newStatus == RpcClientStatus.Disconnected) attempt.Ended.TrySetResult();
         return true;
     }
@@ -125,14 +128,33 @@ public abstract class RpcClient : RpcPeer
             current = attempt = new Attempt();
             SetStatus(RpcClientStatus.Connecting);
         }
-        statusEvents.Flush(Tell);
+        news.Flush(static tell => tell());
         return attempt;
+    }
+
+    private void BeginSession(RpcSession session, IRpcConnection connection)
+    {
+        Session = session;
+        news.Add(() => Tell(new SessionOpenedEventArgs(session, connection)));
+    }
+
+    private void EndSession(RpcSession session, IRpcConnection connection)
+    {
+        Session = null;
+        SetStatus(RpcClientStatus.Connected);
+        news.Add(() =>
+        {
+            // Whoever disconnects the client can be ahead of the thread that closes the session.
+            session.Close();
+            Tell(new SessionClosedEventArgs(session, connection));
+        });
     }
 
     private void SetStatus(RpcClientStatus newStatus)
     {
         Logger.Info($"Changed status from {Status} to {newStatus}");
-        statusEvents.Add(new RpcClientStatusChangedEventArgs(this, Status, newStatus));
+        var args = new RpcClientStatusChangedEventArgs(this, Status, newStatus);
+        news.Add(() => Tell(args));
         Status = newStatus;
     }
 

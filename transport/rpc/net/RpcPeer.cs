@@ -30,19 +30,9 @@ public abstract class RpcPeer : IRpcPeer
 
     private protected string Name { get; }
 
-    void IRpcPeer.OnSessionOpened(SessionOpenedEventArgs args)
-    {
-        TrackOpened(args);
-        Raise(nameof(OnSessionOpened), () => OnSessionOpened(args));
-        Raise(nameof(OnSessionOpenedEvent), () => OnSessionOpenedEvent?.Invoke(args));
-    }
+    void IRpcPeer.OnSessionOpened(SessionOpenedEventArgs args) => Track(args);
 
-    void IRpcPeer.OnSessionClosed(SessionClosedEventArgs args)
-    {
-        TrackClosed(args);
-        Raise(nameof(OnSessionClosed), () => OnSessionClosed(args));
-        Raise(nameof(OnSessionClosedEvent), () => OnSessionClosedEvent?.Invoke(args));
-    }
+    void IRpcPeer.OnSessionClosed(SessionClosedEventArgs args) => Track(args);
 
     protected virtual void OnSessionOpened(SessionOpenedEventArgs args)
     {
@@ -57,12 +47,20 @@ public abstract class RpcPeer : IRpcPeer
     {
     }
 
-    private protected virtual void TrackOpened(SessionOpenedEventArgs args)
+    private protected virtual void Track(SessionOpenedEventArgs args) => Tell(args);
+
+    private protected virtual void Track(SessionClosedEventArgs args) => Tell(args);
+
+    private protected void Tell(SessionOpenedEventArgs args)
     {
+        Raise(nameof(OnSessionOpened), () => OnSessionOpened(args));
+        Raise(nameof(OnSessionOpenedEvent), () => OnSessionOpenedEvent?.Invoke(args));
     }
 
-    private protected virtual void TrackClosed(SessionClosedEventArgs args)
+    private protected void Tell(SessionClosedEventArgs args)
     {
+        Raise(nameof(OnSessionClosed), () => OnSessionClosed(args));
+        Raise(nameof(OnSessionClosedEvent), () => OnSessionClosedEvent?.Invoke(args));
     }
 
     private protected void Raise(string member, Action delivery) => configuration.SynchronizeSafe(Logger, $"{Name}.{member}", delivery);
