@@ -30,7 +30,16 @@ public partial class ServerSession
         answeredLast = modelPlayer.Quests.NamesOfAnswersBeside(option);
         QuestInfos infos = modelPlayer.Quests.DialogueOptionSelected(option);
         infos.HasInteractive = modelPlayer.Map.OnMap;
-        ProcessAndSend(infos);
+        ProcessInfos(infos);
+
+        // The client has taken the answers away. They come again if this one has not moved the talk.
+        if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID))
+        {
+            talk.IgnoreAnalytic = false;
+            infos.Fill(talk);
+        }
+
+        SendInfos(infos);
     }
 
     [RemotingMethod(nameof(Calls.SetQuestInteractiveReached))]

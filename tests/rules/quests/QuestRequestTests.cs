@@ -129,6 +129,17 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
+    public async Task An_answer_that_leads_nowhere_yet_brings_the_question_again()
+    {
+        Game game = await InTownAsync("on town; talk yes; on answer:yes Hard>=100; exit");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+
+        Msg.Quest quest = (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "yes")).Single();
+
+        Assert.Equal(("yes", false), (quest.Dialogue.Options.Single().Key, quest.IgnoreAnalytics));
+    }
+
+    [Fact]
     public async Task A_talk_goes_on_after_a_login_and_the_quest_behind_it_still_waits()
     {
         Game game = await InTownAsync("on town; talk first; talk second; exit", "on town; talk other; exit");
