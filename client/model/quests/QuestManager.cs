@@ -102,6 +102,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     public void StopDialogue()
     {
         IsDialogueRequested = false;
+        IsAnswered = false;
         moneyInTalk.Set(NoMoney);
         windows.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
     }

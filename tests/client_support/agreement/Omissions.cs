@@ -24,7 +24,7 @@ internal static class Omissions
         .. Of("LeaderboardModel", "current", "global", "myPosition"),
         "ManorModel.currentStorageData",
         .. Of("NpcWindowModel", "openedQuestId", "dialogueNotes", "options"),
-        .. Of("QuestManager", "Active", "options", "dialogueNotes", "favoriteQuestId"),
+        .. Of("QuestManager", "Active", "options", "dialogueNotes", "moneyInTalk", "favoriteQuestId"),
         "Shop.reservedOffer",
         .. Of("ShopModel", "reservedOffers", "tab"),
         .. Of("TacticsModel", "currentTactic", "currentNode"),
