@@ -9,11 +9,17 @@ internal sealed class Diary
     public Dictionary<int, int> Stages { get; } = [];
     public Dictionary<string, int> Happenings { get; } = [];
     public Dictionary<string, Account> Goods { get; } = [];
+
+    /// <summary>The fights that his tactics did not always win, and the day of each.</summary>
+    public List<(string Against, int Day, bool Won)> HardFights { get; } = [];
+
     public List<(Dictionary<string, double> Held, HashSet<string> Lacked)> Days { get; } = [];
     public int Visits { get; private set; }
     public int Strength { get; private set; }
 
     public void Note(string happening) => Happenings[happening] = Happenings.GetValueOrDefault(happening) + 1;
+
+    public void NoteHardFight(string against, bool won) => HardFights.Add((against, Days.Count + 1, won));
 
     public void Book(string key, double amount)
     {
@@ -40,10 +46,11 @@ internal sealed class Diary
     }
 
     /// <summary>Writes down what he goes to bed with, and what he could not pay on that day.</summary>
-    public void CloseDay(Picture player, IReadOnlyCollection<HeroResponse> squad)
+    public void CloseDay(Picture player, IReadOnlyCollection<HeroResponse> squad, decimal power)
     {
         Dictionary<string, double> held = new(player.Amounts)
         {
+            ["(squad power)"] = (double)power,
             ["(level)"] = squad.Average(hero => hero.Level),
             ["(rarity of heroes, %)"] = 100 * squad.Average(hero => hero.Rarity),
             ["(rarity of gear, %)"] = 100 * squad.Average(hero => hero.Equipment.Values.Sum(piece => piece.Rarity + 1) / 4.0 - 1),

@@ -10,6 +10,11 @@ internal sealed partial class Player
 {
     private const string Medkit = "questitem_medkit";
     private const decimal FitToFight = 0.6m;
+    private const decimal FitForASkull = 0.9m;
+
+    // What the notebook tells of the skulls there, and after each lost fight with them a little more.
+    private readonly Dictionary<string, decimal> powerForSkulls =
+        new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10500 };
 
     // So many medkits he keeps for bad days. With more he heals smaller wounds too.
     private const int MedkitsKept = 3;
@@ -65,7 +70,7 @@ internal sealed partial class Player
 
     private static bool IsFuelSalvage(Item item) => FuelSalvage.Keys.Contains(item.Key);
 
-    /// <summary>The nearest errand, or else the nearest fair fight from which he can still drive home.</summary>
+    /// <summary>The nearest errand, or else the nearest fair fight from which he can still drive home, with a skull if possible.</summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {
         bool isTutorial = !me.IsOpen(BuildingType.Hospital);
@@ -75,14 +80,21 @@ internal sealed partial class Player
             .Concat(map.Monsters.Where(monster => monster.SpawnerID != 0).Select(monster => monster.Position.ToCell()))
             .Where(cell => roads.FuelTo(cell) <= map.FuelInCar && !IsTooHard(map.Key));
 
-        // Marked squads he leaves alone until he has long outgrown the place.
-        bool isEasy = health > 0.9m && me.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == map.Key);
-        IEnumerable<Int2> prey = map.Monsters
-            .Where(monster => monster.SpawnerID == 0 && (isEasy || monster.ThreatLevelEnum < (int)ThreatLevelEnum.High))
-            .Select(monster => monster.Position.ToCell())
-            .Where(cell => roads.FuelTo(cell) + (isClumsy ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar);
-        return errands.OrderBy(roads.FuelTo).Concat(prey.OrderBy(roads.FuelTo)).Cast<Int2?>().FirstOrDefault();
+        bool isUpToSkulls = health > FitForASkull && IsUpToSkulls(map.Key);
+        IEnumerable<Int2> prey =
+            from monster in map.Monsters
+            let cell = monster.Position.ToCell()
+            where monster.SpawnerID == 0 && (isUpToSkulls || !Roads.IsMarked(monster))
+                && roads.FuelTo(cell) + (isClumsy ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar
+            orderby Roads.IsMarked(monster) descending, roads.FuelTo(cell)
+            select cell;
+        return errands.OrderBy(roads.FuelTo).Concat(prey).Cast<Int2?>().FirstOrDefault();
     }
+
+    /// <summary>Where nobody has told him what they take, he leaves marked squads alone until he has long outgrown the place.</summary>
+    private bool IsUpToSkulls(string location) => powerForSkulls.TryGetValue(location, out decimal power)
+        ? Power >= power
+        : me.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == location);
 
     private bool IsTooHard(string location) => Strength < strengthNeeded.GetValueOrDefault(location);
 
@@ -110,11 +122,15 @@ internal sealed partial class Player
         diary.Note($"{(won ? "wins" : "loses")} in {me.Map?.Key ?? "the arena"}");
         if (me.Map is not { } map)
         {
+            diary.NoteHardFight($"{me.Data.Arena.Rating.CurrentLeague}{(start.RealEnemy ? ", real" : "")}", won);
             await CallAsync(nameof(Calls.ArenaBattleEnd), won);
             return;
         }
 
-        if (!won) strengthNeeded[map.Key] = Strength + 4;
+        bool isMarked = map.Monsters.Any(monster => monster.Key == start.SquadKey && Roads.IsMarked(monster));
+        if (isMarked) diary.NoteHardFight($"skulls of {map.Key}", won);
+        if (!won && isMarked && powerForSkulls.ContainsKey(map.Key)) powerForSkulls[map.Key] = Power * 1.03m;
+        else if (!won) strengthNeeded[map.Key] = Strength + 4;
         IEnumerable<BotFighter> crew = battle.Processor.HeroesSquad;
         health = crew.Sum(hero => Math.Max(0, hero.Health)) / crew.Sum(hero => hero.MaxHealth);
         await CallAsync(nameof(Calls.BattleEnd), won);

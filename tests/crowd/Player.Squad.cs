@@ -41,6 +41,7 @@ internal sealed partial class Player
         : null;
 
     private int Strength => Veterans.Sum(hero => hero.Level);
+    private decimal Power => bot.PowerOf(Veterans);
     private IEnumerable<HeroResponse> VeteransAtHome => Veterans.IntersectBy(me.AtHome.Select(hero => hero.Id), hero => hero.Id);
 
     private async Task RecruitAsync()

@@ -60,7 +60,7 @@ internal sealed partial class Player
         return SpendAsync(seconds: 60);
     }
 
-    /// <summary>Where the log sends him, the story before errands; if all of that is too hard, the farthest place that is not.</summary>
+    /// <summary>Where the log sends him, in turns with the hardest skulls that he is up to; failing both, the farthest place.</summary>
     private LocationResponse? ChooseTrip()
     {
         if (!me.IsOpen(BuildingType.Expedition) || FreeCar < 0 || VeteransAtHome.Count() < 4) return null;
@@ -75,7 +75,9 @@ internal sealed partial class Player
             where quest.State == (int)QuestStateEnum.Active
             orderby random.Next()
             select place;
-        LocationResponse? trip = errands.FirstOrDefault() ?? open.LastOrDefault(place => place.TravelCost > 0)
+        LocationResponse? hunt = open.LastOrDefault(place => powerForSkulls.ContainsKey(place.Key) && IsUpToSkulls(place.Key));
+        LocationResponse? trip = (hunt is null || random.Next(2) == 0 ? errands.FirstOrDefault() : null) ?? hunt
+            ?? open.LastOrDefault(place => place.TravelCost > 0)
             ?? me.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
 
         int fuelWanted = me.IsOpen(BuildingType.Manor) && !isClumsy

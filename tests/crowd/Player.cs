@@ -45,7 +45,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     public async Task GoToBedAsync()
     {
         await TryAsync(LogOutAsync);
-        diary.CloseDay(me, Veterans);
+        diary.CloseDay(me, Veterans, Power);
     }
 
     private async Task TryAsync(Func<Task> deed)
