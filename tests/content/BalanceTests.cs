@@ -17,6 +17,10 @@ public class BalanceTests
         AssertGoalsMet(Plans.Where(plan => plan.WinGoal <= 60), fights: 500);
 
     [Fact]
+    public Task Squads_for_veterans_lose_to_their_tactics_often_and_not_always() =>
+        AssertGoalsMet(Plans.Where(plan => plan is { Rank: "High", Level: > 36 }), fights: 500);
+
+    [Fact]
     public async Task A_hand_wins_most_fights_with_the_marked_squads_to_which_tactics_alone_often_lose()
     {
         var trials = new Trials(await LoadWorld(), fights: 100);

@@ -137,6 +137,36 @@ public sealed class PlayabilityTests
         where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && way.Exists(passed => MapHelper.InRadius(passed, cell, 1))
         select $"{spawn.EntityKey}: a strong squad may stand on {cell}, beside a way of {spawn.EntityID}");
 
+    /// <summary>Whoever comes for the story, or for weaker squads, would be lost against them, and nobody can drive off.</summary>
+    [Fact]
+    public void Squads_for_veterans_stay_away_from_everybody_else()
+    {
+        const int levelsAbove = 5, stepsOff = 5;
+        ILookup<(string, string), int> levels =
+            PlannedFight.Load(World.Folder).ToLookup(plan => (plan.Location, plan.Rank), plan => plan.Level);
+
+        World.AssertNone(
+            from place in World.Rows("Dungeons")
+            let land = place["Key"]
+            where levels[(land, "High")].DefaultIfEmpty().Max() > levels[(land, "Medium")].DefaultIfEmpty().Max() + levelsAbove
+            let map = World.Location(land)
+            let ways =
+                from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
+                where spawn.EntityKey == land
+                from mark in spawn.Positions
+                from passed in map.WayTo(new Int2(mark.X, mark.Y), map.Start)
+                select passed
+            let visited = ways.Concat(map.Cells.Where(cell => map[cell] is ThreatLevelEnum.Low or ThreatLevelEnum.Medium)).ToArray()
+            from cell in map.Cells
+            where map[cell] == ThreatLevelEnum.High && visited.Any(near => MapHelper.InRadius(near, cell, stepsOff - 1))
+            select $"{land}: a squad for veterans may stand on {cell}, near a way or a weaker squad");
+    }
+
+    /// <summary>It would draw one of those for veterans, too.</summary>
+    [Fact]
+    public void No_quest_leaves_a_marked_opponent_to_chance() =>
+        Assert.DoesNotContain(World.Nodes(NodeTypeEnum.BattleGen), battle => battle.Count == (int)ThreatLevelEnum.High);
+
     [Fact]
     public void No_car_drives_past_a_mark_of_the_story() => World.AssertNone(
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
+using Data;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
@@ -35,9 +36,9 @@ public sealed class SpokenNumberTests
         });
     }
 
-    /// <summary>Texts tell how strong a squad must be for the story's hardest fights, which the curves may change.</summary>
+    /// <summary>Texts tell how strong a squad must be, for a fight of the quest to be safe or for marked squads to be worth a try.</summary>
     [Fact]
-    public async Task A_text_asks_for_the_squad_power_that_nearly_always_wins_and_for_no_more()
+    public async Task A_text_asks_for_the_squad_power_that_a_fight_takes_and_for_no_more()
     {
         const int squads = 10, fights = 100, highestLevel = 50;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
@@ -49,26 +50,32 @@ public sealed class SpokenNumberTests
                 .Select(level => Enumerable.Range(0, squads).Average(_ => (double)expected.Roll(level).Sum(hero => hero.PowerValue))),
         ];
 
+        PlannedFight[] marked = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Rank == "High")];
+
         World.AssertNone(
             from text in World.Texts.AsParallel()
             let key = Regex.Match(text["Key"], @"^quest_(\d+)_")
             where key.Success
-            let asked = FindNumber(text["English"], @"squad power (of|below) (?<number>\d+)")
-            let askedInRussian = FindNumber(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+)")
-            where asked != askedInRussian || asked is { } power && !IsFair(key.Groups[1].Value, power)
-            select text.Error($"{asked} and {askedInRussian} fit no fight of the quest").Message);
+            let asked = FindNumbers(text["English"], @"squad power (of|below) (?<number>\d+)")
+            let askedInRussian = FindNumbers(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+)")
+            let quest = World.Quests.Single(each => $"{each.LocalID}" == key.Groups[1].Value)
+            where !asked.SequenceEqual(askedInRussian) || !asked.All(power => IsFair(quest, power))
+            select text.Error($"{string.Join(", ", asked)} or {string.Join(", ", askedInRussian)} fit no fight of the quest").Message);
 
-        bool IsFair(string quest, int power)
+        bool IsFair(Quest quest, int power)
         {
             int enough = Array.FindIndex(powers, each => each >= power) + 1;
-            return World.Quests.Single(each => $"{each.LocalID}" == quest).Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node =>
-                trials.AgainstMonsters(node.EntityID, enough).PercentWon >= 85
-                && trials.AgainstMonsters(node.EntityID, enough - 1).PercentWon <= 95);
+            string[] lands = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
+            return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(enough, node.EntityID, 85, 95))
+                || marked.Where(plan => lands.Contains(plan.Location)).GroupBy(plan => plan.Location)
+                    .Any(squads => squads.All(plan => Takes(enough, plan.SquadKey, 40, 65)));
         }
 
-        static int? FindNumber(string text, string pattern) => Regex.Match(text, pattern) is { Success: true } found
-            ? int.Parse(found.Groups["number"].Value, CultureInfo.InvariantCulture)
-            : null;
+        bool Takes(int level, string squad, int won, int wonBelow) =>
+            trials.AgainstMonsters(squad, level).PercentWon >= won && trials.AgainstMonsters(squad, level - 1).PercentWon <= wonBelow;
+
+        static int[] FindNumbers(string text, string pattern) =>
+            [.. Regex.Matches(text, pattern).Select(found => int.Parse(found.Groups["number"].Value, CultureInfo.InvariantCulture))];
     }
 
     [Fact]

@@ -8,7 +8,12 @@ namespace Brassfold.Cinderlot.BattleReport;
 /// <summary>The heroes whom a player is expected to bring to a fight of a given level, as content/README.md describes them.</summary>
 internal sealed class ExpectedSquad(IStuff stuff, Random random)
 {
-    private const string Armor = "armor_road_vest";
+    private const int LevelWithTrinkets = 37;
+    private const int LevelWithMods = 44;
+
+    private static readonly string[] Armor = ["armor_road_vest"];
+    private static readonly string[] ArmorAndTrinkets = [.. Armor, "jewelry_sunday_boots", "jewelry_slow_watch"];
+    private static readonly string[] Mods = ["mod_speed_epic", "mod_endurance_epic"];
 
     private static readonly string[] Classes = ["gunner", "bomber", "medic", "defender"];
 
@@ -44,8 +49,9 @@ internal sealed class ExpectedSquad(IStuff stuff, Random random)
         if (gear == RarityEnum.None) return hero;
 
         string weapon = stuff.Get<EquipmentCommonTable>().First(row => row.Type == hero.ClassWeapon).Key;
-        hero.EquipEquipment(0, items.CreateCommonEquipmentItem(weapon, gear, modKeys: [], blacksmithLevel: 1, ids, random));
-        hero.EquipEquipment(1, items.CreateCommonEquipmentItem(Armor, gear, modKeys: [], blacksmithLevel: 1, ids, random));
+        string[] mods = level < LevelWithMods ? [] : Mods;
+        foreach ((int slot, string piece) in (level < LevelWithTrinkets ? Armor : ArmorAndTrinkets).Prepend(weapon).Index())
+            hero.EquipEquipment(slot, items.CreateCommonEquipmentItem(piece, gear, mods, blacksmithLevel: 1, ids, random));
         return hero;
     }
 }
