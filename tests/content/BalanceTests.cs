@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
@@ -19,6 +20,18 @@ public class BalanceTests
     [Fact]
     public Task Squads_for_veterans_lose_to_their_tactics_often_and_not_always() =>
         AssertGoalsMet(Plans.Where(plan => plan is { Rank: "High", Level: > 36 }), fights: 500);
+
+    [Theory]
+    [InlineData("league_copper", 30)]
+    [InlineData("league_iron", 45)]
+    [InlineData("league_iron", 50)] // also in the super leagues, which have no invented squads of their own
+    public async Task Tactics_alone_win_most_bouts_in_the_league_of_ones_height_and_not_all(string league, int level)
+    {
+        Stuff stuff = await LoadWorld();
+
+        Score score = new Trials(stuff, fights: 500).AgainstInventedSquads(stuff.Get<RatingLeagueTable>().Row(league), level);
+        Assert.InRange(score.PercentWon, 60, 85);
+    }
 
     [Fact]
     public async Task A_hand_wins_most_fights_with_the_marked_squads_to_which_tactics_alone_often_lose()

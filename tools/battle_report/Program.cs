@@ -9,7 +9,7 @@ internal static class Program
 {
     private const int Fights = 500;
 
-    private static readonly int[] ArenaLevels = [5, 10, 15, 20, 25, 30, 35];
+    private static readonly int[] ArenaLevels = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50];
 
     private static async Task<int> Main(string[] args)
     {
