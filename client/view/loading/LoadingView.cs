@@ -37,6 +37,7 @@ public sealed class LoadingView : DefaultView
     private float barAge;
     private bool hasShownBar;
     private bool hasGone = true;
+    private bool hasBeenSeen;
 
     [SetByCode]
     private ILoadingViewModel viewModel = null!;
@@ -59,6 +60,13 @@ public sealed class LoadingView : DefaultView
         Path = value ? null : Leave();
         if (!value) return;
 
+        // The game begins with it; later it comes over what the player sees.
+        if (hasGone && hasBeenSeen)
+        {
+            ShowMore(0);
+            Path = new ContinuesPath().Add(FadeTime, ShowMore);
+        }
+
         // Called back while it fades, it keeps the tip that is being read.
         if (hasGone) TurnToNextTip();
         hasGone = false;
@@ -76,6 +84,9 @@ public sealed class LoadingView : DefaultView
         barAge += Math.Min(Stage.Clock.RealDelta, SmoothFrame);
         progress.Alpha = Math.Clamp(barAge / FadeTime, 0, 1);
     }
+
+    /// <summary>Never clear, for then it would let taps through.</summary>
+    private void ShowMore(float share) => canvasGroup.Alpha = Math.Max(share, 1 - AllButOpaque);
 
     /// <summary>They come in turn, also from one start of the game to the next.</summary>
     private void TurnToNextTip()
@@ -113,6 +124,7 @@ public sealed class LoadingView : DefaultView
             .Add(() =>
             {
                 hasGone = true;
+                hasBeenSeen = true;
                 base.SetActive(false);
             });
     }
