@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Tavern;
+using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
@@ -152,6 +153,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     {
         StopChanges();
         hall.ShowNeighbour(step);
+        image.Get<Animator>()!.Play(step > 0 ? "next" : "previous");
     }
 
     private void StopChanges()
