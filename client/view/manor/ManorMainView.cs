@@ -9,7 +9,7 @@ public sealed class ManorMainView : DefaultAnimatedView
     private TextLabel titleText = null!;
     private TextLabel workers = null!;
     private TextLabel scrapCountText = null!;
-    private TextLabel barracksLevel = null!;
+    private BuildingLevelView barracksLevel = null!;
     private TextLabel timerTitleText = null!;
     private ManorItemInfoView[] manorItems = [];
     private TimerView deliveryTimer = null!;
@@ -33,8 +33,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         this.viewModel = viewModel;
         BindText(titleText, "manor_label_main");
         BindText(timerTitleText, "manor_label_timer");
-        BindLocalized(
-            () => barracksLevel.Text = Helper.GetBuildingLevelText(viewModel.ManorLevel.Value, Localization), viewModel.ManorLevel);
+        barracksLevel.Follow(viewModel.ManorLevel);
         BindLocalized(ShowFreeWorkers, viewModel.FreeWorkers);
         Bind(viewModel.ScrapCount, amount => scrapCountText.Text = $"{(int)amount}");
         foreach (ManorItemInfoView item in manorItems)

@@ -9,7 +9,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     private readonly Stack<BarHeroItemView> pool = [];
 
     private TextLabel titleText = null!;
-    private TextLabel levelLabel = null!;
+    private BuildingLevelView level = null!;
     private TextLabel capacityLabel = null!;
     private TextLabel noHeroesLabelText = null!;
     private SceneObject quietTavern = null!;
@@ -37,7 +37,7 @@ public sealed class TavernMainView : DefaultAnimatedView
         tavernViewModel = viewModel;
         BindText(titleText, "bar_label_main");
         BindText(noHeroesLabelText, "no_heroes_hired");
-        BindLocalized(() => levelLabel.Text = Helper.GetBuildingLevelText(viewModel.Level.Value, Localization), viewModel.Level);
+        level.Follow(viewModel.Level);
         BindLocalized(ShowCapacity, viewModel.CapacityLabel);
 
         BindButton(backButtonInfo, "back", viewModel.Leave);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class MainView : DefaultAnimatedView
 {
     private TextLabel screenTitleText = null!;
-    private TextLabel headerLevelText = null!;
+    private BuildingLevelView headerLevel = null!;
     private TextLabel blacksmithLevelText = null!;
     private TextLabel blacksmithProgressText = null!;
     private Image blacksmithProgressImage = null!;
@@ -28,7 +28,7 @@ public sealed class MainView : DefaultAnimatedView
         workshopUpgradeButtonInfo.Setup(viewModel.ShowWorkshopUpgradeWindow, SoundManager);
         Bind(viewModel.UpgradeButton.IsInteractive, workshopUpgradeButtonInfo.SetInteractable);
 
-        BindLocalized(() => headerLevelText.Text = Helper.GetBuildingLevelText(viewModel.Level.Value, Localization), viewModel.Level);
+        headerLevel.Follow(viewModel.Level);
         BindLocalized(
             () => workshopUpgradeButtonInfo.SetText(
                 Localization.GetText(viewModel.IsMaxLevel.Value ? "max_level_workshop" : "workshop_button_upgrade")),
