@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.View;
 public sealed class CellContentQuantityView : CellContentComponentView<ICellContentQuantityViewModel>
 {
     private const float PulseTime = 0.22f;
-    private const float PulseGrowth = 0.16f;
+    private const float Growth = 0.16f;
+    private const float Shrinkage = -0.1f;
 
     private TextLabel quantityText = null!;
 
@@ -21,11 +22,12 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
             bool isHidden = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne);
             quantityText.Text = isHidden ? "" : $"x{UITextHelper.NumberFormatter.FormatBriefly(count)}";
 
-            // What joins others of its kind has no cell of its own that could appear.
-            if (count > before) Path = new ContinuesPath().Add(PulseTime, Pulse);
+            // One of several comes and goes without a cell of its own that would appear or vanish.
+            if (count != before) Pulse(count > before ? Growth : Shrinkage);
             before = count;
         });
     }
 
-    private void Pulse(float progress) => Transform.Scale = 1 + PulseGrowth * MathF.Sin(MathF.PI * progress);
+    private void Pulse(float strength) =>
+        Path = new ContinuesPath().Add(PulseTime, progress => Transform.Scale = 1 + strength * MathF.Sin(MathF.PI * progress));
 }
