@@ -82,8 +82,9 @@ internal sealed partial class Player
 
         foreach (Item powder in me.Warehouse.Where(item => item.Type == (int)ItemEnum.NaniteItem).ToArray())
         {
-            (HeroResponse hero, int slot, Item piece) = random.GetItems(worn, 1)[0];
-            PriceMessage price = me.Data.ReforgePrices.First(row => row.Key == piece.ReforgeReceiptKey && row.Rarity == piece.Rarity).Price;
+            var payable = worn.Where(gear => !FindMissing(PriceOf(gear.Piece)).Any()).ToArray();
+            (HeroResponse hero, int slot, Item piece) = random.GetItems(payable.Length > 0 ? payable : worn, 1)[0];
+            PriceMessage price = PriceOf(piece);
             if (!me.HasRoomFor([piece]) || !Affords(price)) return;
 
             diary.Note("has a piece reforged");
@@ -94,5 +95,8 @@ internal sealed partial class Player
         }
 
         lacking.UnionWith(Powders.Where(powder => me.Held(powder) == 0));
+
+        PriceMessage PriceOf(Item piece) =>
+            me.Data.ReforgePrices.First(row => row.Key == piece.ReforgeReceiptKey && row.Rarity == piece.Rarity).Price;
     }
 }

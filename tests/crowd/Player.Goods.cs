@@ -8,6 +8,10 @@ internal sealed partial class Player
     // So many of one kind go into a piece of gear, or into a material of the next rarity.
     private const int MaterialsInAPiece = 3;
 
+    // People at the outpost ask for them, too.
+    private const string Stamp = "questitem_stamp";
+    private const int StampsKept = 3;
+
     // He buys what costs so small a part of his coins even while he saves up.
     private const int CheapPart = 4;
 
@@ -18,8 +22,12 @@ internal sealed partial class Player
         .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
         .Where(recipe => recipe.Unlocked);
 
+    /// <summary>He keeps a tank of fuel for the road.</summary>
     private IEnumerable<string> FindMissing(PriceMessage price, int times = 1) =>
-        price.PriceUnits.Where(part => me.Held(Picture.NameOf(part)) < part.Amount * times).Select(Picture.NameOf);
+        from part in price.PriceUnits
+        let key = Picture.NameOf(part)
+        where me.Held(key) - (key == Fuel ? me.CarStat(CarStatsEnum.Fuel) : 0) < part.Amount * times
+        select key;
 
     private bool Affords(PriceMessage? price)
     {
@@ -51,6 +59,7 @@ internal sealed partial class Player
             var kind = (ReceiptProductType)recipe.Product.ProductType;
             int wanted = kind switch
             {
+                ReceiptProductType.QuestItem when key == Manual && me.Held(Stamp) <= StampsKept => 0,
                 ReceiptProductType.QuestItem => key == Medkit ? 3 : 1,
                 ReceiptProductType.CraftMaterial when lackedBefore.Contains(key) => MaterialsInAPiece,
                 ReceiptProductType.Mod when WantsMod(recipe.Product.Rarity) => 1,

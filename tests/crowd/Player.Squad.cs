@@ -50,7 +50,10 @@ internal sealed partial class Player
             if (seen.HirePriceSoft is { PriceUnits: [{ Amount: > 0 } coins] }) wages[seen.Rarity] = coins.Amount;
 
         await ReplaceAsync();
-        if (me.Heroes.Count() < HeroesWanted && me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
+
+        // Once everybody has learnt everything, experience is good for one more.
+        int wanted = me.Heroes.All(hero => hero.IsMaxLevel) ? me.Data.TavernData.MaxCapacity : HeroesWanted;
+        if (me.Heroes.Count() < wanted && me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
             await HireAsync(recruit);
     }
 

@@ -8,6 +8,9 @@ internal sealed partial class Player
     // Longer than a night, in which everything heals and comes home.
     private static readonly TimeSpan LongestWait = TimeSpan.FromHours(36);
 
+    // His veterans are soon wanted on the road again. The others may stay away longer.
+    private static readonly TimeSpan LongestJob = TimeSpan.FromMinutes(10);
+
     private DateTime idleSince = backend.Now;
 
     // What he could not pay on this visit and on the one before.
@@ -66,7 +69,7 @@ internal sealed partial class Player
         if (!me.IsOpen(BuildingType.Expedition) || FreeCar < 0 || VeteransAtHome.Count() < 4) return null;
 
         // His one car does a job only when no trip is possible, or for the stamps that the story asks for.
-        if (me.Held("questitem_stamp") == 0 && random.Next(2) == 0 && FindJob() is not null) return null;
+        if (me.Held(Stamp) == 0 && random.Next(2) == 0 && FindJob() is not null) return null;
 
         LocationResponse[] open = [.. me.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];
         IEnumerable<LocationResponse> errands =
@@ -180,7 +183,8 @@ internal sealed partial class Player
             List<HeroResponse> crew = [];
             foreach (int role in job.RequireClasses)
                 crew.AddRange(me.AtHome.Except(crew).OrderBy(hero => hero.Role != role).ThenByDescending(hero => hero.Level).Take(1));
-            if (bot.PowerOf(crew) >= job.RequirePower) return (job, crew);
+            bool keepsVeteransAway = job.DurationSeconds > LongestJob.TotalSeconds && crew.Intersect(Veterans).Any();
+            if (!keepsVeteransAway && bot.PowerOf(crew) >= job.RequirePower) return (job, crew);
         }
 
         return null;

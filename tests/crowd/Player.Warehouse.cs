@@ -23,6 +23,7 @@ internal sealed partial class Player
             await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, Math.Max((int)RarityEnum.Rare, plainestWorn)));
         }
 
+        if (lackedBefore.Contains(nameof(ResourceEnum.ElectronicParts))) await TakeSpareModsApartAsync();
         await MakeRoomAsync(RoomKept);
     }
 
@@ -63,7 +64,7 @@ internal sealed partial class Player
         {
             int count = 0;
             while (!FindMissing(recipe.Price, count + 1).Any()) count++;
-            if (count == 0) continue;
+            if (count == 0 || me.GeneralRoom < 0) continue;
 
             diary.Note("melts materials into rarer ones");
             PriceMessage price = recipe.Price.Clone();

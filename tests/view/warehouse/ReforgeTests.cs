@@ -13,6 +13,7 @@ namespace Cinderlot.Client.View.Tests.Warehouse;
 public sealed class ReforgeTests
 {
     private const string Crossbow = "weapon_quiet_crossbow";
+    private const string Barrel = "material_barrel_legendary";
 
     /// <summary>What it costs in coins to roll the rarest crossbow anew. No other part of a price here is higher.</summary>
     private static readonly int Price = TestWorld.Quiet.Get<CraftReforgeCost>()
@@ -26,7 +27,7 @@ public sealed class ReforgeTests
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
             .GiveEquipment(Crossbow, RarityEnum.SupaLegendary, "mod_dexterity_rare", "mod_hitchance_rare", "mod_speed_rare")
-            .Give("nanite_blue_rare", 6).Give("nanite_red_rare", 9).Give("nanite_grey_rare", 4)
+            .Give("nanite_blue_rare", 6).Give("nanite_red_rare", 9).Give("nanite_grey_rare", 4).Give(Barrel, 9)
             .Set(CurrencyEnum.Soft, 2 * Price + 1).FillStores(5 * Price));
         game.Get<ISettingsModel>().SetLanguage(language);
         game.OpenShelves(Shelves.Equipment);
@@ -80,7 +81,8 @@ public sealed class ReforgeTests
     public void A_powder_that_is_used_up_is_marked_so_in_the_forge_and_among_the_others(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
-            .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).FillStores(5 * Price));
+            .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).Give(Barrel, 9)
+            .FillStores(5 * Price));
         game.Get<ISettingsModel>().SetLanguage(language);
         game.OpenShelves(Shelves.Equipment);
         game.TapCell(Crossbow);
@@ -112,7 +114,7 @@ public sealed class ReforgeTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Give("nanite_red_rare", 6);
+            seed.Veteran().Give("nanite_red_rare", 6).Give(Barrel, 12);
             for (int i = 0; i < 3; i++) seed.GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_strength_legendary");
         });
         game.OpenShelves(Shelves.Equipment);

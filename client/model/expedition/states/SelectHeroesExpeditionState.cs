@@ -12,11 +12,16 @@ public sealed class SelectHeroesExpeditionState : SelectHeroesState, ISelectHero
     protected override ITransition<IState> GetBackTransition() => new Transition<ExpeditionEntryState>();
 }
 
-public sealed class SelectHeroesInGarageDialogueState(IMessageInfo messageInfo)
-    : HeroInGarageQuestion<GarageState, SelectHeroesExpeditionState>(messageInfo);
+/// <summary>The hero sits in another car; offers the way to the garage.</summary>
+public sealed class SelectHeroesInGarageDialogueState(IMessageInfo messageInfo) : QuestionState<GarageState, SelectHeroesExpeditionState>(
+    messageInfo, "expedition_merclist_ingarage_label_main", "expedition_merclist_ingarage_ptext", "question_to_garage", "question_not_now");
 
+/// <summary>The hero is on a mission; offers the way there.</summary>
 public sealed class SelectHeroesToMissionsState(IMessageInfo messageInfo)
-    : HeroOnMissionQuestion<GarageExitToMissionsState, SelectHeroesExpeditionState>(messageInfo);
+    : QuestionState<GarageExitToMissionsState, SelectHeroesExpeditionState>(
+        messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
 
+/// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class SelectHeroesGarageToHospitalState(IMessageInfo messageInfo)
-    : HeroInHospitalQuestion<GarageExitToHospitalState, SelectHeroesExpeditionState>(messageInfo);
+    : QuestionState<GarageExitToHospitalState, SelectHeroesExpeditionState>(
+        messageInfo, "general_confirmation", "general_char_inhospital_text", "question_visit", "question_not_now");
