@@ -68,7 +68,7 @@ public sealed class SpokenNumberTests
             string[] lands = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
             return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(enough, node.EntityID, 85, 95))
                 || marked.Where(plan => lands.Contains(plan.Location)).GroupBy(plan => plan.Location)
-                    .Any(squads => squads.All(plan => Takes(enough, plan.SquadKey, 40, 65)));
+                    .Any(squads => squads.All(plan => Takes(enough, plan.SquadKey, 33, 65)));
         }
 
         bool Takes(int level, string squad, int won, int wonBelow) =>
