@@ -3,6 +3,9 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>The checks that several tables share.</summary>
 public static class ValidationHelper
 {
+    /// <summary>Of the levels that a table leaves out, the first few say enough. A slip such as level 20000000 leaves out millions.</summary>
+    internal const int MostGaps = 20;
+
     /// <summary>The rarities that an item can really have.</summary>
     internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
 

@@ -115,8 +115,8 @@ public class StartAndStopTests : HostTest
     [Theory]
     [InlineData(0, true)] // the file's head
     [InlineData(4096, true)] // a table's
-    [InlineData(0, false)]
     [InlineData(null, true)] // all of it
+    [InlineData(null, false)]
     public async Task Damaged_records_are_put_aside_and_their_last_copy_is_opened(int? place, bool hasCopy)
     {
         Credentials account = (await PlayAsync()).Account;

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Items;
 using static Brassfold.Cinderlot.Model.Analytics.EconomyWorkshopResourceUsage;
+using static Brassfold.Cinderlot.Model.Analytics.ProgressCityBuildingUpgrade;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
@@ -34,9 +35,16 @@ public sealed partial class ClientSession
 
     private static void ReportManorUpgrade(ResourceEnum storage, int level)
     {
-        // The buildings are numbered like their resources, after the manor itself.
-        if (storage is >= ResourceEnum.Fuel and <= ResourceEnum.RareOre)
-            OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade((ProgressCityBuildingUpgrade.BuildingsEnum)(storage + 1), level));
+        BuildingsEnum? building = storage switch
+        {
+            ResourceEnum.Fuel => BuildingsEnum.manor_fuel,
+            ResourceEnum.Scrap => BuildingsEnum.manor_scrap,
+            ResourceEnum.Parts => BuildingsEnum.manor_parts,
+            ResourceEnum.ElectronicParts => BuildingsEnum.manor_electronic_parts,
+            ResourceEnum.RareOre => BuildingsEnum.manor_rareore,
+            _ => null,
+        };
+        if (building is { } upgraded) OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade(upgraded, level));
     }
 
     private static void ReportQuestOption(string optionKey)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Map;
-using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
@@ -22,10 +21,11 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private IMapViewModel map = null!;
 
     [SetByCode]
-    private ITutorialOverlayViewModel lessons = null!;
-
-    [SetByCode]
     private IErrandGuide errand = null!;
+
+    private Int2 Car => map.CurrentLocation.CarPositionInMatrix.Value;
+
+    private Int2 Home => map.CurrentLocation.DrawParams.RecallChipPosition;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
@@ -33,52 +33,33 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private Rect FreeLand =>
         new(Margins.Left, Margins.Bottom, PanelSize.X - Margins.Horizontal, PanelSize.Y - Margins.Vertical);
 
-    /// <summary>A lesson speaks, and points at something else.</summary>
-    private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
-
     [Inject]
-    public void Initialize(IMapViewModel map, IErrandGuide errand, ITutorialOverlayViewModel lessons)
+    public void Initialize(IMapViewModel map, IErrandGuide errand)
     {
         this.map = map;
         this.errand = errand;
-        this.lessons = lessons;
         errand.WayChanged += LookAt;
         OnUnbind(() => errand.WayChanged -= LookAt);
         panels.ArrowButton.Setup(() => ShowWayTo(errand.Goal), SoundManager);
-        panels.HomeButton.Setup(() => ShowWayTo(map.CurrentLocation.DrawParams.RecallChipPosition), SoundManager);
+        panels.HomeButton.Setup(() => ShowWayTo(Home), SoundManager);
         panels.CarButton.Setup(ShowCar, SoundManager);
     }
 
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        ILocationViewModel here = map.CurrentLocation;
-        if (!here.Exists)
-        {
-            panels.Arrow.Enabled = panels.ArrowSign.Enabled = false;
-            panels.CarButton.Owner.SetActive(false);
-            panels.HomeButton.Owner.SetActive(false);
-            return;
-        }
-
-        Int2 car = here.CarPositionInMatrix.Value;
-        Int2 home = here.DrawParams.RecallChipPosition;
-        Int2 goal = errand.Goal;
-        bool isFirstErrand = goal == here.TutorialArrow.Value && goal != default;
-        bool isCarAway = !IsTaught && !isFirstErrand && !IsOnScreen(car);
+        DueArrows due = errand.FindDueArrows(IsInSight, IsOnScreen);
 
         // Set once: an arrow that comes and goes within each frame would never let the window rest.
-        bool isGoalShown = isFirstErrand || goal != default && !IsTaught && !IsInSight(goal) && !(isCarAway && goal == car);
-        bool isHomeShown = !IsTaught && home != goal && home != car && !IsInSight(home);
-        panels.Arrow.Enabled = isGoalShown;
-        panels.ArrowSign.Enabled = isGoalShown && goal == home;
-        panels.CarButton.Owner.SetActive(isCarAway);
-        panels.HomeButton.Owner.SetActive(isHomeShown);
+        panels.Arrow.Enabled = due.ToGoal;
+        panels.ArrowSign.Enabled = due.ToGoal && errand.Goal == Home;
+        panels.CarButton.Owner.SetActive(due.ToCar);
+        panels.HomeButton.Owner.SetActive(due.ToHome);
 
         List<Vector2> arrows = [];
-        if (isGoalShown) Point(panels.Arrow.RectTransform, goal, arrows);
-        if (isCarAway) Point(panels.CarButton.RectTransform, car, arrows);
-        if (isHomeShown) Point(panels.HomeButton.RectTransform, home, arrows);
+        if (due.ToGoal) Point(panels.Arrow.RectTransform, errand.Goal, arrows);
+        if (due.ToCar) Point(panels.CarButton.RectTransform, Car, arrows);
+        if (due.ToHome) Point(panels.HomeButton.RectTransform, Home, arrows);
         panels.ArrowSign.RectTransform.Angle = -panels.Arrow.RectTransform.Angle;
         panels.CarSign.Angle = -panels.CarButton.RectTransform.Angle;
         panels.HomeSign.Angle = -panels.HomeButton.RectTransform.Angle;
@@ -131,7 +112,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     private void ShowCar()
     {
-        if (map.CameraControlEnabled) LookAt(map.CurrentLocation.CarPositionInMatrix.Value);
+        if (map.CameraControlEnabled) LookAt(Car);
     }
 
     private bool IsWayShownTo(Int2 cell) => map.CurrentLocation.PathDrawer.Value is [.., var end] && end == cell;

@@ -10,7 +10,15 @@ public interface IErrandGuide
 
     /// <summary>The mark of the errand, else that of a beginner's first one, else the way home.</summary>
     Int2 Goal { get; }
+
+    /// <summary>The arrows that are due to whoever sees these cells.</summary>
+    /// <param name="isInSight">Whether a cell is seen, and under no panel.</param>
+    /// <param name="isOnScreen">Whether a cell is at least under a panel.</param>
+    DueArrows FindDueArrows(Func<Int2, bool> isInSight, Func<Int2, bool> isOnScreen);
 }
+
+/// <summary>Which places an arrow points to.</summary>
+public readonly record struct DueArrows(bool ToGoal, bool ToCar, bool ToHome);
 
 /// <inheritdoc cref="IErrandGuide"/>
 /// <remarks>The way to one errand must not stand there as that to another, for whoever has chosen anew.</remarks>
@@ -20,6 +28,26 @@ public sealed class ErrandGuide(IMapViewModel map, ITutorialOverlayViewModel les
 
     public Int2 Goal { get; private set; }
 
+    /// <summary>A lesson speaks, and points at something else.</summary>
+    private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
+
+    public DueArrows FindDueArrows(Func<Int2, bool> isInSight, Func<Int2, bool> isOnScreen)
+    {
+        ILocationViewModel here = map.CurrentLocation;
+        if (!here.Exists) return default;
+
+        bool isFirstErrand = Goal != default && Goal == here.TutorialArrow.Value;
+        if (IsTaught) return new(ToGoal: isFirstErrand, ToCar: false, ToHome: false);
+
+        Int2 car = here.CarPositionInMatrix.Value;
+        Int2 home = here.DrawParams.RecallChipPosition;
+        bool isCarAway = !isFirstErrand && !isOnScreen(car);
+        return new(
+            ToGoal: isFirstErrand || Goal != default && !isInSight(Goal) && !(isCarAway && Goal == car),
+            ToCar: isCarAway,
+            ToHome: home != Goal && home != car && !isInSight(home));
+    }
+
     public void Tick()
     {
         ILocationViewModel here = map.CurrentLocation;
@@ -28,8 +56,7 @@ public sealed class ErrandGuide(IMapViewModel map, ITutorialOverlayViewModel les
         Int2 next = here.FindGoal(map.FavoriteQuest.Value?.ID);
         if (next == here.DrawParams.RecallChipPosition && here.TutorialArrow.Value != default) next = here.TutorialArrow.Value;
         bool isLeft = next != Goal && next != here.CarPositionInMatrix.Value && here.PathDrawer.Value is [.., var end] && end == Goal;
-        bool isTaught = !string.IsNullOrEmpty(lessons.MessageKey.Value);
-        if (isLeft && (isTaught || !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value))) return;
+        if (isLeft && (IsTaught || !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value))) return;
 
         Goal = next;
         if (!isLeft) return;

@@ -11,12 +11,17 @@ public sealed class BaracksStruct
     private float BasicProductionOfRareOre { get; init; }
 
     /// <summary>The base production of each resource.</summary>
-    public IReadOnlyDictionary<ResourceEnum, float> Production => field ??= new Dictionary<ResourceEnum, float>
+    public IReadOnlyDictionary<ResourceEnum, float> Production =>
+        field ??= OwnedResources.Made.ToDictionary(resource => resource, GetBasicProduction);
+
+    private float GetBasicProduction(ResourceEnum resource) => resource switch
     {
-        [ResourceEnum.Fuel] = BasicProductionOfFuel,
-        [ResourceEnum.Scrap] = BasicProductionOfScrap,
-        [ResourceEnum.Parts] = BasicProductionOfParts,
-        [ResourceEnum.ElectronicParts] = BasicProductionOfElectronicParts,
-        [ResourceEnum.RareOre] = BasicProductionOfRareOre,
+        ResourceEnum.Fuel => BasicProductionOfFuel,
+        ResourceEnum.Scrap => BasicProductionOfScrap,
+        ResourceEnum.Parts => BasicProductionOfParts,
+        ResourceEnum.ElectronicParts => BasicProductionOfElectronicParts,
+        ResourceEnum.RareOre => BasicProductionOfRareOre,
+        ResourceEnum.None or ResourceEnum.Pickaxe or ResourceEnum.Binoculars or ResourceEnum.Tent or ResourceEnum.Teleport
+            or ResourceEnum.ArenaInterst => throw new NotSupportedException($"The manor has no basic production of {resource}"),
     };
 }

@@ -22,7 +22,7 @@ public static class OfferContentMessageFactory
         CharacterOfferContent hero => new(
             hero.CharacterKey, hero.PowerMin, hero.PowerMax, (int)hero.Rarity, hero.ClassKey, hero.AppearanceKey, hero.Role,
             stats: RecruitMessageFactory.PairStats(hero.StatsMin, hero.StatsMax)),
-        _ => throw new NotSupportedException(),
+        _ => throw new NotSupportedException($"{offerContent.GetType()} is not supported in OfferContentMessageFactory.Create"),
     };
 
     private static OfferContent CreateItem(Model.Item item, RarityEnum rarity, IStuff stuff) =>

@@ -22,7 +22,7 @@ public static class PriceMessageFactory
         RealPriceUnit unit => new(unit.DefaultPrice),
         BlueprintItemPriceUnit unit => new(unit.Amount, unit.ItemKey, unit.Rarity, unit.GraphicsKey, GetDrawingType(unit.DrawingType)),
         null => throw new ArgumentNullException(nameof(priceUnit)),
-        _ => throw new NotSupportedException(),
+        _ => throw new NotSupportedException($"{priceUnit.GetType()} is not supported in PriceMessageFactory.Create"),
     };
 
     // The tables and the client number the kinds of drawing differently.

@@ -17,9 +17,7 @@ public sealed class SelectHeroesArenaToGarageDialogueState(IMessageInfo messageI
         messageInfo, "arena_merclist_ingarage_label_main", "arena_merclist_ingarage_ptext", "question_to_garage", "question_not_now");
 
 public sealed class SelectHeroesArenaToMissionsDialogueState(IMessageInfo messageInfo)
-    : QuestionState<ArenaExitToMissionsState, SelectHeroesArenaState>(
-        messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
+    : HeroOnMissionQuestion<ArenaExitToMissionsState, SelectHeroesArenaState>(messageInfo);
 
 public sealed class SelectHeroesArenaToHospitalDialogueState(IMessageInfo messageInfo)
-    : QuestionState<ArenaExitToHostpitalState, SelectHeroesArenaState>(
-        messageInfo, "general_confirmation", "general_char_inhospital_text", "question_visit", "question_not_now");
+    : HeroInHospitalQuestion<ArenaExitToHostpitalState, SelectHeroesArenaState>(messageInfo);

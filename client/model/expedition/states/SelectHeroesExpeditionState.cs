@@ -12,16 +12,11 @@ public sealed class SelectHeroesExpeditionState : SelectHeroesState, ISelectHero
     protected override ITransition<IState> GetBackTransition() => new Transition<ExpeditionEntryState>();
 }
 
-/// <summary>The hero sits in another car; offers the way to the garage.</summary>
-public sealed class SelectHeroesInGarageDialogueState(IMessageInfo messageInfo) : QuestionState<GarageState, SelectHeroesExpeditionState>(
-    messageInfo, "expedition_merclist_ingarage_label_main", "expedition_merclist_ingarage_ptext", "question_to_garage", "question_not_now");
+public sealed class SelectHeroesInGarageDialogueState(IMessageInfo messageInfo)
+    : HeroInGarageQuestion<GarageState, SelectHeroesExpeditionState>(messageInfo);
 
-/// <summary>The hero is on a mission; offers the way there.</summary>
 public sealed class SelectHeroesToMissionsState(IMessageInfo messageInfo)
-    : QuestionState<GarageExitToMissionsState, SelectHeroesExpeditionState>(
-        messageInfo, "general_confirmation", "general_char_onmission", "question_to_jobs", "question_not_now");
+    : HeroOnMissionQuestion<GarageExitToMissionsState, SelectHeroesExpeditionState>(messageInfo);
 
-/// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class SelectHeroesGarageToHospitalState(IMessageInfo messageInfo)
-    : QuestionState<GarageExitToHospitalState, SelectHeroesExpeditionState>(
-        messageInfo, "general_confirmation", "general_char_inhospital_text", "question_visit", "question_not_now");
+    : HeroInHospitalQuestion<GarageExitToHospitalState, SelectHeroesExpeditionState>(messageInfo);

@@ -22,12 +22,13 @@ public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildi
             if (min != FirstUpgrade)
                 AddError(place, $"Wrong minimum level {min} for building {building.Key} in CityBuildingsUpgradeCost. ");
 
-            for (int level = FirstUpgrade; level <= max; level++)
-            {
-                int parts = building.Count(row => row.BuildingLevel == level);
-                if (parts is not (1 or 2))
-                    AddError(place, $"Wrong row count for {building.Key} {parts} on {level} level in CityBuildingsUpgradeCost. ");
-            }
+            var wrongCounts =
+                from level in Enumerable.Range(FirstUpgrade, Math.Max(max, 1) - 1)
+                let parts = building.Count(row => row.BuildingLevel == level)
+                where parts is not (1 or 2)
+                select $"Wrong row count for {building.Key} {parts} on {level} level in CityBuildingsUpgradeCost. ";
+            foreach (string wrongCount in wrongCounts.Take(ValidationHelper.MostGaps))
+                AddError(place, wrongCount);
 
             if (building.Key == BuildingUpgradeType.Barracks)
                 RequireSameMaximum(place, max, "BaracksStaff", stuff.Get<StuffManorLevel>().Select(row => row.Level));

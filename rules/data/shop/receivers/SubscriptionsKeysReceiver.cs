@@ -13,7 +13,8 @@ public sealed class SubscriptionsKeysReceiver() : FileReceiver<SubscriptionsKeys
                 row.At(nameof(row.RewardIntervalType)), () => _ = new Subscription(new SubscriptionInfo(row, []), TimeProvider.System));
 
             IEnumerable<int> rewarded = stuff.Get<SubscriptionContent>().WithKey(row.Key).Select(content => content.RewardNumber);
-            foreach (int step in Enumerable.Range(1, Math.Max(row.RewardIntervalAmount, 0)).Except(rewarded))
+            IEnumerable<int> unrewarded = Enumerable.Range(1, Math.Max(row.RewardIntervalAmount, 0)).Except(rewarded);
+            foreach (int step in unrewarded.Take(ValidationHelper.MostGaps))
                 AddError(row.At(nameof(row.RewardIntervalAmount)), $"Subscription `{row.Key}` dont have reward for reward index `{step}`");
         }
     }

@@ -26,15 +26,16 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
     // Each level that a talisman gains draws a bonus of its own. Only the first may have none.
     private void RequireBonusesToDraw(IGrouping<string, TalismanBonuses> talisman)
     {
-        int highest = talisman.Max(row => row.TalismanLevel);
-        foreach (int level in talisman.Select(row => row.TalismanLevel).Union(Enumerable.Range(2, Math.Max(highest - 1, 0))))
+        IEnumerable<int> described = talisman.Select(row => row.TalismanLevel);
+        IEnumerable<int> empty =
+            from level in described.Union(Enumerable.Range(2, Math.Max(described.Max(), 1) - 1))
+            where talisman.Where(row => row.TalismanLevel == level).Sum(row => row.BonusWeight) < 1
+            select level;
+        foreach (int level in empty.Take(ValidationHelper.MostGaps))
         {
-            if (talisman.Where(row => row.TalismanLevel == level).Sum(row => row.BonusWeight) < 1)
-            {
-                AddError(
-                    talisman.First().At(nameof(TalismanBonuses.BonusWeight)),
-                    $"Talisman {talisman.Key} has no bonus to draw at level {level}. ");
-            }
+            AddError(
+                talisman.First().At(nameof(TalismanBonuses.BonusWeight)),
+                $"Talisman {talisman.Key} has no bonus to draw at level {level}. ");
         }
     }
 
