@@ -33,10 +33,10 @@ public sealed class FilmOfferTests
     [InlineData(AdvertismentPlacement.ads_expedition_return, "English")]
     public void A_film_seen_to_its_end_pays_once_and_one_that_was_left_pays_nothing(AdvertismentPlacement placement, string language)
     {
-        using TestClient game = GoTo(placement, language, out Action accept);
+        using TestClient game = GoTo(placement, language);
         var cinema = game.Get<IFilmViewModel>();
 
-        accept();
+        Accept(game, placement);
         game.RunUntil(() => cinema.Time > 1);
         string film = cinema.Film!.Name;
         IReadOnlyState? place = game.Get<IReadOnlyNestedStateMachine>().CurrentState;
@@ -59,7 +59,7 @@ public sealed class FilmOfferTests
         game.Settle();
         Assert.Equal((false, 0), (cinema.IsActive.Value, PaidFilms(game)));
 
-        accept();
+        Accept(game, placement);
         Assert.Equal(film, cinema.Film.Name);
         game.RunUntil(() => cinema.Time > 1);
         game.Stage.Click(game.Stage.Views<FilmView>().Single().GetInChildren<Button>()!);
@@ -93,96 +93,103 @@ public sealed class FilmOfferTests
 
     private static int PaidFilms(TestClient game) => game.OnServer.AdCooldowns.GetGlobal().Count;
 
-    private static TestClient GoTo(AdvertismentPlacement placement, string language, out Action accept)
+    /// <summary>Goes to where this film is offered.</summary>
+    private static TestClient GoTo(AdvertismentPlacement placement, string language)
     {
         TestClient game;
         switch (placement)
         {
             case AdvertismentPlacement.ads_recruits_refresh:
-                game = Town(seed => seed.FillTavern(5));
+                game = TestClient.Watch(seed => seed.Veteran().FillTavern(5));
                 game.ShowRecruits();
-                Tap("refresh");
-                accept = () => Tap("general_refresh_ad", "buyout_yes");
+                game.Stage.Tap("refresh");
                 break;
             case AdvertismentPlacement.ads_manor_speedup:
-                game = Town();
+                game = TestClient.Watch(seed => seed.Veteran());
                 game.EnterBuilding(BuildingType.Manor);
-                accept = () => Tap("manor_button_speedup", "buyout_yes");
                 break;
             case AdvertismentPlacement.ads_town_hard:
-                game = Town();
+                game = TestClient.Watch(seed => seed.Veteran());
                 var story = Substitute.For<IQuestStages>();
                 story.HasStage(0).ReturnsForAnyArgs(true);
                 story.HasStageComplete(0, 0).ReturnsForAnyArgs(true);
                 game.Get<ITutorialModelInternal>().UpdateQuests(story, fromInit: true);
-                accept = () => Tap("town_adhard_label", "buyout_yes");
                 break;
             case AdvertismentPlacement.ads_shop_refresh:
-                game = Town();
+                game = TestClient.Watch(seed => seed.Veteran());
                 game.EnterShop();
-                accept = () => Tap("shop_button_refresh", "general_refresh_ad", "buyout_yes");
                 break;
             case AdvertismentPlacement.expedition_currency_double:
                 game = Yard.Enter(language);
-                Tap("expedition_goto_garage", "expedition_garage_collectcar");
-                accept = () => Tap("expedition_return_can_double", "buyout_yes");
+                game.Stage.Tap("expedition_goto_garage");
+                game.Stage.Tap("expedition_garage_collectcar");
                 break;
             case AdvertismentPlacement.ads_hospital_revive:
                 var host = new TestHost { WithScreens = true };
                 game = host.AddClient().LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromMinutes(3), host.Clock));
                 game.EnterBuilding(BuildingType.Hospital);
-                accept = () =>
-                {
-                    game.Stage.Click(game.Shown<HospitalHeroItemView>()[0].HealInfoRectTransform);
-                    game.Stage.RunFor(0.3);
-                    game.Stage.Click(game.Stage.Views<HospitalConfirmWindowView>().Single().GetAllInChildren<Button>()[1]);
-                };
                 break;
             case AdvertismentPlacement.ads_arenatickets:
                 game = ArenaVisit.Enter(language, elo: 1512, seed => seed.Set(ResourceEnum.ArenaInterst, 0));
                 game.ChooseSquad();
-                accept = () => Tap("arena_fight_button_label", "arena_get_tokens");
                 break;
             case AdvertismentPlacement.ads_fuel_tank:
                 game = Yard.Enter(language, seed => seed.Set(ResourceEnum.Fuel, 3));
-                accept = () => Tap("expedition_label_ad_fuel", "buyout_yes");
                 break;
             case AdvertismentPlacement.ads_mission_reduction or AdvertismentPlacement.ads_mission_complete:
                 game = NoticeBoard.Visit(language);
-                Tap("avanpost_entry_label_jobsboard", "jobsboard_show_active_missions");
+                game.Stage.Tap("avanpost_entry_label_jobsboard");
+                game.Stage.Tap("jobsboard_show_active_missions");
                 if (placement == AdvertismentPlacement.ads_mission_complete) game.Advance(TimeSpan.FromMinutes(16));
-                accept = () =>
-                {
-                    game.Stage.Click(game.Shown<ActiveMissionView>()[2].GetAllInChildren<Button>().Last(button => button.IsShown()));
-                    game.Stage.RunFor(0.3);
-                    Tap("buyout_yes");
-                };
                 break;
             default:
                 game = MapVisit.To(MapVisit.Plains);
-                accept = () =>
-                {
-                    game.TapPicture("helicopter");
-                    game.Stage.Click(game.Stage.Views<EvacuationPopupView>().Single().GetAllInChildren<Button>()[1]);
-                    game.Stage.RunFor(0.3);
-                    Tap("buyout_yes");
-                };
                 break;
         }
 
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Stage.RunFor(0.3);
         return game;
+    }
 
-        static TestClient Town(Action<Seed>? more = null) => TestClient.Watch(seed =>
+    /// <summary>Takes the offer, up to the film.</summary>
+    private static void Accept(TestClient game, AdvertismentPlacement placement)
+    {
+        switch (placement)
         {
-            seed.Veteran();
-            more?.Invoke(seed);
-        });
+            case AdvertismentPlacement.ads_recruits_refresh: Tap("general_refresh_ad"); break;
+            case AdvertismentPlacement.ads_manor_speedup: Tap("manor_button_speedup"); break;
+            case AdvertismentPlacement.ads_town_hard: Tap("town_adhard_label"); break;
+            case AdvertismentPlacement.ads_shop_refresh: Tap("shop_button_refresh", "general_refresh_ad"); break;
+            case AdvertismentPlacement.expedition_currency_double: Tap("expedition_return_can_double"); break;
+            case AdvertismentPlacement.ads_fuel_tank: Tap("expedition_label_ad_fuel"); break;
+            case AdvertismentPlacement.ads_arenatickets:
+                Tap("arena_fight_button_label", "arena_get_tokens");
+                return;
+            case AdvertismentPlacement.ads_hospital_revive:
+                Click(game.Shown<HospitalHeroItemView>()[0].HealInfoRectTransform);
+                game.Stage.Click(game.Stage.Views<HospitalConfirmWindowView>().Single().GetAllInChildren<Button>()[1]);
+                return;
+            case AdvertismentPlacement.ads_mission_reduction or AdvertismentPlacement.ads_mission_complete:
+                Click(game.Shown<ActiveMissionView>()[2].GetAllInChildren<Button>().Last(button => button.IsShown()));
+                break;
+            default:
+                game.TapPicture("helicopter");
+                Click(game.Stage.Views<EvacuationPopupView>().Single().GetAllInChildren<Button>()[1]);
+                break;
+        }
+
+        Tap("buyout_yes");
 
         void Tap(params string[] keys)
         {
             foreach (string key in keys) game.Stage.Tap(key);
+        }
+
+        void Click(Component target)
+        {
+            game.Stage.Click(target);
+            game.Stage.RunFor(0.3);
         }
     }
 }
