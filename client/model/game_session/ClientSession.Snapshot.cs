@@ -64,16 +64,9 @@ public sealed partial class ClientSession
         DifferenceBetweenClientAndServerTime = startSendingTime + (now - startSendingTime) / 2 - data.ServerTime;
         DataWasDeleted = data.DataWasDeleted;
         NewPlayer = data.NewPlayer;
+        bool deviceFirstTimeLaunch = ClaimDevice(data);
 
-        long lastPlayerId = Models.PlayerInfoModel.Id.Value;
-        if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ForgetLastPlayer();
         Models.AdCooldownModel.Init(data.AdvertismentIDs);
-
-        if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
-        bool isAnothersDevice =
-            PlayerPrefsWrapper.ClaimFor(data.PlayerInfo?.Id ?? 0, data.Avanpost.FactionsResponse.Factions.Select(faction => faction.Key));
-        bool deviceFirstTimeLaunch = PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch() || isAnothersDevice;
-
         Models.PlayerInfoModel.SetInfo(data.PlayerInfo?.Name, data.PlayerInfo?.IsNameSelected ?? false, data.PlayerInfo?.Id ?? 0);
         Models.CreatureConstants.Set(CreatureConstantsFactory.Create(data.HeroesContainerData.CreatureDataForCalculations));
         Models.TalismanWindowModel.InitializeLevelsStuff(data.TalismanLevelStuff);
@@ -124,6 +117,18 @@ public sealed partial class ClientSession
             .DistinctBy(group => group.FirebaseUserProperty)
             .ToDictionary(group => group.FirebaseUserProperty, object? (group) => group.GroupID));
         OxmireAnalytics.Report(() => groups.Select(group => new AbTesting(group.GroupID, group.Track)));
+    }
+
+    /// <summary>Clears away what the last player has left here. True if this one has not played on the device before.</summary>
+    private bool ClaimDevice(Msg.PlayerInitData data)
+    {
+        long lastPlayerId = Models.PlayerInfoModel.Id.Value;
+        if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ForgetLastPlayer();
+        if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
+
+        bool isAnothersDevice =
+            PlayerPrefsWrapper.ClaimFor(data.PlayerInfo?.Id ?? 0, data.Avanpost.FactionsResponse.Factions.Select(faction => faction.Key));
+        return PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch() || isAnothersDevice;
     }
 
     private void SendBundleID()
