@@ -132,11 +132,7 @@ public sealed class LocalBackend : IAsyncDisposable
 
         var files = MemoryStorage.Load(settings.GameFiles, settings.GameFilesVersion);
         Assembly game = rules.GetType().Assembly;
-        if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
-
-        // No warning: the rules do not start without a table that they read, and name some that they never do.
-        if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
-            log.Info($"Missing in {settings.GameFiles}: {tables}");
+        ReportMissingFiles(settings, files, game, log);
 
         // To read the tables takes the longest. Meanwhile all else opens, and whoever logs in waits for them.
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
@@ -167,6 +163,15 @@ public sealed class LocalBackend : IAsyncDisposable
             stores.Dispose();
             throw;
         }
+    }
+
+    private static void ReportMissingFiles(HostSettings settings, MemoryStorage files, Assembly game, ILogger log)
+    {
+        if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
+
+        // No warning: the rules do not start without a table that they read, and name some that they never do.
+        if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
+            log.Info($"Missing in {settings.GameFiles}: {tables}");
 
         string? ListMissing(IEnumerable<string> names) =>
             string.Join(", ", names.Except(files.Files.Keys)) is { Length: > 0 } list ? list : null;
