@@ -6,7 +6,7 @@ public sealed partial class ArenaModel
     private readonly AdAvailability ads = new(advertisement, adCooldowns);
 
     public IReadOnlyModelItem<bool> AdsAvailable => ads.IsAvailable;
-    public int AdsRefilAmount { get; private set; }
+    public int AdsRefilAmount => terms.AdsRefilAmount;
 
     public void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown) =>
         ads.Update(advertismentID, cooldown, globalCooldown);

@@ -44,8 +44,8 @@ public sealed partial class ArenaModel(
     // Two battles may end alike to the last digit, and the second has its own squads to show.
     private readonly ModelItemWithoutCheck<ArenaBattleResult> battleResult = new(default);
 
+    private ArenaStartData terms = new();
     private int seasonAtLastShift = 1;
-    private int superLeagueStartElo;
     private int allPlayersCount;
 
     public ITimerModel DailyRewardTimer => dailyRewardTimer;
@@ -65,13 +65,14 @@ public sealed partial class ArenaModel(
     public IReadOnlyModelItem<int> CalibrationRequired => calibrationRequired;
     public IReadOnlyModelItem<IPrice?> EntryPrice => entryPrice;
     public IReadOnlyModelItem<ArenaBattleResult> BattleResult => battleResult;
-    public IReadOnlyList<League> Leagues { get; private set; } = [];
-    public IReadOnlyList<SuperLeague> SuperLeagues { get; private set; } = [];
-    public float FakeWaitMin { get; private set; }
-    public float FakeWaitMax { get; private set; }
+    public IReadOnlyList<League> Leagues => terms.Leagues;
+    public IReadOnlyList<SuperLeague> SuperLeagues => terms.SuperLeagues;
+    public float FakeWaitMin => terms.FakeWaitMin;
+    public float FakeWaitMax => terms.FakeWaitMax;
 
     public void SetStartData(ArenaStartData data)
     {
+        terms = data;
         dailyWinsNeeded.Set(data.DailyWinsNeeded);
         dailyRewardTimer.Initialize(data.DailyRewardTimer);
 
@@ -81,13 +82,7 @@ public sealed partial class ArenaModel(
         ShiftSeason();
 
         calibrationRequired.Set(data.CalibrationRequired);
-        Leagues = data.Leagues;
-        SuperLeagues = data.SuperLeagues;
-        superLeagueStartElo = data.SuperLeagueStartElo;
         entryPrice.Set(data.EntryPrice);
-        FakeWaitMin = data.FakeWaitMin;
-        FakeWaitMax = data.FakeWaitMax;
-        AdsRefilAmount = data.AdsRefilAmount;
     }
 
     public void UpdateRating(
@@ -123,7 +118,7 @@ public sealed partial class ArenaModel(
 
     public ILeague GetLeague(int position, int elo)
     {
-        if (elo >= superLeagueStartElo && SuperLeagues.Count > 0)
+        if (elo >= terms.SuperLeagueStartElo && SuperLeagues.Count > 0)
             return SuperLeagues.LastOrDefault(league => league.Holds(position, allPlayersCount)) ?? SuperLeagues[0];
 
         return Leagues.LastOrDefault(league => league.EloMin <= elo) ?? Leagues[0];

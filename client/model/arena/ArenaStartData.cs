@@ -3,15 +3,17 @@ using Brassfold.Cinderlot.Model.Price;
 namespace Brassfold.Cinderlot.Model.Arena;
 
 /// <summary>The arena's rules and clocks as a snapshot brings them. Both tables run from the lowest league up.</summary>
-public sealed record ArenaStartData(
-    int DailyWinsNeeded,
-    TimerInitializeData DailyRewardTimer,
-    TimerInitializeData SeasonTimer,
-    int CalibrationRequired,
-    IReadOnlyList<League> Leagues,
-    IReadOnlyList<SuperLeague> SuperLeagues,
-    int SuperLeagueStartElo,
-    IPrice EntryPrice,
-    float FakeWaitMin,
-    float FakeWaitMax,
-    int AdsRefilAmount);
+public sealed record ArenaStartData
+{
+    public int DailyWinsNeeded { get; init; }
+    public TimerInitializeData DailyRewardTimer { get; init; }
+    public TimerInitializeData SeasonTimer { get; init; }
+    public int CalibrationRequired { get; init; }
+    public IReadOnlyList<League> Leagues { get; init; } = [];
+    public IReadOnlyList<SuperLeague> SuperLeagues { get; init; } = [];
+    public int SuperLeagueStartElo { get; init; }
+    public IPrice? EntryPrice { get; init; }
+    public float FakeWaitMin { get; init; }
+    public float FakeWaitMax { get; init; }
+    public int AdsRefilAmount { get; init; }
+}

@@ -109,11 +109,20 @@ public sealed partial class ClientSession
     /// <summary>Needs the snapshot's heroes and cars.</summary>
     private void SetArenaStartData(Msg.ArenaStartData arena)
     {
-        Models.ArenaModel.SetStartData(new ArenaStartData(
-            DailyWinsNeeded: arena.DailyWinsRequired, arena.DailyRewardTimer, arena.SeasonTimer, arena.CalibrationRequired,
-            Leagues: LeaguesFactory.Create(arena.Leagues, arena.SuperLeagueStartElo), LeaguesFactory.Create(arena.SuperLeagues),
-            arena.SuperLeagueStartElo, PriceFactory.GetPrice(arena.EntryPrice), FakeWaitMin: arena.ArenaFakeWaitMin,
-            FakeWaitMax: arena.ArenaFakeWaitMax, arena.AdsRefilAmount));
+        Models.ArenaModel.SetStartData(new()
+        {
+            DailyWinsNeeded = arena.DailyWinsRequired,
+            DailyRewardTimer = arena.DailyRewardTimer,
+            SeasonTimer = arena.SeasonTimer,
+            CalibrationRequired = arena.CalibrationRequired,
+            Leagues = LeaguesFactory.Create(arena.Leagues, arena.SuperLeagueStartElo),
+            SuperLeagues = LeaguesFactory.Create(arena.SuperLeagues),
+            SuperLeagueStartElo = arena.SuperLeagueStartElo,
+            EntryPrice = PriceFactory.GetPrice(arena.EntryPrice),
+            FakeWaitMin = arena.ArenaFakeWaitMin,
+            FakeWaitMax = arena.ArenaFakeWaitMax,
+            AdsRefilAmount = arena.AdsRefilAmount,
+        });
         Models.ArenaModel.DailyRewardUpdateInfo(arena.DailyRewardInfo.DailyWinsAmount, arena.DailyRewardInfo.DailyRewardTaken);
         Models.ArenaModel.ReplaceHeroes(FindHero);
         Models.LeaderboardModel.OnConnect();

@@ -60,6 +60,7 @@ internal static class Omissions
         // The message that a timer, a price or a list started from; these themselves are in the portrait.
         .. Of("AvanpostStartData", "DeliveryTimer", "MissionsLimitRefreshTimeLeft"),
         .. Of("AvanpostStartData", "MissionsLimitUsed", "ActiveMissions", "UnlockSlotPrice"),
+        .. Of("ArenaStartData", "DailyRewardTimer", "SeasonTimer"),
         .. Of("SpecialOffer", "ActivatingDelayMilliseconds", "DurationMilliseconds"),
         "GarageTerms.BuyCarPrice", "TaskInfo.Progress",
 
