@@ -19,13 +19,9 @@ public sealed class MapUIView : InteractableView
     private Image trunkImage = null!;
     private TextLabel trunkText = null!;
     private FavouriteQuestView favouriteQuestView = null!;
-    private Image arrowQuest = null!;
-    private AdvancedButton arrowButton = null!;
-    private Image arrowSign = null!;
-    private AdvancedButton carButton = null!;
-    private RectTransform carSign = null!;
-    private AdvancedButton homeButton = null!;
-    private RectTransform homeSign = null!;
+    private MapArrow arrowQuest = null!;
+    private MapArrow arrowCar = null!;
+    private MapArrow arrowHome = null!;
     private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
@@ -50,23 +46,11 @@ public sealed class MapUIView : InteractableView
     public Component Errand => favouriteQuestView.QuestLogButton;
 
     /// <summary>Follows the errand, see <see cref="QuestArrowView"/>.</summary>
-    public Image Arrow => arrowQuest;
+    public MapArrow QuestArrow => arrowQuest;
 
-    public AdvancedButton ArrowButton => arrowButton;
+    public MapArrow CarArrow => arrowCar;
 
-    /// <summary>Says that it leads home.</summary>
-    public Image ArrowSign => arrowSign;
-
-    /// <summary>An arrow of its own, which leads back to the car.</summary>
-    public AdvancedButton CarButton => carButton;
-
-    /// <summary>Says where that arrow leads, and stands upright.</summary>
-    public RectTransform CarSign => carSign;
-
-    /// <summary>Another one, which leads to the exit.</summary>
-    public AdvancedButton HomeButton => homeButton;
-
-    public RectTransform HomeSign => homeSign;
+    public MapArrow HomeArrow => arrowHome;
 
     /// <summary>Where nothing covers the land.</summary>
     public RectTransform FreeMap => freeMap;

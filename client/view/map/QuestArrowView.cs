@@ -40,9 +40,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         this.errand = errand;
         errand.WayChanged += LookAt;
         OnUnbind(() => errand.WayChanged -= LookAt);
-        panels.ArrowButton.Setup(() => ShowWayTo(errand.Goal), SoundManager);
-        panels.HomeButton.Setup(() => ShowWayTo(Home), SoundManager);
-        panels.CarButton.Setup(ShowCar, SoundManager);
+        panels.QuestArrow.Button.Setup(() => ShowWayTo(errand.Goal), SoundManager);
+        panels.HomeArrow.Button.Setup(() => ShowWayTo(Home), SoundManager);
+        panels.CarArrow.Button.Setup(ShowCar, SoundManager);
     }
 
     protected override void OnLateFrame()
@@ -51,29 +51,26 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         DueArrows due = errand.FindDueArrows(IsInSight, IsOnScreen);
 
         // Set once: an arrow that comes and goes within each frame would never let the window rest.
-        panels.Arrow.Enabled = due.ToGoal;
-        panels.ArrowSign.Enabled = due.ToGoal && errand.Goal == Home;
-        panels.CarButton.Owner.SetActive(due.ToCar);
-        panels.HomeButton.Owner.SetActive(due.ToHome);
+        panels.QuestArrow.SetActive(due.ToGoal);
+        panels.QuestArrow.Sign.Enabled = due.ToGoal && errand.Goal == Home;
+        panels.CarArrow.SetActive(due.ToCar);
+        panels.HomeArrow.SetActive(due.ToHome);
 
         List<Vector2> arrows = [];
-        if (due.ToGoal) Point(panels.Arrow.RectTransform, errand.Goal, arrows);
-        if (due.ToCar) Point(panels.CarButton.RectTransform, Car, arrows);
-        if (due.ToHome) Point(panels.HomeButton.RectTransform, Home, arrows);
-        panels.ArrowSign.RectTransform.Angle = -panels.Arrow.RectTransform.Angle;
-        panels.CarSign.Angle = -panels.CarButton.RectTransform.Angle;
-        panels.HomeSign.Angle = -panels.HomeButton.RectTransform.Angle;
+        if (due.ToGoal) Point(panels.QuestArrow, errand.Goal, arrows);
+        if (due.ToCar) Point(panels.CarArrow, Car, arrows);
+        if (due.ToHome) Point(panels.HomeArrow, Home, arrows);
     }
 
     /// <summary>
     /// Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels and marks, and stands beside these
     /// other arrows.
     /// </summary>
-    private void Point(RectTransform arrow, Int2 cell, List<Vector2> arrows)
+    private void Point(MapArrow arrow, Int2 cell, List<Vector2> arrows)
     {
         Rect free = FreeLand;
         Vector2 target = PlaceOfMark(cell);
-        float distance = arrow.Rect.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
+        float distance = arrow.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
         Vector2 way = !IsInSight(cell) ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
@@ -87,8 +84,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
             if (Vector2.Distance(other, place) < distance) place = Beside(other, aside, distance);
 
         arrows.Add(place);
-        arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        arrow.AnchoredPosition = place;
+        arrow.Place(place, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
     }
 
     /// <summary>On this side if there is room, and else on the first other one that has some.</summary>

@@ -182,7 +182,7 @@ public sealed class DrivingTests
         game.Stage.RunFor(0.2);
         game.Stage.Picture($"map-arrow-{isShown}");
 
-        Assert.Equal(isShown, Arrow(game).Enabled);
+        Assert.Equal(isShown, Arrow(game).Owner.ActiveInHierarchy);
     }
 
     [Theory]
@@ -243,7 +243,7 @@ public sealed class DrivingTests
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-arrow-home");
 
-        Assert.True(Arrow(game).Enabled);
+        Assert.True(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(270, Arrow(game).Transform.Angle, tolerance: 1f);
 
         // One press shows the way with its price, and one drives it.
@@ -254,7 +254,7 @@ public sealed class DrivingTests
         Assert.Equal(home, game.Land().PathDrawer.Value![^1]);
 
         // Then another leads back to the car.
-        Assert.False(Arrow(game).Enabled);
+        Assert.False(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(90, CarArrow(game).Transform.Angle, tolerance: 1f);
         game.Stage.Click(CarArrow(game));
         game.Stage.RunFor(3);
@@ -290,7 +290,7 @@ public sealed class DrivingTests
         game.Stage.RunFor(1);
         game.Stage.Picture($"map-arrows-{angleToCar}");
 
-        Assert.True(Arrow(game).Enabled);
+        Assert.True(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(90, Arrow(game).Transform.Angle, tolerance: 1f);
         Assert.True(CarArrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(angleToCar, CarArrow(game).Transform.Angle, tolerance: 1f);
@@ -309,7 +309,7 @@ public sealed class DrivingTests
         game.Stage.Picture("map-arrows-aside");
 
         MapUIView panels = game.Stage.Views<MapUIView>().Single();
-        foreach (AdvancedButton arrow in new[] { panels.CarButton, panels.HomeButton })
+        foreach (AdvancedButton arrow in new[] { panels.CarArrow.Button, panels.HomeArrow.Button })
         {
             Rect window = panels.RectTransform.Rect;
             Rect place = arrow.RectTransform.RectIn(panels.RectTransform);
@@ -339,7 +339,7 @@ public sealed class DrivingTests
         game.Stage.Picture("map-arrow-home-too");
         Assert.InRange(Arrow(game).RectTransform.Angle, -45, 45);
 
-        AdvancedButton home = game.Stage.Views<MapUIView>().Single().HomeButton;
+        AdvancedButton home = game.Stage.Views<MapUIView>().Single().HomeArrow.Button;
         Assert.Equal(270, home.Transform.Angle, tolerance: 1f);
         game.Stage.Click(home);
         game.Stage.RunFor(0.2);
@@ -379,7 +379,7 @@ public sealed class DrivingTests
         Assert.Equal(car, game.CarCell());
     }
 
-    private static Image Arrow(TestClient game) => game.Stage.Views<MapUIView>().Single().Arrow;
+    private static AdvancedButton Arrow(TestClient game) => game.Stage.Views<MapUIView>().Single().QuestArrow.Button;
 
-    private static AdvancedButton CarArrow(TestClient game) => game.Stage.Views<MapUIView>().Single().CarButton;
+    private static AdvancedButton CarArrow(TestClient game) => game.Stage.Views<MapUIView>().Single().CarArrow.Button;
 }
