@@ -71,20 +71,10 @@ internal static class Game
         title.Transform.Parent!.Owner.Destroy();
 
         LoadOnceStarted(stage, backend, hadPreferences.Result);
-        window.FollowsWork = true;
-        stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
-        {
-            window.FollowsWork = to == typeof(GameLoadState);
-            if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
-        };
+        FollowLoading(stage, window);
 
         int exitCode = 0;
-        if (options.ChecksTown)
-        {
-            var check = new TownCheck(stage, window);
-            backend.Logs.Handlers.Add(check);
-            exitCode = check.Play();
-        }
+        if (options.ChecksTown) exitCode = CheckTown(stage, window, backend);
         else window.Run(options.Seconds);
 
         if (options.Picture is { } file) stage.Display.SavePicture(file);
@@ -109,6 +99,24 @@ internal static class Game
             },
             _ => stage.Quit());
         main.Owner.Add<SaveWatch>().Backend = backend;
+    }
+
+    /// <summary>The window rests no longer than needed while the game loads, and the log tells when the player has arrived.</summary>
+    private static void FollowLoading(Stage stage, GameWindow window)
+    {
+        window.FollowsWork = true;
+        stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
+        {
+            window.FollowsWork = to == typeof(GameLoadState);
+            if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
+        };
+    }
+
+    private static int CheckTown(Stage stage, GameWindow window, OwnBackend backend)
+    {
+        var check = new TownCheck(stage, window);
+        backend.Logs.Handlers.Add(check);
+        return check.Play();
     }
 
     private static void TellOfDamage(Stage stage, Rescue rescue)
