@@ -15,10 +15,8 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
     private TextLabel titleText = null!;
     private DistillChestView[] distillChestViews = null!;
     private Image progressBar = null!;
-    private TextLabel progressTitle = null!;
     private TextLabel progressText = null!;
     private Image tankBar = null!;
-    private TextLabel tankTitle = null!;
     private TextLabel tankText = null!;
     private TextLabel fuelAddedText = null!;
     private ButtonInfo backButton = null!;
@@ -38,8 +36,6 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
             view.Initialize(chest);
 
         BindText(titleText, "map_fueldistillation_label_main");
-        BindText(progressTitle, "map_fueldistillation_label_progressing");
-        BindText(tankTitle, "car_fueltank_name");
         BindButton(backButton, "close", distillation.Close);
         BindButton(distillAllButton, "map_fueldistillation_button_distillall", distillation.DistillAll);
         Bind(distillation.IsDistillAllInteractive, distillAllButton.SetInteractable);

@@ -7,10 +7,6 @@ namespace Brassfold.Cinderlot.View.Tactics;
 public sealed class TacticNodeView : BaseBindableBehaviour
 {
     private TextLabel priorityNumber = null!;
-    private TextLabel skillLabel = null!;
-    private TextLabel healthLabel = null!;
-    private TextLabel amountLabel = null!;
-    private TextLabel priorityLabel = null!;
     private TextLabel healthValue = null!;
     private TextLabel amountValue = null!;
     private TextLabel anyRole = null!;
@@ -66,10 +62,6 @@ public sealed class TacticNodeView : BaseBindableBehaviour
         downArrowButton.Setup(() => window.ChangeNodePriority(Priority, Priority + 1), SoundManager);
         removeButton.Setup(() => window.RemoveNode(Priority), SoundManager);
 
-        BindText(skillLabel, "bar_charinfo_tactics_label_skill");
-        BindText(healthLabel, "bar_charinfo_tactics_label_health");
-        BindText(amountLabel, "bar_charinfo_tactics_label_amount");
-        BindText(priorityLabel, "bar_charinfo_tactics_label_priority");
         BindText(anyRole, "general_any");
         Bind(node.Priority, priority => priorityNumber.Text = $"{priority}");
         Bind(node.Skill, ShowSkill);

@@ -8,7 +8,6 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
     private const float Step = 0.1f;
 
     private TextLabel titleText = null!;
-    private TextLabel sliderLabel = null!;
     private TextLabel valueLabel = null!;
     private Slider slider = null!;
     private ButtonInfo applyButtonInfo = null!;
@@ -23,7 +22,6 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
         this.viewModel = viewModel;
         base.Initialize(viewModel);
         BindText(titleText, "bar_charinfo_tactics_healthset_label_main");
-        BindText(sliderLabel, "bar_charinfo_tactics_healthset_label_scroll");
         BindLocalized(ShowCondition);
         BindButton(applyButtonInfo, "general_apply", () =>
         {

@@ -9,8 +9,6 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     private readonly List<GoalRoleView> inactiveRoles = [];
 
     private TextLabel titleText = null!;
-    private TextLabel activeLabel = null!;
-    private TextLabel inactiveLabel = null!;
     private RectTransform popupRectTransform = null!;
     private GoalRoleView activeRoleTemplate = null!;
     private GoalRoleView inactiveRoleTemplate = null!;
@@ -33,8 +31,6 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
         this.viewModel = viewModel;
         base.Initialize(viewModel);
         BindText(titleText, "bar_charinfo_tactics_priorityset_label_main");
-        BindText(activeLabel, "bar_charinfo_tactics_priorityset_label_active");
-        BindText(inactiveLabel, "bar_charinfo_tactics_priorityset_label_inactive");
         BindButton(closeButtonInfo, "close", viewModel.Close);
         Bind(viewModel.CurrentNode, Follow);
         OnUnbind(() => node?.GoalPriorities.UnbindOnCollectionChange(ShowRoles));

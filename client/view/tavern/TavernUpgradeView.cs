@@ -9,10 +9,8 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
     private TextLabel levelLabel = null!;
     private TextLabel capacityLabel = null!;
     private TextLabel maxHeroLevelLabel = null!;
-    private TextLabel chancesLabel = null!;
     private RectTransform[] chanceColumns = [];
     private UpgradeChancePanel chanceTemplate = null!;
-    private TextLabel priceLabel = null!;
     private MultipleItemsPriceBlockView priceBlock = null!;
     private ButtonInfo closeButtonInfo = null!;
     private ButtonInfo upgradeButtonInfo = null!;
@@ -24,8 +22,6 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
         this.viewModel = viewModel;
         base.Initialize(viewModel);
         BindText(titleText, "upgrade_bar");
-        BindText(chancesLabel, "chance_to_get");
-        BindText(priceLabel, "promotion_cost_label");
         BindLocalized(
             () => Compare(levelLabel, "level", viewModel.CurrentLevel.Value, viewModel.CurrentLevel.Value + 1), viewModel.CurrentLevel);
         BindLocalized(

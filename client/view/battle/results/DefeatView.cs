@@ -6,7 +6,6 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class DefeatView : ResultView
 {
     private StaticCharacterView[] winners = [];
-    private TextLabel lossText = null!;
 
     protected override string Fanfare => AllSounds.Play.MusicDefeat;
 
@@ -14,7 +13,6 @@ public sealed class DefeatView : ResultView
     public void Initialize(IDefeatViewModel viewModel)
     {
         base.Initialize(viewModel);
-        BindText(lossText, "battle_result_defeat_loss");
         BindToChangeCollection(viewModel.Winners, keys =>
         {
             for (int i = 0; i < winners.Length; i++) winners[i].Show(keys.ElementAtOrDefault(i));

@@ -20,14 +20,10 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private TextLabel iconClass = null!;
     private TextLabel textClass = null!;
     private TextLabel masterLevelStars = null!;
-    private TextLabel healthNameLabel = null!;
     private TextLabel textHealth = null!;
-    private TextLabel powerNameLabel = null!;
     private TextLabel powerLabel = null!;
     private ValueChangeView powerValueChangeView = null!;
-    private TextLabel skillsLabel = null!;
     private SkillInfoOnBarHero[] skillButtons = [];
-    private TextLabel statsLabel = null!;
     private StatsPanelItem[] statPanels = [];
     private AdvancedButton toHeroStats = null!;
     private AdvancedButton previousHero = null!;
@@ -58,10 +54,6 @@ public sealed class HeroInfoView : DefaultAnimatedView
         this.viewModel = viewModel;
         this.hall = hall;
         base.Initialize(viewModel);
-        BindText(healthNameLabel, "effectdmg_health");
-        BindText(powerNameLabel, "tavern_equipmentselect_label_power");
-        BindText(skillsLabel, "class_abilities_label");
-        BindText(statsLabel, "tavern_herostats_label");
         BindLabels();
         BindSlots();
         BindButtons(toasts);

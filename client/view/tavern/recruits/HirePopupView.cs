@@ -7,7 +7,6 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class HirePopupView : DefaultAnimatedView
 {
     private TextLabel classText = null!;
-    private TextLabel powerNameText = null!;
     private TextLabel powerText = null!;
     private RecruitPicture recruitPicture = null!;
     private Image rarityGlowImage = null!;
@@ -30,7 +29,6 @@ public sealed class HirePopupView : DefaultAnimatedView
     public void Initialize(IHirePopupViewModel viewModel)
     {
         base.Initialize(viewModel);
-        BindText(powerNameText, "tavern_equipmentselect_label_power");
         BindButton(softPaymentOptionBuyButtonInfo, "general_hire", viewModel.PurchaseForSoft);
         BindButton(hardPaymentOptionBuyButtonInfo, "general_hire", viewModel.PurchaseForHard);
         BindButton(closeButtonInfo, "close", viewModel.Close);
