@@ -146,7 +146,8 @@ internal sealed class Visitor : IDisposable
         if (scene is not null) GoTo(scene);
 
         // Where a view stands alone, it is the window and not the background of another.
-        return Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase)).MinBy(exhibit => ViewsOf(exhibit).Count());
+        return Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase))
+            .OrderBy(exhibit => ViewsOf(exhibit).Count()).FirstOrDefault();
     }
 
     private IEnumerable<string> ViewsOf(Exhibit exhibit)
