@@ -67,7 +67,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         Func<THero, bool> suffices = SufficesIn(seat, seatedPower, requiredPower);
         if (suffices(seat.Selected!)) return;
 
-        THero? replacement = Spare.OrderBy(powerOf).FirstOrDefault(suffices) ?? Spare.MaxBy(powerOf);
+        THero? replacement = Spare.OrderBy(powerOf).FirstOrDefault(suffices) ?? Enumerable.MaxBy(Spare, powerOf);
         if (replacement is not null && powerOf(replacement) > powerOf(seat.Selected!)) seat.Selected = replacement;
     }
 

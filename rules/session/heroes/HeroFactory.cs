@@ -47,7 +47,7 @@ public static class HeroFactory
     /// <param name="lookOf">The key of his look.</param>
     /// <param name="seen">The looks that people have already, each as often as they do.</param>
     public static IEnumerable<T> LeastSeen<T>(IEnumerable<T> choice, Func<T, string> lookOf, IReadOnlyCollection<string> seen) =>
-        choice.GroupBy(one => seen.Count(look => look == lookOf(one))).MinBy(group => group.Key) ?? Enumerable.Empty<T>();
+        Enumerable.MinBy(choice.GroupBy(one => seen.Count(look => look == lookOf(one))), group => group.Key) ?? Enumerable.Empty<T>();
 
     /// <summary>A class of that master level and role with a look to match; failing that, the nearest class of any role.</summary>
     /// <param name="stuff">The tables.</param>

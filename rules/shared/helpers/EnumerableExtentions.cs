@@ -3,7 +3,8 @@ namespace Brassfold.Cinderlot;
 /// <summary>Picks, refills and joins over sequences.</summary>
 /// <remarks>
 /// Unlike the framework's, these <c>MinBy</c> and <c>MaxBy</c> keep the last of equal items, and the rules count on that. They live in
-/// the game's root namespace so that game code finds them first.
+/// the game's root namespace so that game code finds them first. Where there may be no item at all, call <c>Enumerable.MinBy</c>: these
+/// throw.
 /// </remarks>
 public static class EnumerableExtentions
 {

@@ -17,6 +17,7 @@ public sealed class SquadPickerTests
     [InlineData("H", "H50 H49.5", 50, "H49.5")] // the squad's power is rounded up
     [InlineData("A", "S30 D30", 99, "S30")]
     [InlineData("H H H", "H1 H2 H3", 99, "H3 H2")] // two seats are free
+    [InlineData("H D", "H20 D30", 99, "H20 D30")] // all go, and are too weak
     [InlineData("H", "", 1, "")]
     public void The_open_roles_get_the_weakest_heroes_who_suffice(string roles, string heroes, int required, string picked)
     {
