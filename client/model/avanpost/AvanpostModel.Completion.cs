@@ -114,6 +114,7 @@ public sealed partial class AvanpostModel
     private void Complete(BaseEndMission[] orders, [CallerMemberName] string operation = "")
     {
         ActiveMissionModel[] missions = [.. orders.Select(order => RequireActive(order.Mission, operation))];
+        orders = [.. orders.Select(WithoutNeedlessPrice)];
 
         // The server charges what the orders offer, so this sum cannot differ from its own.
         int cost = orders.OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
@@ -127,6 +128,12 @@ public sealed partial class AvanpostModel
         client.Session.CompleteAllMissions(orders, spendId);
         UpdateCompleteAllPrice?.Invoke();
     }
+
+    /// <summary>A crew that has come home while the player thought about the price costs nothing.</summary>
+    private BaseEndMission WithoutNeedlessPrice(BaseEndMission order) =>
+        order is CompleteMissionWithPrice && order.Mission.CompleteTime <= Now.Ticks
+            ? new CompleteMissionFree(order.Mission, order.CompleteAndTake)
+            : order;
 
     private void ShowAd(AdAvailability ad, AdvertismentPlacement placement, Action<ActiveMissionModel> onWatched)
     {

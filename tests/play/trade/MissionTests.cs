@@ -63,6 +63,25 @@ public sealed class MissionTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_crew_that_comes_home_while_the_player_thinks_about_the_price_costs_nothing(bool isAskedForAll)
+    {
+        using TestClient game = AtBoard();
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+        int money = game.Balance(CurrencyEnum.Hard);
+
+        if (isAskedForAll) game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed();
+        else mission.ForceCompleteMission(Duration);
+        game.Advance(Duration);
+        game.AgreeToPay();
+        game.RunUntil<RewardState>();
+
+        Assert.Equal(money, game.Balance(CurrencyEnum.Hard));
+    }
+
     // The first four are the main squad, and the job wants a medic.
     [Theory]
     [InlineData("gunner gunner gunner gunner gunner medic", "success")]
