@@ -61,8 +61,12 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         if (playing is { Loop: true, Calls: [] } && time >= 0 && !Canvas.Shows(Transform)) return;
 
         float speed = playing.SpeedParameter is null ? 1 : numbers.GetValueOrDefault(playing.SpeedParameter, 1);
+        float step = clock.Delta * speed;
+
+        // One slow frame, such as that in which a window is built, must not swallow a short movement.
+        if (!playing.Loop) step = Math.Min(step, playing.Length / 3);
         float from = time;
-        float to = time < 0 ? 0 : time + clock.Delta * speed;
+        float to = time < 0 ? 0 : time + step;
         if (playing.Loop && to > playing.Length)
         {
             Pass(playing, from, playing.Length);

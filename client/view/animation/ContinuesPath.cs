@@ -73,12 +73,19 @@ public class ContinuesPath
     public ContinuesPath Add(IEnumerable<DContinueAction>? steps) => (steps ?? []).Aggregate(this, (path, step) => path.Add(step));
 
     /// <summary>Adds a step that is told its progress in each frame; the last value is exactly 1.</summary>
-    public ContinuesPath Add(float duration, Action<float>? action) => Add(_ =>
+    public ContinuesPath Add(float duration, Action<float>? action) => Add(path => Show(path.DeltaF, duration, action));
+
+    /// <summary>The same for a short movement that slow machines are to show too: no frame takes it on by more than a third.</summary>
+    public ContinuesPath AddInSight(float duration, Action<float>? action)
     {
-        float passed = DeltaF;
-        action?.Invoke(passed < duration ? passed / duration : 1);
-        return passed < duration ? Statuses.Wait : Statuses.Next;
-    });
+        float last = 0, skipped = 0;
+        return Add(path =>
+        {
+            skipped += Math.Max(0, path.DeltaF - last - duration / 3);
+            last = path.DeltaF;
+            return Show(last - skipped, duration, action);
+        });
+    }
 
     public ContinuesPath Wait(float time) => Add(_ => WaitPr(time));
 
@@ -139,6 +146,12 @@ public class ContinuesPath
 
         switchTime = Time.Now;
         OnNext?.Invoke(this);
+    }
+
+    private static Statuses Show(float passed, float duration, Action<float>? action)
+    {
+        action?.Invoke(passed < duration ? passed / duration : 1);
+        return passed < duration ? Statuses.Wait : Statuses.Next;
     }
 
     private Statuses RunHead()

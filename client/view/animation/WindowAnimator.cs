@@ -22,7 +22,7 @@ public sealed class WindowAnimator(CanvasGroup canvasGroup, Transform transform)
         if (isOpen) canvasGroup.BlocksHits = true;
         else canvasGroup.Interactable = false;
 
-        path = new ContinuesPath().Add(Duration, Show).Add(Finish);
+        path = new ContinuesPath().AddInSight(Duration, Show).Add(Finish);
 
         void Show(float progress)
         {

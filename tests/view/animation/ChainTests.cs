@@ -43,6 +43,21 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
+    public void A_movement_that_is_to_be_seen_takes_three_steps_however_slow_the_frames_are()
+    {
+        List<float> progress = [];
+        ContinuesPath path = new ContinuesPath().AddInSight(0.125f, progress.Add);
+
+        while (path.Count > 0)
+        {
+            stage.Step(0.25);
+            path.Update();
+        }
+
+        Assert.Equal([0.333f, 0.667f, 1], progress.Select(share => MathF.Round(share, 3)));
+    }
+
+    [Fact]
     public void Commands_wait_for_the_pause_after_the_one_before()
     {
         var manager = new CommandExecutionManagerWithDelay(0.4f);
