@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Battle;
@@ -56,6 +57,28 @@ public sealed class BattleLessonTests : BattleScreen
 
         static bool Covers(OverlayAreaView area, Component button) =>
             area.RectTransform.WorldRect.Contains(button.RectTransform.WorldRect.Center);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.96f, true)] // his hat
+    [InlineData(1.05f, 0.5f, true)] // just missed
+    [InlineData(0.5f, -1.5f, false)]
+    public void Whoever_is_lit_as_a_target_answers_wherever_he_is_seen(float right, float up, bool isHit)
+    {
+        Begin(TutorialEnum.tutorial_3_combat_1, lines: 4, first: 2);
+        Game.RunUntil(() => Shown<OverlayAreaView>().Length > 0);
+        Stage.RunFor(0.5);
+        Press(Shown<SkillView>().First(skill => skill.CurrentSkill is { SkillTarget: SkillTargetEnum.Enemy, NeedsTarget: true }));
+        var overlay = Game.Get<ITutorialOverlayModel>();
+        Game.RunUntil(() => overlay.Areas.Count > 0);
+        Stage.RunFor(0.5);
+        Stage.Picture("lesson-aim");
+
+        Rect figure = Shown<FightMonsterView>()[0].PersonRenderLayerSetter.Figure.Bounds;
+        Stage.Click(Stage.Display.MainCamera.WorldToScreen(new(figure.Position + figure.Size * new Vector2(right, up), 0)).XY());
+        Stage.RunFrames(3);
+        Stage.Picture($"lesson-aim-{isHit}");
+        Assert.Equal(isHit, overlay.MessageKey.Value != "tutorial_3_combat_1_s3");
     }
 
     private void Begin(TutorialEnum lesson, int lines, int first = 1)

@@ -42,9 +42,10 @@ public abstract class BattleTutorialView : TutorialProviderView
     /// <summary>Lets the player aim, but only where the skill can go.</summary>
     protected void TeachUse(StageFlag stage) => Teach(stage, 1, () =>
     {
-        FightMonsterView[] enemies = [.. Enemies.Where(enemy => enemy.ViewModel.MarkAsTarget.Value)];
+        // Those in front come last: where figures overlap, a press is for the one who can be seen there.
+        FightMonsterView[] enemies = [.. Enemies.Where(enemy => enemy.ViewModel.MarkAsTarget.Value).Reverse()];
         AreaView[] targets = selectedSkill == SkillTargetEnum.Enemy
-            ? [.. enemies.Select(enemy => Invisible(enemy, Next + enemy.OnMonsterPress))]
+            ? [.. enemies.Select(enemy => AreaOf([enemy], AreaTypeEnum.Invisible, Next + enemy.OnMonsterPress))]
             : [.. Cards.Where(card => card.ViewModel.MarkAsTarget.Value).Select(card => Invisible(card, Next + card.OnHeroPress))];
         return targets.Length == 0 ? null : [selectedSkill == SkillTargetEnum.Enemy ? Light(enemies) : LitCards, .. targets];
     });
@@ -55,12 +56,14 @@ public abstract class BattleTutorialView : TutorialProviderView
             ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]
             : null);
 
+    protected static AreaView Light(params IEnumerable<FightMonsterView> enemies) => AreaOf(enemies, AreaTypeEnum.Fader);
+
     /// <summary>Their figures, with name and health. A name may be wider than its bar.</summary>
-    protected static AreaView Light(params IEnumerable<FightMonsterView> enemies)
+    private static GroupAreaView AreaOf(IEnumerable<FightMonsterView> enemies, AreaTypeEnum type, Action? onClick = null)
     {
         IEnumerable<Component> parts =
             enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>().Prepend<Component>(enemy.PersonRenderLayerSetter.Figure));
-        return new GroupAreaView(parts, AreaTypeEnum.Fader) { Margin = 0.012f };
+        return new GroupAreaView(parts, type, onClick) { Margin = 0.012f };
     }
 
     private static GroupAreaView AreaAround(IEnumerable<SkillView> skills, AreaTypeEnum type) =>

@@ -21,6 +21,11 @@ public sealed class OverlayAreaView
 
     private const float Gap = 8;
 
+    private const float AttentionTime = 0.3f;
+
+    /// <summary>From how far around the light closes in on what it falls on.</summary>
+    private const float AttentionWidth = 260;
+
     private SceneObject? shading = null;
     private RectTransform? frame = null;
     private RectTransform? hand = null;
@@ -50,6 +55,17 @@ public sealed class OverlayAreaView
         if (isShaded || Type != AreaTypeEnum.BorderArrows) return;
 
         foreach (TutorialSelectorPulseAnimator arrow in GetAllInChildren<TutorialSelectorPulseAnimator>()) arrow.Tint = ArrowsInDaylight;
+    }
+
+    /// <summary>Answers a press that went elsewhere.</summary>
+    public void CallAttention()
+    {
+        hand?.GetInChildren<TutorialSelectorPulseAnimator>()?.DelayBeforeShow = 0;
+        if (shading?.Get<RectTransform>() is { } light)
+        {
+            Path = new ContinuesPath().AddInSight(
+                AttentionTime, progress => light.SizeDelta = new Vector2(AttentionWidth * (1 - Easings.CubicEaseOut(progress))));
+        }
     }
 
     public void OnPointerClick(PointerEvent? pointer)

@@ -13,6 +13,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// <summary>A lesson says where its line stands once its window is open, which takes a moment.</summary>
     private const float PatienceForPlace = 0.3f;
 
+    /// <summary>How far beside its target a press may go, as a share of the screen's height.</summary>
+    private const float Reach = 0.02f;
+
     private readonly OrderedDictionary<IOverlayArea, OverlayAreaView?> areas = [];
 
     private RectTransform messageBackground = null!;
@@ -54,9 +57,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// <summary>An impatient tap hurries the slide on; it is not an answer to a line that could not be read yet.</summary>
     public void OnPointerClick(PointerEvent? pointer)
     {
-        PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (IsSliding)
         {
+            PlaySound(ButtonStateSounds.Default.OnSuccess);
             isHurried = true;
             return;
         }
@@ -65,6 +68,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         string? line = viewModel.MessageKey.Value;
         SceneObject? meant = pointer is null ? null : FindMeantButton(pointer.Position);
         viewModel.OnClick();
+        bool isAnswered = viewModel.MessageKey.Value != line || pointer is null || AimBeside(pointer.Position);
+        PlaySound(isAnswered ? ButtonStateSounds.Default.OnSuccess : ButtonStateSounds.Default.OnError);
         if (meant is null || viewModel.MessageKey.Value == line) return;
 
         // Whoever presses a bright button wants more than the end of a line.
@@ -88,6 +93,28 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         {
             if (areas.GetAt(place) is (var area, null)) areas[area] = ShowArea(area);
         }
+    }
+
+    /// <summary>Lets a press that has just missed be for what is to be pressed there. Any other is shown where to go.</summary>
+    /// <returns>False if there is something to press, but far from here.</returns>
+    private bool AimBeside(Vector2 point)
+    {
+        IOverlayArea? nearest = areas.Keys
+            .Where(area => area.RaycastTarget && area is not IHoldOverlayArea)
+            .OrderBy(DistanceTo)
+            .FirstOrDefault();
+        if (nearest is null) return true;
+
+        if (DistanceTo(nearest) > Reach * Screen.Height)
+        {
+            foreach (OverlayAreaView? area in areas.Values) area?.CallAttention();
+            return false;
+        }
+
+        viewModel.AreaOnClick(nearest);
+        return true;
+
+        float DistanceTo(IOverlayArea area) => Vector2.Distance(point, Vector2.Clamp(point, area.Corners[0], area.Corners[2]));
     }
 
     /// <summary>
