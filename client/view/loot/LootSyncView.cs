@@ -8,19 +8,57 @@ public sealed class LootSyncView : ItemSyncBaseView
     private static readonly ButtonStateSounds Gathering =
         new(AllSounds.Play.Downtown.ExpeditionGatherloot, ButtonStateSounds.Default.OnError);
 
+    /// <summary>In which the trunk is seen to fill.</summary>
+    private const float Afterglow = 0.4f;
+
     private AmountView exp = null!;
     private AmountView soft = null!;
     private ButtonInfo collectAllButtonInfo = null!;
+    private ILootSyncViewModel viewModel = null!;
+    private ContinuesPath? farewell;
+    private bool isGathering;
 
     protected override string LootCaption => Localization.GetText("combat_loot_reward");
 
     [Inject]
     public void Initialize(ILootSyncViewModel viewModel)
     {
+        this.viewModel = viewModel;
         base.Initialize(viewModel, "combat_loot_label_main", "combat_loot_leave_button");
-        collectAllButtonInfo.Setup(viewModel.CollectAllButtonPressed, SoundManager, Gathering);
+        collectAllButtonInfo.Setup(GatherAll, SoundManager, Gathering);
         BindText(collectAllButtonInfo.Label, "combat_loot_collect_all_button");
         Bind(viewModel.Exp, amount => exp.Show(amount));
         Bind(viewModel.Soft, amount => soft.Show(amount));
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        farewell?.Update();
+    }
+
+    /// <summary>Goes a little later when all has just been loaded, unless the player presses on.</summary>
+    protected override void SetActive(bool value)
+    {
+        farewell = null;
+        if (value || !isGathering)
+        {
+            base.SetActive(value);
+            return;
+        }
+
+        Get<CanvasGroup>()!.Interactable = false;
+        farewell = new ContinuesPath()
+            .Add(path => path.DeltaF < Afterglow && !Stage.Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)
+                ? Statuses.Wait
+                : Statuses.NextImmediately)
+            .Add(() => base.SetActive(false));
+    }
+
+    private void GatherAll()
+    {
+        isGathering = viewModel.LootItemsContainer.Any();
+        viewModel.CollectAllButtonPressed();
+        isGathering = false;
     }
 }

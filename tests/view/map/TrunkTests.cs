@@ -100,6 +100,25 @@ public sealed class TrunkTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_trunk_is_seen_to_fill_before_the_loot_screen_goes_unless_the_player_presses_on(bool isHurried)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed => seed.Player.Loot.Put([seed.Create("salvage_scrap_1"), seed.Create("salvage_scrap_3")]));
+        game.RunUntil<LootSyncState>();
+        game.Stage.RunFor(0.5);
+
+        game.Stage.Tap("combat_loot_collect_all_button");
+        Assert.Equal(2, Cells(game).Length);
+
+        if (isHurried) game.Stage.Click(Cells(game)[0]);
+        game.Stage.RunFor(isHurried ? 0.15 : 0.3);
+        Assert.Empty(Cells(game));
+        Assert.IsType<StayOnMapState>(game.Window);
+    }
+
+    [Theory]
     [InlineData("salvage_scrap_1", false)]
     [InlineData("salvage_scrap_3", true)]
     [InlineData("questitem_medkit", true)] // common, but somebody may need it
