@@ -44,7 +44,10 @@ public sealed class BattleView : DefaultView
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (isReady) loading.Enabled = false;
+        if (!isReady || !loading.Enabled) return;
+
+        loading.Enabled = false;
+        monsterSquad.Enter();
     }
 
     private void SetReady(bool value)

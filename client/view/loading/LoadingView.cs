@@ -60,11 +60,13 @@ public sealed class LoadingView : DefaultView
         Path = value ? null : Leave();
         if (!value) return;
 
+        viewModel.SetHidesPlace(true);
+
         // The game begins with it; later it comes over what the player sees.
         if (hasGone && hasBeenSeen)
         {
             ShowMore(0);
-            Path = new ContinuesPath().Add(FadeTime, ShowMore);
+            Path = new ContinuesPath().AddInSight(FadeTime, ShowMore);
         }
 
         // Called back while it fades, it keeps the tip that is being read.
@@ -118,9 +120,12 @@ public sealed class LoadingView : DefaultView
             {
                 canvasGroup.Alpha = AllButOpaque;
                 smoothFrames = Stage.Clock.RealDelta < SmoothFrame ? smoothFrames + 1 : 0;
-                return smoothFrames < SmoothFramesNeeded && path.DeltaF < LongestStay ? Statuses.Wait : Statuses.Next;
+                if (smoothFrames < SmoothFramesNeeded && path.DeltaF < LongestStay) return Statuses.Wait;
+
+                viewModel.SetHidesPlace(false);
+                return Statuses.Next;
             })
-            .Add(FadeTime, share => canvasGroup.Alpha = AllButOpaque * (1 - share))
+            .AddInSight(FadeTime, share => canvasGroup.Alpha = AllButOpaque * (1 - share))
             .Add(() =>
             {
                 hasGone = true;

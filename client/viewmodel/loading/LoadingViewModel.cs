@@ -7,6 +7,11 @@ public interface ILoadingViewModel : IInteractableViewModel
     IReadOnlyModelItem<string> Status { get; }
     IReadOnlyModelItem<float> Progress { get; }
     IReadOnlyModelItem<bool> Empty { get; }
+
+    /// <summary>Whether the picture still hides the place, for whatever is to begin before the player's eyes.</summary>
+    IReadOnlyModelItem<bool> HidesPlace { get; }
+
+    void SetHidesPlace(bool value);
 }
 
 public interface INestedLoadingViewModel : IInteractableViewModel;
@@ -15,13 +20,19 @@ public interface INestedLoadingViewModel : IInteractableViewModel;
 public sealed class LoadingViewModel(IReadOnlyMainStateMachine stateMachine, ILoadingProgressModel progress)
     : StateMachineViewModel<ILoadingState>(stateMachine), ILoadingViewModel
 {
+    private readonly ModelItem<bool> hidesPlace = new(false);
+
     public IReadOnlyModelItem<string> Status => progress.Status;
 
     public IReadOnlyModelItem<float> Progress => progress.Progress;
 
     public IReadOnlyModelItem<bool> Empty => progress.Empty;
 
+    public IReadOnlyModelItem<bool> HidesPlace => hidesPlace;
+
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
+
+    public void SetHidesPlace(bool value) => hidesPlace.Set(value);
 }
 
 /// <summary>A short wait within a place.</summary>

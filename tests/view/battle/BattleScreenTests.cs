@@ -32,19 +32,25 @@ public sealed class BattleScreenTests : BattleScreen
     [Theory]
     [InlineData("squad_ridgebacks_all")]
     [InlineData("squad_birthday_guests")]
-    public void The_longest_tail_stays_on_the_screen(string squad)
+    public void Enemies_come_in_once_they_can_be_seen_and_the_longest_tail_stays_on_the_screen(string squadKey)
     {
-        Field.Attack(squad);
-        Stage.RunFor(0.2);
-        Stage.Picture($"battle-{squad}");
+        Field.Attack(squadKey);
+        Game.RunUntil(() => !Game.Get<ILoadingViewModel>().HidesPlace.Value);
+        Stage.RunFrames(2);
+        MonsterSquadView squad = Shown<MonsterSquadView>().Single();
+        Rect screen = squad.Get<RectTransform>()!.WorldRect;
+        Assert.All(Bodies(), body => Assert.NotInRange(body.Center.X, screen.Min.X, screen.Max.X));
 
-        Rect screen = Shown<MonsterSquadView>().Single().Get<RectTransform>()!.WorldRect;
-        Assert.All(Shown<FightMonsterView>(), enemy =>
+        Stage.RunFor(0.8);
+        Assert.IsType<UpdateQueueViewState>(Game.Window);
+        Stage.Picture($"battle-{squadKey}");
+        Assert.All(Bodies(), body =>
         {
-            Rect body = enemy.PersonRenderLayerSetter.Figure.Bounds;
             Assert.InRange(body.Min.X, screen.Min.X, screen.Max.X);
             Assert.InRange(body.Max.X, screen.Min.X, screen.Max.X);
         });
+
+        Rect[] Bodies() => [.. squad.FightMonsterViews.Select(enemy => enemy.PersonRenderLayerSetter.Figure.Bounds)];
     }
 
     [Fact]

@@ -10,6 +10,10 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     /// <summary>After this part of the fall the figure begins to dissolve.</summary>
     private const float FallBeforeDissolving = 0.35f;
 
+    private const float EntryTime = 0.3f;
+    private const float LeapHeight = 130;
+    private const float DropHeight = 1500;
+
     /// <summary>From where a number starts to where it hangs.</summary>
     private const float NumberRise = 200;
 
@@ -27,6 +31,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     private RectTransform brow = null!;
     private Image shade = null!;
     private SceneObject fall = null!;
+    private SceneObject landing = null!;
 
     [SetByCode]
     private AnimatedCharacterView figure = null!;
@@ -76,16 +81,44 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         Bind(viewModel.Alive, OnAliveChange);
     }
 
+    /// <summary>Leaps in from the nearer side of the screen; a boss drops from above.</summary>
+    public void Enter(float delay)
+    {
+        if (!ViewModel.Alive.Value) return;
+
+        Action<float> move = ViewModel.IsBoss ? Drop : Leap;
+        move(0);
+        Path = new ContinuesPath().Wait(delay).AddInSight(EntryTime, move).Add(() =>
+        {
+            landing.SetActive(true);
+            PlaySound(AllSounds.Play.Step);
+        });
+    }
+
     public void OnMonsterPress() => ViewModel.ClickOnCharacter();
 
     /// <summary>Steps wholly into the screen: the squad's places are as wide as a person, and a beast is longer.</summary>
     protected override void OnFirstOpen()
     {
+        // He may be on his way in already.
+        Vector2 away = stand.Shift;
+        stand.Shift = default;
         float unit = Transform.WorldScale.X;
         Rect body = PersonRenderLayerSetter.Figure.Bounds.Grown(new Vector2(Margin * unit));
         Rect screen = ((RectTransform)Transform.Parent!).WorldRect;
         float beyond = Math.Max(0, body.Max.X - screen.Max.X) - Math.Max(0, screen.Min.X - body.Min.X);
         Transform.Shift = new(-beyond / unit, 0);
+        stand.Shift = away;
+    }
+
+    private void Drop(float progress) => stand.Shift = new(0, -DropHeight * (1 - progress * progress));
+
+    private void Leap(float progress)
+    {
+        var field = (RectTransform)Transform.Parent!;
+        float place = field.PointToLocal(Transform.Position).X - field.Rect.Center.X;
+        float way = MathF.CopySign(field.Rect.Width / 2 + RectTransform.Rect.Width, place) - place;
+        stand.Shift = new(way * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
     private Vector3 PointOn(Vector2 place) => figure.Transform.PointToWorld(new(place, 0));
@@ -96,6 +129,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
 
         Unbind();
         button.Interactable = false;
+        stand.Shift = default;
         figure.Fall();
         float shadow = shade.Alpha;
         Path = new ContinuesPath()

@@ -6,22 +6,34 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>The opponents, who stand in two rows on the field.</summary>
 public sealed class MonsterSquadView : BaseBindableBehaviour
 {
+    private const float TimeBetweenArrivals = 0.09f;
+
     private readonly List<FightMonsterView> fightMonsterViews = [];
 
     private FightMonsterView commonFightMonsterViewTemplate = null!;
     private FightMonsterView bossFightMonsterViewTemplate = null!;
     private IBattleViewModel battle = null!;
+    private ILoadingViewModel loading = null!;
 
     public IReadOnlyList<FightMonsterView> FightMonsterViews => fightMonsterViews;
 
     [Inject]
-    public void Initialize(IMonsterSquadViewModel squad, IBattleViewModel battle)
+    public void Initialize(IMonsterSquadViewModel squad, IBattleViewModel battle, ILoadingViewModel loading)
     {
         this.battle = battle;
+        this.loading = loading;
         Bind(squad.Monsters, OnMonstersChanged);
         battle.OnCreatureBlink += Blink;
         OnUnbind(() => battle.OnCreatureBlink -= Blink);
     }
+
+    /// <summary>They stand ready behind the loading picture, and come in as soon as it fades. The first turn is a while off yet.</summary>
+    public void Enter() => Path = new ContinuesPath()
+        .Add(() => loading.HidesPlace.Value ? Statuses.Wait : Statuses.NextImmediately)
+        .Add(() =>
+        {
+            foreach ((int place, FightMonsterView view) in fightMonsterViews.Index()) view.Enter(place * TimeBetweenArrivals);
+        });
 
     /// <summary>
     /// The back row is for bosses and for the large ones, whom the tables name last. Ids keep that order, which the fight itself,
