@@ -1,13 +1,21 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>Draws who walks into the tavern.</summary>
-public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes)
+/// <param name="stuff">The tables.</param>
+/// <param name="idGenerator">Numbers the recruits.</param>
+/// <param name="random">Draws them.</param>
+/// <param name="heroes">The player's people.</param>
+/// <param name="lastGuests">Who has just left. If he came back at once, he would be the same person in another rank.</param>
+public sealed class RecruitRoller(
+    IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes, IEnumerable<Recruit> lastGuests)
 {
     private const int BatchSize = 3;
+    private const int LookDraws = 20;
 
     // The player tells his people apart by their names and their looks.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
     private readonly List<string> seenLooks = [.. heroes.Select(hero => hero.AppearanceKey)];
+    private readonly string[] lastLooks = [.. lastGuests.Select(guest => guest.AppearanceKey)];
 
     /// <summary>The recruits whom every new player meets first.</summary>
     public List<Recruit> FirstBatch() =>
@@ -24,10 +32,19 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
         while (batch.Count < BatchSize)
         {
             RarityEnum rarity = odds.Weight.GetRandomItemWithWeight(weight => weight.Value, random).Key;
-            batch.Add(Create(HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, seenLooks), rarity, isFree: false));
+            batch.Add(Create(DrawLook(rarity), rarity, isFree: false));
         }
 
         return batch;
+    }
+
+    private CharacterAppearance DrawLook(RarityEnum rarity)
+    {
+        CharacterAppearance look = Draw();
+        for (int draws = 1; lastLooks.Contains(look.Key) && draws < LookDraws; draws++) look = Draw();
+        return look;
+
+        CharacterAppearance Draw() => HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, seenLooks);
     }
 
     private Recruit UnderContract(ContractItem contract)

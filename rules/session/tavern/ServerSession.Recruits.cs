@@ -10,7 +10,8 @@ public partial class ServerSession
 
     private Tavern Tavern => modelPlayer.Tavern;
 
-    private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes);
+    private RecruitRoller RecruitRoller =>
+        new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes, Tavern.Recruits.AllObjects);
 
     [RemotingMethod(nameof(Calls.TavernTimerTick))]
     public void TavernTimerTick()

@@ -60,6 +60,21 @@ public class TavernTests
         }
     }
 
+    [Fact]
+    public async Task Whoever_was_sent_away_does_not_come_back_at_once()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        for (int batch = 0; batch < 20; batch++)
+        {
+            string[] sentAway = Looks();
+            game.Fund(game.Player.Tavern.GetRefreshPrice(CurrencyEnum.Soft));
+            await game.CallAsync(SoftRefresh);
+            Assert.Empty(sentAway.Intersect(Looks()));
+        }
+
+        string[] Looks() => [.. game.Player.Tavern.Recruits.CurrentObjects.Select(guest => guest.AppearanceKey)];
+    }
+
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
