@@ -45,7 +45,7 @@ public sealed class Habits(Hand hand)
 
     private bool IsUnderWay => Place is null or ILoadingState or BattleState
         || Window is ExitState or IConnectionPendingState or IBattleQueueState
-            or MapLoadingState or MoveOnMapState or MapWaitAnimationState;
+            or MapLoadingState or MoveOnMapState or MapWaitAnimationState or ICheckForLootState;
 
     /// <summary>Does the next thing that needs no plan, or waits a moment while the game is busy.</summary>
     /// <returns>False when the player is free to go on with his plans.</returns>
