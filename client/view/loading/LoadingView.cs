@@ -7,6 +7,10 @@ public sealed class LoadingView : DefaultView
 {
     private const float FadeTime = 0.1f;
     private const float BarTime = 0.1f;
+    private const float DawnTime = 0.2f;
+
+    /// <summary>How dark the picture is at first, about as a place that is being left.</summary>
+    private const float Dusk = 0.6f;
 
     // Between two questions of a first start it would only flicker.
     private const float BarDelay = 0.5f;
@@ -34,6 +38,7 @@ public sealed class LoadingView : DefaultView
     private Image fillImage = null!;
     private CanvasGroup progress = null!;
     private CanvasGroup canvasGroup = null!;
+    private Image dusk = null!;
     private float barAge;
     private bool hasShownBar;
     private bool hasGone = true;
@@ -62,12 +67,10 @@ public sealed class LoadingView : DefaultView
 
         viewModel.SetHidesPlace(true);
 
-        // The game begins with it; later it comes over what the player sees.
-        if (hasGone && hasBeenSeen)
-        {
-            ShowMore(0);
-            Path = new ContinuesPath().AddInSight(FadeTime, ShowMore);
-        }
+        // The game begins with it; later it grows bright. What the player saw is gone already, so it cannot fade in over that.
+        bool isInterlude = hasGone && hasBeenSeen;
+        Brighten(isInterlude ? 0 : 1);
+        if (isInterlude) Path = new ContinuesPath().AddInSight(DawnTime, Brighten);
 
         // Called back while it fades, it keeps the tip that is being read.
         if (hasGone) TurnToNextTip();
@@ -87,8 +90,11 @@ public sealed class LoadingView : DefaultView
         progress.Alpha = Math.Clamp(barAge / FadeTime, 0, 1);
     }
 
-    /// <summary>Never clear, for then it would let taps through.</summary>
-    private void ShowMore(float share) => canvasGroup.Alpha = Math.Max(share, 1 - AllButOpaque);
+    private void Brighten(float share)
+    {
+        dusk.Alpha = Dusk * (1 - share);
+        dusk.Owner.SetActive(share < 1);
+    }
 
     /// <summary>They come in turn, also from one start of the game to the next.</summary>
     private void TurnToNextTip()

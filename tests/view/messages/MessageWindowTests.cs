@@ -152,6 +152,11 @@ public sealed class MessageWindowTests
 
         bench.Stage.RunFor(0.4);
         Assert.False(screen.IsShown());
+
+        // The next place takes so long to build that the first picture stands for a while.
+        isActive.Set(true);
+        bench.Stage.RunFrames();
+        Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]
