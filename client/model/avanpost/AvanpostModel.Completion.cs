@@ -111,6 +111,8 @@ public sealed partial class AvanpostModel
     private ActiveMissionModel RequireActive(IActiveMissionModel mission, string operation) =>
         FindActive(mission.CarIndex) ?? throw new ArgumentException($"[{operation}] wrong mission");
 
+    private bool IsOver(IActiveMissionModel mission) => mission.CompleteTime <= Now.Ticks;
+
     private void Complete(BaseEndMission[] orders, [CallerMemberName] string operation = "")
     {
         ActiveMissionModel[] missions = [.. orders.Select(order => RequireActive(order.Mission, operation))];
@@ -131,13 +133,15 @@ public sealed partial class AvanpostModel
 
     /// <summary>A crew that has come home while the player thought about the price costs nothing.</summary>
     private BaseEndMission WithoutNeedlessPrice(BaseEndMission order) =>
-        order is CompleteMissionWithPrice && order.Mission.CompleteTime <= Now.Ticks
+        order is CompleteMissionWithPrice && IsOver(order.Mission)
             ? new CompleteMissionFree(order.Mission, order.CompleteAndTake)
             : order;
 
     private void ShowAd(AdAvailability ad, AdvertismentPlacement placement, Action<ActiveMissionModel> onWatched)
     {
         int carIndex = adSelectedMissionIndex;
+        if (FindActive(carIndex) is not { } asked || IsOver(asked)) return;
+
         ad.Show(placement, () =>
         {
             if (!client.IsSessionExist || FindActive(carIndex) is not { } mission) return;

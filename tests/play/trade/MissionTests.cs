@@ -82,6 +82,21 @@ public sealed class MissionTests
         Assert.Equal(money, game.Balance(CurrencyEnum.Hard));
     }
 
+    [Fact]
+    public void No_video_is_spent_on_a_crew_that_comes_home_while_the_player_is_asked()
+    {
+        using TestClient game = AtBoard(installers: new WatchedAds().Installer);
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+
+        mission.ReduceMissionTimer();
+        game.Advance(Duration);
+        game.Accept();
+        game.Settle();
+
+        Assert.True(mission.MissionTimerReduceAdReady.Value);
+    }
+
     // The first four are the main squad, and the job wants a medic.
     [Theory]
     [InlineData("gunner gunner gunner gunner gunner medic", "success")]
