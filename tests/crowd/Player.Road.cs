@@ -14,7 +14,7 @@ internal sealed partial class Player
 
     // What the notebook tells of the skulls there, and after each lost fight with them a little more.
     private readonly Dictionary<string, decimal> powerForSkulls =
-        new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10500 };
+        new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10700 };
 
     // So many medkits he keeps for bad days. With more he heals smaller wounds too.
     private const int MedkitsKept = 3;
