@@ -12,7 +12,7 @@ internal sealed partial class Player
     private const string Stamp = "questitem_stamp";
     private const int StampsKept = 3;
 
-    // He buys what costs so small a part of his coins even while he saves up.
+    // He buys what costs so small a part of his coins or gems even while he saves up.
     private const int CheapPart = 4;
 
     // What the trader has had for coins, and may have again.
@@ -87,13 +87,16 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Spends coins on what he lacks, on dear things only if he has all that he needs, and gems on letters and powders.</summary>
+    /// <summary>Spends coins and gems on what he lacks. Dear things wait, except for letters and powders, until he has all else.</summary>
     private async Task BuyWhatHeWantsAsync()
     {
         foreach (Offer offer in me.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
         {
-            if (offer.Content is [{ Item.Type: (int)ItemEnum.ContractItem or (int)ItemEnum.NaniteItem } goods] && Wants(goods))
+            if (offer.Content is [{ Item: { } item } goods] && Wants(goods)
+                && ((ItemEnum)item.Type is ItemEnum.ContractItem or ItemEnum.NaniteItem || IsCheap(offer)))
+            {
                 await PurchaseAsync(offer);
+            }
         }
 
         foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer.Content.Count == 1))
@@ -104,7 +107,7 @@ internal sealed partial class Player
         }
     }
 
-    private bool IsCheap(Offer offer) => offer.Price.PriceUnits[0].Amount * CheapPart <= me.Held(Coins);
+    private bool IsCheap(Offer offer) => offer.Price.PriceUnits.All(part => part.Amount * CheapPart <= me.Held(Picture.NameOf(part)));
 
     private bool Wants(OfferContent goods)
     {
