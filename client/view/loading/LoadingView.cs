@@ -10,7 +10,7 @@ public sealed class LoadingView : DefaultView
     private const float DawnTime = 0.2f;
 
     /// <summary>How dark the picture is at first, about as a place that is being left.</summary>
-    private const float Dusk = 0.6f;
+    private const float Dusk = 0.45f;
 
     // Between two questions of a first start it would only flicker.
     private const float BarDelay = 0.5f;
