@@ -95,9 +95,6 @@ public sealed class MapUIView : InteractableView
             BindWithoutArgument(value, () => Show(trunkImage, trunkText, map.CurrentTrunkCapacity.Value, map.MaxTrunkCapacity.Value));
     }
 
-    // The land goes at once when a fight begins. Without it they would hang in the dark.
-    protected override void SetActive(bool value) => Owner.SetActive(value);
-
     /// <summary>A window opens only where the car stands. Whoever asks for it on the road wants the car to stop.</summary>
     private void Open(Action window)
     {

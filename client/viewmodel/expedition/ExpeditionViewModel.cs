@@ -15,7 +15,6 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     private readonly IHeroesContainer heroes;
     private readonly ITutorialModel tutorial;
     private readonly KeptSeats seats;
-    private readonly ModelItem<IHero?>[] shownSquad;
     private readonly ModelItem<Int2> fuelAmount = new(default);
     private readonly ModelItem<string> fuelCount = new("");
     private readonly ModelItem<int> squadPower = new(0);
@@ -35,13 +34,12 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         this.tutorial = tutorial;
         seats = new KeptSeats(garage, heroes);
         GarageNewNotification = garageScreen.NewNotification;
-        shownSquad = [.. garage.HeroesForReserve.Select(seat => new ModelItem<IHero?>(seat.Value))];
         HeroesSquad =
-            new ModelItemList<HeroPanelViewModel>(shownSquad.Select((hero, slot) => new HeroPanelViewModel(slot, garage, hero)));
+            new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
 
         BindingGroup bindings = Own(new BindingGroup());
         bindings.FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Fuel]], ShowFuel);
-        bindings.FollowAll(garage.HeroesForReserve, FollowSquad);
+        bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
 
         // A car can be unloaded in the garage, which opens over this screen.
         BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatReturned(), invokeOnStart: false);
@@ -100,11 +98,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         heroes.SendHeroesPowerAnalitycs();
     }
 
-    public void LoadDataFromPrefs()
-    {
-        seats.Load(PlayerPrefsWrapper.TakeSquadExpedition());
-        ShowSquad(); // other screens ask for it too
-    }
+    public void LoadDataFromPrefs() => seats.Load(PlayerPrefsWrapper.TakeSquadExpedition());
 
     public override void Dispose()
     {
@@ -119,18 +113,6 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     }
 
     protected override void Exit() => SaveSquad();
-
-    /// <summary>The departure empties the seats, but the screen can be seen until the land is ready.</summary>
-    private void FollowSquad()
-    {
-        if (IsActive.Value) ShowSquad();
-    }
-
-    private void ShowSquad()
-    {
-        foreach ((int seat, IHero? hero) in Squad.Index()) shownSquad[seat].Set(hero);
-        squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0)));
-    }
 
     private void SeatReturned()
     {

@@ -11,13 +11,9 @@ public interface IHeroPanelViewModel
 }
 
 /// <summary>One place in a squad that is being put together.</summary>
-/// <param name="index">The number of the place.</param>
-/// <param name="context">The squad.</param>
-/// <param name="shown">Who is shown there, if that is not always who has the place.</param>
-public sealed class HeroPanelViewModel(int index, IHeroesPanelContext context, IReadOnlyModelItem<IHero?>? shown = null)
-    : IHeroPanelViewModel
+public sealed class HeroPanelViewModel(int index, IHeroesPanelContext context) : IHeroPanelViewModel
 {
-    public IReadOnlyModelItem<IHero?> Hero { get; } = shown ?? context.HeroesForReserve[index];
+    public IReadOnlyModelItem<IHero?> Hero => context.HeroesForReserve[index];
 
     public ModelItem<bool> IsLocked { get; } = new(false);
 

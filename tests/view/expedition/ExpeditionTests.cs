@@ -4,7 +4,6 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Expedition;
-using Brassfold.Cinderlot.ViewModel.Expedition;
 using Cinderlot.Client.View.Tests.Downtown;
 using Location = Brassfold.Cinderlot.Lib.Model.Location;
 
@@ -29,9 +28,6 @@ public sealed class ExpeditionTests
         game.Stage.Tap("expedition_goto_locations");
         game.Stage.Picture($"places-{language}");
         game.Stage.Tap("location_craterlake_name");
-
-        // The screen can be seen until the land is ready.
-        Assert.Equal(crew, game.Get<IExpeditionViewModel>().HeroesSquad.Select(place => place.Hero.Value));
         game.RunUntil<MapState>();
         game.Settle();
 

@@ -123,11 +123,6 @@ public sealed class DrivingTests
         game.Stage.Picture("map-enemy");
         Assert.Empty(way.Words());
 
-        MapView land = game.Stage.Views<MapView>().Single();
-        MapUIView panels = game.Stage.Views<MapUIView>().Single();
-        game.RunUntil(() => !land.IsShown());
-        Assert.False(panels.IsShown()); // nor do they hang in the dark until the battlefield is ready
-
         game.Win();
         game.LeaveLoot();
         Assert.NotEmpty(game.Stage.Views<PathPointsView>().Single().Words());
