@@ -73,6 +73,27 @@ public sealed class RecruitsTests
         Assert.True(game.Stage.Views<TavernRecrutingView>().Single().GetInChildren<CanvasGroup>()!.Interactable);
     }
 
+    [Fact]
+    public void A_newcomer_fades_also_when_the_press_comes_before_he_has_spoken()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.ShowRecruits();
+        game.Stage.Tap("hire");
+        game.Stage.Tap("general_hire");
+        game.RunUntil(() => game.Shown<HiredHeroView>().Length > 0);
+        HiredHeroView newcomer = game.Shown<HiredHeroView>()[0];
+
+        game.Stage.Click(newcomer);
+        float light = 1;
+        while (newcomer.IsPlaying)
+        {
+            light = newcomer.GetInChildren<CanvasGroup>()!.Alpha;
+            game.Stage.RunFrames(1);
+        }
+
+        Assert.InRange(light, 0, 0.2);
+    }
+
     [Theory]
     [InlineData(false, "general_label_confirmation", 2)]
     [InlineData(true, "general_info", 1)]

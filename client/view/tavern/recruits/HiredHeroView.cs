@@ -43,6 +43,7 @@ public sealed class HiredHeroView : CustomBehaviour
         endButton.Setup(() => isPressed = true, SoundManager);
         Show(hero);
         isPressed = false;
+        scene.Alpha = 1;
         Owner.SetActive(false);
         Owner.SetActive(true);
         Path = new ContinuesPath().Add(WaitForEnd).Add(FadeTime, progress => scene.Alpha = 1 - progress).Add(() =>
