@@ -42,6 +42,21 @@ public sealed class TurnOrderTests
         battle.Received(1).QueueUpdateIsOver();
     }
 
+    [Fact]
+    public void Nobody_has_a_turn_behind_the_loading_picture()
+    {
+        var isHidden = new ModelItem<bool>(true);
+        var loading = Substitute.For<ILoadingViewModel>();
+        loading.HidesPlace.Returns(isHidden);
+        var battle = Substitute.For<IBattleViewModel>();
+        using WindowBench bench = Open(Queue([Turn(100), Turn(90)]), battle, loading);
+        battle.DidNotReceive().QueueUpdateIsOver();
+
+        isHidden.Set(false);
+        bench.Stage.RunFor(3);
+        battle.Received(1).QueueUpdateIsOver();
+    }
+
     private static IStepQueueViewModel Queue(IReadOnlyList<IQueueCreatureModel> turns)
     {
         var queue = Substitute.For<IStepQueueViewModel>();
@@ -55,13 +70,14 @@ public sealed class TurnOrderTests
         return queue;
     }
 
-    private static WindowBench Open(IStepQueueViewModel queue, IBattleViewModel battle)
+    private static WindowBench Open(IStepQueueViewModel queue, IBattleViewModel battle, ILoadingViewModel? loading = null)
     {
         var bench = new WindowBench("TurnOrder", bind =>
         {
             bind.BindInstance(queue);
             bind.BindInstance(battle);
             bind.BindInstance(Substitute.For<ICombatSpeedModel>());
+            bind.BindInstance(loading ?? Substitute.For<ILoadingViewModel>());
         });
         bench.Stage.RunFor(3); // the strip comes to rest
         return bench;

@@ -21,16 +21,19 @@ public sealed class PortraitsQueueView : DefaultView
     private IStepQueueViewModel queue = null!;
     private IBattleViewModel battle = null!;
     private ICombatSpeedModel combatSpeed = null!;
+    private ILoadingViewModel loading = null!;
 
     private float StepDuration => combatSpeed.IsSpeedUp.Value ? 0.3f : 0.7f;
 
     [Inject]
-    public void Initialize(IStepQueueViewModel queue, IBattleViewModel battle, ICombatSpeedModel combatSpeed)
+    public void Initialize(
+        IStepQueueViewModel queue, IBattleViewModel battle, ICombatSpeedModel combatSpeed, ILoadingViewModel loading)
     {
         base.Initialize(queue);
         this.queue = queue;
         this.battle = battle;
         this.combatSpeed = combatSpeed;
+        this.loading = loading;
     }
 
     protected override void OnStarted()
@@ -81,7 +84,8 @@ public sealed class PortraitsQueueView : DefaultView
     /// <param name="isDecided">One side has fallen, so nobody waits to see who comes next.</param>
     private void PlayTurn(QueueCell? acted, QueueCell[] dead, bool isDecided)
     {
-        Path = new ContinuesPath();
+        // On a slow machine the first turn would begin behind the loading picture, and before the enemies have come.
+        Path = new ContinuesPath().Add(() => loading.HidesPlace.Value ? Statuses.Wait : Statuses.NextImmediately);
         Wait(() => RestAfterBlow);
         if (dead.Length > 0 || isDecided) Step(() => Array.ForEach(dead, cell => cell.View.AnimateDeath(StepDuration)));
         if (!isDecided)
