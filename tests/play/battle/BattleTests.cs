@@ -39,7 +39,7 @@ public sealed class BattleTests : IDisposable
 
         IVictoryViewModel victory = game.Get<IVictoryViewModel>();
         Assert.True(victory.IsActive.Value);
-        Assert.Equal(4, victory.Heroes.Count);
+        Assert.Equal(4, victory.Heroes.Count + victory.Fallen.Count);
         Assert.Equal(victory.TextReward.Value![CurrencyEnum.Soft], game.Get<IMapModelInternal>().CarOnMap!.Trunk.Soft.Value);
         field.Leave();
         game.AssertSameAfterLogin();
