@@ -39,6 +39,7 @@ public sealed class LoadingView : DefaultView
     private CanvasGroup progress = null!;
     private CanvasGroup canvasGroup = null!;
     private Image dusk = null!;
+    private ContinuesPath? dawn;
     private float barAge;
     private bool hasShownBar;
     private bool hasGone = true;
@@ -70,7 +71,7 @@ public sealed class LoadingView : DefaultView
         // The game begins with it; later it grows bright. What the player saw is gone already, so it cannot fade in over that.
         bool isInterlude = hasGone && hasBeenSeen;
         Brighten(isInterlude ? 0 : 1);
-        if (isInterlude) Path = new ContinuesPath().AddInSight(DawnTime, Brighten);
+        dawn = isInterlude ? new ContinuesPath().AddInSight(DawnTime, Brighten) : null;
 
         // Called back while it fades, it keeps the tip that is being read.
         if (hasGone) TurnToNextTip();
@@ -81,6 +82,7 @@ public sealed class LoadingView : DefaultView
     protected override void OnFrame()
     {
         base.OnFrame();
+        dawn?.Update();
         float share = viewModel.Progress.Value;
         float way = share - fillImage.FillAmount;
         fillImage.FillAmount = way < 0.002f ? share : fillImage.FillAmount + way * Math.Min(1, Stage.Clock.RealDelta / BarTime);

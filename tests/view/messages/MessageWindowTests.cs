@@ -152,11 +152,19 @@ public sealed class MessageWindowTests
 
         bench.Stage.RunFor(0.4);
         Assert.False(screen.IsShown());
+        int brightParts = screen.GetAllInChildren<Image>().Count();
 
         // The next place takes so long to build that the first picture stands for a while.
         isActive.Set(true);
         bench.Stage.RunFrames();
         Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
+        Assert.Equal(brightParts + 1, screen.GetAllInChildren<Image>().Count());
+
+        // Its shade goes although the place stands now.
+        isActive.Set(false);
+        for (int frame = 0; frame < 4; frame++) bench.Stage.Step(0.2);
+        Assert.True(screen.IsShown());
+        Assert.Equal(brightParts, screen.GetAllInChildren<Image>().Count());
     }
 
     [Fact]
