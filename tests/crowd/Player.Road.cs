@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Shared;
 
 namespace Cinderlot.Crowd;
