@@ -26,7 +26,8 @@ internal static class Game
 
     public const string Name = "Cinderlot";
 
-    public static int Play(Options options)
+    /// <param name="check">Plays in place of a person.</param>
+    public static void Play(Options options, TownCheck? check = null)
     {
         GameStage.Prepare();
         var device = new DesktopDevice(Name, options.Data);
@@ -73,13 +74,15 @@ internal static class Game
         LoadOnceStarted(stage, backend, hadPreferences.Result);
         FollowLoading(stage, window);
 
-        int exitCode = 0;
-        if (options.ChecksTown) exitCode = CheckTown(stage, window, backend);
-        else window.Run(options.Seconds);
+        if (check is null) window.Run(options.Seconds);
+        else
+        {
+            backend.Logs.Handlers.Add(check);
+            check.Play(stage, window);
+        }
 
         if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend.Started.GetAwaiter().GetResult();
-        return exitCode;
     }
 
     /// <summary>
@@ -110,13 +113,6 @@ internal static class Game
             window.FollowsWork = to == typeof(GameLoadState);
             if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
         };
-    }
-
-    private static int CheckTown(Stage stage, GameWindow window, OwnBackend backend)
-    {
-        var check = new TownCheck(stage, window);
-        backend.Logs.Handlers.Add(check);
-        return check.Play();
     }
 
     private static void TellOfDamage(Stage stage, Rescue rescue)

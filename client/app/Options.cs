@@ -11,7 +11,7 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
           --seconds  closes the window after this time
           --layout   shows a scene or template that needs no services, instead of the game; tools/gallery shows the others
           --picture  draws the last frame into a file; with --layout no window opens
-          --check    plays a guest's first minutes until he has hired somebody in town; fails if he gets stuck or an error is logged
+          --check    plays a guest's first minutes and comes back in between; fails if he gets stuck or an error is logged
           --tools    opens the developers' panels by F2 to F7, and logs all that the game and its backend do
         """;
 

@@ -12,7 +12,11 @@ if (Options.Read(args) is not { } options)
 Notice.OpensBoxes = !options.EndsByItself;
 try
 {
-    return options.Layout is { } layout ? LayoutPreview.Show(layout, options) : Game.Play(options);
+    if (options.Layout is { } layout) return LayoutPreview.Show(layout, options);
+    if (options.ChecksTown) return TownCheck.Run(options);
+
+    Game.Play(options);
+    return 0;
 }
 catch (MissingServiceException missing)
 {

@@ -1,10 +1,15 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -16,7 +21,10 @@ using Tarnel.Logging;
 namespace Cinderlot.App;
 
 /// <summary>Plays a newcomer's first minutes by what is on the screen, from the sign-in until he has hired somebody in town.</summary>
-/// <remarks>He drives, fights and takes the loot home on the way. Whatever client or backend log as an error fails it.</remarks>
+/// <remarks>
+/// He drives, fights and takes the loot home on the way, and closes the game in between to come back later. Whatever client or backend log
+/// as an error fails it.
+/// </remarks>
 internal sealed class TownCheck : ILoggingHandler
 {
     /// <summary>The screen's time runs faster, since nobody watches. The backend's does not.</summary>
@@ -24,56 +32,74 @@ internal sealed class TownCheck : ILoggingHandler
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
-    private readonly Stage stage;
-    private readonly Hand hand;
-    private readonly Habits habits;
     private readonly ConcurrentQueue<string> faults = [];
+    private readonly Queue<Func<bool>> breaks;
+    private Hand hand = null!; // of the present start
+    private Habits habits = null!;
     private int? heroesAtFirst;
     private bool isDone;
 
-    public TownCheck(Stage stage, GameWindow window)
-    {
-        this.stage = stage;
-        hand = new Hand(stage, seconds => window.Run(stage.Clock.Real + seconds));
-        habits = new Habits(hand);
-        stage.Logger.Received += (message, _, type) =>
-        {
-            if (type is not (LogType.Log or LogType.Warning)) faults.Enqueue(message);
-        };
-    }
+    private TownCheck() => breaks = new([IsSpokenTo, IsFighting, () => habits.Window is ILootSyncState]);
 
     private int HeroCount => hand.Get<IHeroesContainer>().AllHeroes.Count();
 
     private bool HasHired => HeroCount > heroesAtFirst;
 
     /// <returns>The exit code.</returns>
-    public int Play()
+    public static int Run(Options options)
     {
+        var check = new TownCheck();
+        var watch = Stopwatch.StartNew();
+        while (!check.isDone && check.faults.IsEmpty) Game.Play(options, check);
+
+        foreach (string fault in check.faults) Console.Error.WriteLine(fault);
+        Console.WriteLine($"Played for {watch.Elapsed.TotalSeconds:F0} s");
+        return check.faults.IsEmpty ? 0 : 1;
+    }
+
+    /// <summary>Plays from one start of the game until its end.</summary>
+    public void Play(Stage stage, GameWindow window)
+    {
+        hand = new Hand(stage, seconds => window.Run(stage.Clock.Real + seconds));
+        habits = new Habits(hand);
+        stage.Logger.Received += (message, _, type) =>
+        {
+            if (type is not (LogType.Log or LogType.Warning)) faults.Enqueue(message);
+        };
+
         var watch = Stopwatch.StartNew();
         try
         {
-            while (!isDone && !stage.WantsToQuit && faults.IsEmpty)
+            while (!isDone && faults.IsEmpty)
             {
+                if (stage.WantsToQuit) throw new StuckException("The game ended early");
                 if (watch.Elapsed > Patience) throw new StuckException("The time is up");
+                if (breaks.TryPeek(out Func<bool>? isDue) && isDue())
+                {
+                    breaks.Dequeue();
+                    return;
+                }
+
                 stage.Clock.Scale = Haste;
                 if (!habits.React()) GoOn();
             }
         }
         catch (StuckException stuck)
         {
-            faults.Enqueue($"{stuck.Message}, in {habits.Place}, {habits.Window}");
+            faults.Enqueue($"{stuck.Message}, in {habits.Place}, {habits.Window}, with {breaks.Count} breaks to come");
         }
-
-        if (!isDone) faults.Enqueue("The game ended early");
-        foreach (string fault in faults) Console.Error.WriteLine(fault);
-        Console.WriteLine($"Played for {watch.Elapsed.TotalSeconds:F0} s");
-        return faults.IsEmpty ? 0 : 1;
     }
 
     void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
         if (severity >= LogSeverity.ERROR) faults.Enqueue($"backend: {message}");
     }
+
+    private bool IsSpokenTo() => habits.Window is IQuestDialogueState && hand.See<OptionView>().Length > 0;
+
+    /// <summary>Whether blows have fallen, and the next one is his.</summary>
+    private bool IsFighting() => habits.Window is UserSelectSkillState
+        && hand.See<FightMonsterView>().Any(enemy => enemy.ViewModel.CurrentHealth.Value < enemy.ViewModel.MaxHealth);
 
     private void GoOn()
     {

@@ -35,6 +35,11 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
 
     public Preferences Preferences { get; } = new();
 
+    /// <summary>
+    /// Has the next start of the program leave windows for later, as it does before a player's eyes. A press or a key makes them all.
+    /// </summary>
+    public bool IsWatched { get; set; }
+
     /// <summary>From where the next start of the program mails bug reports.</summary>
     public MailSettings? Mail { get; set; }
 
@@ -77,6 +82,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         ContentLibrary content = Host.WithScreens ? GameStage.Content : ContentLibrary.Empty;
         Stage stage = SetStage(new() { TimeProvider = Host.Clock, Preferences = Preferences, Content = content });
         DefineMissingScenes(stage.Scenes);
+        stage.Scenes.IsWatched = IsWatched;
 
         var settings = new ClientSettings
         {

@@ -17,7 +17,8 @@ public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
         windows.OnLayerChange += Windows_OnLayerChange;
         OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
         OnUnbind(() => windows.OnLayerChange -= Windows_OnLayerChange);
-        if (windows.CurrentState is TState) Activate();
+        isInteractive.Set(windows.CurrentState is TState);
+        if (isInteractive.Value) Activate();
     }
 
     protected virtual void Enter()

@@ -11,6 +11,13 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
     protected NestedStateMachineViewModel(IReadOnlyNestedStateMachine windows, bool isInteractive = false) : base(windows)
     {
         this.windows = windows;
+        if (windows.CurrentState is TState and INestedState current)
+        {
+            // The window was made while it stood open already.
+            isInteractive = true;
+            layer = current.Layer;
+        }
+
         this.isInteractive = new ModelItem<bool>(isInteractive);
         windows.OnLayerChange += Windows_OnLayerChange;
     }

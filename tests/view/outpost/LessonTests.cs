@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Avanpost;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -38,5 +39,23 @@ public sealed class LessonTests
 
         Assert.Equal(["tutorial_avanpost_s1", "tutorial_avanpost_s2"], lines);
         Assert.IsType<NpcState>(game.Window);
+    }
+
+    [Fact]
+    public void After_a_cut_among_its_people_nobody_is_told_to_go_and_meet_them()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown());
+        var overlay = game.Get<ITutorialOverlayModel>();
+        game.Stage.Click(game.ScrollTo(BuildingType.Avanpost).GetInChildren<BuildingSigns>()!.NameText);
+        game.RunUntil(() => overlay.Areas.Count > 0);
+        game.Stage.RunFor(1);
+        game.TapWhatIsShown();
+        game.RunUntil<NpcState>();
+
+        game.CutAndReconnect();
+        game.Stage.RunFor(1);
+
+        Assert.IsType<NpcState>(game.Window);
+        Assert.Null(overlay.MessageKey.Value);
     }
 }

@@ -17,6 +17,9 @@ public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     : TutorialProviderViewModel<INpcState>(tutorials, windows, TutorialEnum.tutorial_avanpost)
 {
     public StageFlag Npc { get; } = new(2);
+
+    /// <summary>A reconnect begins the lesson anew, and its first line is the outpost's.</summary>
+    protected override bool HandsOver => true;
 }
 
 /// <summary>The notice board.</summary>
