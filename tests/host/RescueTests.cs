@@ -283,7 +283,11 @@ public sealed class RescueTests : IDisposable
     {
         using var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
         records.Open();
-        string[] added = ["player.digest", "player_previous.digest", "player_previous.refused", "public_profile.digest"];
+        string[] added =
+        [
+            "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",
+            "player.save_number", "player_previous.save_number",
+        ];
         foreach (string column in added)
         {
             using var drop = new SqliteCommand($"ALTER TABLE {column.Replace(".", " DROP ")}; PRAGMA user_version = 1; VACUUM", records);

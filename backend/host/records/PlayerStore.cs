@@ -100,8 +100,8 @@ internal sealed class PlayerStore(Database database)
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
 
     private static int Write(SqliteConnection db, PlayerRow player) => db.Execute($"""
-        INSERT INTO player_previous (player_id, saved, data_version, data, digest, refused)
-            SELECT player_id, last_update, data_version, data, digest, {player.ReplacesRefused} FROM player
+        INSERT INTO player_previous (player_id, saved, data_version, data, digest, save_number, refused)
+            SELECT player_id, last_update, data_version, data, digest, save_number, {player.ReplacesRefused} FROM player
             WHERE player_id = {player.Id} AND data IS NOT NULL
                 AND ({player.ReplacesRefused} OR data_version <> {player.DataVersion} OR NOT EXISTS
                     (SELECT 1 FROM player_previous
@@ -120,7 +120,7 @@ internal sealed class PlayerStore(Database database)
         UPDATE player
             SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
                 data_version = {player.DataVersion}, data = {player.Data},
-                digest = digest_of({player.LastUpdate}, {player.DataVersion}, {player.Data})
+                digest = digest_of({player.LastUpdate}, {player.DataVersion}, {player.Data}), save_number = save_number + 1
             WHERE player_id = {player.Id}
         """);
 }

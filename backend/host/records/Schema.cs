@@ -84,6 +84,12 @@ internal static class Schema
         """
         ALTER TABLE player_previous ADD COLUMN refused INTEGER NOT NULL DEFAULT 0;
         """,
+
+        // Clocks go wrong. These numbers start with a player's first save after this step; what is older has 0.
+        """
+        ALTER TABLE player ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE player_previous ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     /// <param name="connection">To a file of this or any older version.</param>
