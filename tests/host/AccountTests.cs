@@ -11,6 +11,13 @@ namespace Cinderlot.Host.Tests;
 
 public class AccountTests : HostTest
 {
+    public enum SignInEnd
+    {
+        Unbound,
+        Moved,
+        Replaced,
+    }
+
     private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
     private static readonly ServiceCredentials SignIn = new(Service, "", "first secret");
     private static readonly ServiceCredentials OtherSignIn = new(Service, "", "second secret");
@@ -158,6 +165,40 @@ public class AccountTests : HostTest
         Assert.Equal([Service], second.ServiceAccountBindings.Keys);
         Assert.Equal(ServiceAccountUnbindingStatus.UnbindingNotfound, (await first.UnbindServiceAccount(Service)).Status);
         Assert.Equal(ServiceAccountUnbindingStatus.UnbindingSuccess, (await second.UnbindServiceAccount(Service)).Status);
+    }
+
+    [Theory]
+    [InlineData(SignInEnd.Unbound)]
+    [InlineData(SignInEnd.Moved)]
+    [InlineData(SignInEnd.Replaced)]
+    public async Task Who_came_in_by_a_sign_in_stays_out_once_it_opens_the_account_no_more(SignInEnd end)
+    {
+        HostClient owner = await PlayAsync();
+        IPlayer player = SessionOf(owner).Player;
+        await player.BindServiceAccount(SignIn, overwrite: false);
+        Credentials friend = (await (await ConnectAsync()).RestoreAccountAsync(SignIn)).Credentials;
+
+        if (end == SignInEnd.Unbound) await player.UnbindServiceAccount(Service);
+        else if (end == SignInEnd.Replaced) await player.BindServiceAccount(OtherSignIn, overwrite: true);
+        else await SessionOf(await PlayAsync()).Player.BindServiceAccount(SignIn, overwrite: true);
+
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(friend));
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(owner.Account));
+    }
+
+    [Fact]
+    public async Task Who_unbinds_the_sign_in_that_he_came_by_locks_out_all_others_but_not_himself()
+    {
+        HostClient owner = await PlayAsync();
+        await SessionOf(owner).Player.BindServiceAccount(SignIn, overwrite: false);
+        Credentials[] restored = [(await RestoreAsync()).Credentials, (await RestoreAsync()).Credentials];
+
+        await SessionOf(await PlayAsync(restored[0])).Player.UnbindServiceAccount(Service);
+
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(restored[0]));
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(restored[1]));
+
+        async Task<RestoreAccountResponse> RestoreAsync() => await (await ConnectAsync()).RestoreAccountAsync(SignIn);
     }
 
     [Fact]

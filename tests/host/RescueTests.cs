@@ -3,6 +3,7 @@ using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
 using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Time.Testing;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 
@@ -20,6 +21,9 @@ public sealed class RescueTests : IDisposable
     }
 
     private const int Sector = 512, Page = 4096, RecordSize = 10_000;
+
+    // The pages on which these tables begin.
+    private const int Tokens = 4, Players = 7;
 
     private readonly HostFolder folder = new();
 
@@ -229,6 +233,44 @@ public sealed class RescueTests : IDisposable
         Assert.Equal(10 * RecordSize, Find(account).Length);
     }
 
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData(Tokens, false)]
+    [InlineData(Players, false)]
+    [InlineData(null, true)]
+    public async Task Tokens_still_go_with_the_sign_in_that_they_came_from_after_a_rescue_or_an_upgrade(int? torn, bool isOld)
+    {
+        var signIn = new ServiceCredentials(PlayerServiceType.ServiceTypeFacebook, "", "secret");
+        Credentials account = await SaveAsync("all");
+        Credentials restored;
+        using (var database = new Database(folder.Data))
+        {
+            BindingStore bindings = OpenBindings(database);
+            await bindings.BindAsync(account, signIn, overwrite: false);
+            restored = (await bindings.RestoreAsync(signIn)).Credentials;
+        }
+
+        File.Delete(RecordsFile + ".copy");
+        if (isOld) ReturnToFirstVersion();
+        if (torn is { } page)
+        {
+            using FileStream records = File.OpenWrite(RecordsFile);
+            records.Position = (page - 1) * Page;
+            records.Write(new byte[Page]);
+        }
+
+        using var rescued = new Database(folder.Data);
+        var accounts = new AccountStore(rescued, TimeProvider.System, uniqueNicknames: false);
+        Assert.Equal((torn is not null, PlayerLoadStatus.Ok), (rescued.Rescue is not null, accounts.Check(restored)));
+        await OpenBindings(rescued).UnbindAsync(account, signIn.ServiceType);
+        Assert.Equal((PlayerLoadStatus.Ok, PlayerLoadStatus.WrongCredentials), (accounts.Check(account), accounts.Check(restored)));
+
+        static BindingStore OpenBindings(Database database) => new(
+            database,
+            new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddMinutes(1)), uniqueNicknames: false),
+            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new LocalVerifier() });
+    }
+
     [Fact]
     public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
     {
@@ -286,7 +328,7 @@ public sealed class RescueTests : IDisposable
         string[] added =
         [
             "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",
-            "player.save_number", "player_previous.save_number",
+            "player.save_number", "player_previous.save_number", "account_token.sign_in",
         ];
         foreach (string column in added)
         {

@@ -9,6 +9,9 @@ namespace Cinderlot.Host.Accounts;
 /// <summary>Creates accounts, says whose token opens which, and deletes them.</summary>
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
+    /// <summary>Marks a token that came from one of the account's sign-ins, though nobody knows from which.</summary>
+    public const int AnySignIn = -1;
+
     private const int MaxDeviceTextLength = 200;
     private const int TokensKept = 10;
 
@@ -59,9 +62,6 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         UPDATE account_token SET last_used = {Now} WHERE token_hash = {Secret.Digest(credentials.Token)}
         """));
 
-    /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
-    public Task<Credentials> AddTokenAsync(long playerId) => database.WriteAsync(db => AddToken(db, playerId));
-
     /// <summary>New tokens for whoever played last and, if a sign-in opens his account, for the last guest, who has none.</summary>
     public Task<(Credentials Last, Credentials Guest)> ReplaceLostTokensAsync() => database.WriteAsync(db =>
     {
@@ -83,6 +83,22 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
     public Task DeleteAsync(long playerId) => database.WriteAsync(db => db.Execute($"DELETE FROM account WHERE player_id = {playerId}"));
 
+    /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
+    /// <param name="db">Takes part in a larger transaction.</param>
+    /// <param name="playerId">Whose account it opens.</param>
+    /// <param name="signIn">The service whose sign-in it is given for; null for the account's own.</param>
+    public Credentials AddToken(SqliteConnection db, long playerId, PlayerServiceType? signIn = null)
+    {
+        string token = Secret.Create();
+        db.Execute($"""
+            INSERT INTO account_token (token_hash, player_id, created, sign_in)
+            VALUES ({Secret.Digest(token)}, {playerId}, {Now}, {(int?)signIn});
+            DELETE FROM account_token WHERE rowid IN
+                (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {TokensKept})
+            """);
+        return new(playerId, token);
+    }
+
     private bool IsTaken(SqliteConnection db, string nickname, long besides = 0) => uniqueNicknames
         && db.Number($"SELECT 1 FROM player WHERE nickname = {nickname} COLLATE NOCASE AND player_id <> {besides}") is not null;
 
@@ -97,16 +113,5 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
             """)!.Value;
         db.Execute($"INSERT INTO player (player_id, nickname, created, last_update) VALUES ({playerId}, {request.Nickname}, {Now}, {Now})");
         return AddToken(db, playerId);
-    }
-
-    private Credentials AddToken(SqliteConnection db, long playerId)
-    {
-        string token = Secret.Create();
-        db.Execute($"""
-            INSERT INTO account_token (token_hash, player_id, created) VALUES ({Secret.Digest(token)}, {playerId}, {Now});
-            DELETE FROM account_token WHERE rowid IN
-                (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {TokensKept})
-            """);
-        return new(playerId, token);
     }
 }

@@ -17,7 +17,10 @@ internal sealed class BindingStore(
         $"SELECT service_account_id, service_type FROM service_binding WHERE player_id = {playerId} ORDER BY service_type",
         row => new ServiceAccountBinding(row.Text("service_account_id"), (PlayerServiceType)row.Number("service_type"))));
 
-    public async Task<IBindingServiceAccountResult> BindAsync(long playerId, ServiceCredentials credentials, bool overwrite)
+    /// <param name="own">Whose session asks.</param>
+    /// <param name="credentials">The sign-in that shall open his account.</param>
+    /// <param name="overwrite">Takes it from another account, and the place of another sign-in of that service.</param>
+    public async Task<IBindingServiceAccountResult> BindAsync(Credentials own, ServiceCredentials credentials, bool overwrite)
     {
         if (await VerifyAsync(credentials) is not { } account)
             return new BindingServiceAccountResult(BindingAccountVerificationFailed, NotVerified);
@@ -26,36 +29,56 @@ internal sealed class BindingStore(
         return await database.WriteAsync<BindingServiceAccountResult>(db =>
         {
             long? owner = FindOwner(db, service, account);
-            if (owner == playerId) return new(BindingSuccess);
+            if (owner == own.Id) return new(BindingSuccess);
             if (!overwrite && owner is not null) return new(BindingAlreadyBoundToAnotherAccount, "That sign-in opens another account");
 
-            long? another = db.Number($"SELECT 1 FROM service_binding WHERE player_id = {playerId} AND service_type = {service}");
+            long? another = db.Number($"SELECT 1 FROM service_binding WHERE player_id = {own.Id} AND service_type = {service}");
             if (!overwrite && another is not null) return new(BindingServiceAlreadyBound, "Another sign-in opens this account");
 
+            if (owner is { } loser) Unbind(db, loser, service, own);
+            Unbind(db, own.Id, service, own);
             db.Execute($"""
-                INSERT OR REPLACE INTO service_binding (service_type, service_account_id, player_id)
-                VALUES ({service}, {account}, {playerId})
+                INSERT INTO service_binding (service_type, service_account_id, player_id) VALUES ({service}, {account}, {own.Id})
                 """);
             return new(BindingSuccess, PreviousBoundAccount: owner);
         });
     }
 
-    public async Task<IUnbindingServiceAccountResult> UnbindAsync(long playerId, PlayerServiceType service)
+    public async Task<IUnbindingServiceAccountResult> UnbindAsync(Credentials own, PlayerServiceType service)
     {
-        int removed = await database.WriteAsync(db =>
-            db.Execute($"DELETE FROM service_binding WHERE player_id = {playerId} AND service_type = {(int)service}"));
+        bool wasBound = await database.WriteAsync(db => Unbind(db, own.Id, (int)service, own));
         return new UnbindingServiceAccountResult(
-            removed > 0 ? ServiceAccountUnbindingStatus.UnbindingSuccess : ServiceAccountUnbindingStatus.UnbindingNotfound);
+            wasBound ? ServiceAccountUnbindingStatus.UnbindingSuccess : ServiceAccountUnbindingStatus.UnbindingNotfound);
     }
 
     public async Task<RestoreAccountResponse> RestoreAsync(ServiceCredentials credentials)
     {
         if (await VerifyAsync(credentials) is not { } account)
             return new(RestorationStatus.RestorationAccountVerificationFailed, NotVerified, default);
-        if (database.Read(db => FindOwner(db, (int)credentials.ServiceType, account)) is not { } owner)
-            return new(RestorationStatus.RestorationAccountNotBound, "No account is bound to that sign-in", default);
 
-        return new(RestorationStatus.RestorationSuccess, "", await accounts.AddTokenAsync(owner));
+        // In one step: an unbinding between the two would miss the token.
+        PlayerServiceType service = credentials.ServiceType;
+        Credentials restored = await database.WriteAsync(db =>
+            FindOwner(db, (int)service, account) is { } owner ? accounts.AddToken(db, owner, service) : default);
+        return restored == default
+            ? new(RestorationStatus.RestorationAccountNotBound, "No account is bound to that sign-in", default)
+            : new(RestorationStatus.RestorationSuccess, "", restored);
+    }
+
+    /// <summary>
+    /// The tokens that came from the sign-in go with it, or whoever has ever had it would keep the account. The session that asks keeps its
+    /// own, so that nobody locks himself out.
+    /// </summary>
+    /// <returns>False if no sign-in of that service was bound.</returns>
+    private static bool Unbind(SqliteConnection db, long playerId, int service, Credentials own)
+    {
+        if (db.Execute($"DELETE FROM service_binding WHERE player_id = {playerId} AND service_type = {service}") == 0) return false;
+
+        db.Execute($"""
+            DELETE FROM account_token
+            WHERE player_id = {playerId} AND sign_in IN ({service}, {AccountStore.AnySignIn}) AND token_hash <> {Secret.Digest(own.Token)}
+            """);
+        return true;
     }
 
     private static long? FindOwner(SqliteConnection db, int service, string account) =>

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Cinderlot.Host.Accounts;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -74,7 +75,12 @@ internal static class SoundRecords
             "player",
             players,
             IsPlayer);
-        Add("account_token", "SELECT *", "account_token", FindRows(db, $"{source}.account_token"));
+        const string Token = "token_hash, player_id, created, last_used";
+        Add(
+            $"account_token ({Token}, sign_in)",
+            $"SELECT {Token}, {SignInIn(db, source)}",
+            "account_token",
+            FindRows(db, $"{source}.account_token"));
         AddIndexedTokens(db, source);
         Add("service_binding", "SELECT *", "service_binding", FindRows(db, $"{source}.service_binding"));
 
@@ -103,7 +109,7 @@ internal static class SoundRecords
         }
     }
 
-    /// <summary>The indexes repeat all that makes a token, so a torn row of the table locks nobody out.</summary>
+    /// <summary>The indexes repeat all that opens an account, so a torn row of the table locks nobody out.</summary>
     private static void AddIndexedTokens(SqliteConnection db, string source)
     {
         Dictionary<long, object> owners = Read("player_id", "account_token_by_player");
@@ -111,8 +117,8 @@ internal static class SoundRecords
         {
             if (owners.TryGetValue(row, out object? owner))
                 Try(db, $"""
-                    INSERT OR IGNORE INTO main.account_token (token_hash, player_id, created)
-                    VALUES ({token}, {owner}, {DateTime.UtcNow})
+                    INSERT OR IGNORE INTO main.account_token (token_hash, player_id, created, sign_in)
+                    VALUES ({token}, {owner}, {DateTime.UtcNow}, {AccountStore.AnySignIn})
                     """);
         }
 
@@ -195,6 +201,10 @@ internal static class SoundRecords
     /// <summary>What to select as the mark of a refused record, which older versions do not have either.</summary>
     private static string RefusedIn(SqliteConnection db, string source) =>
         Try(db, Text($"SELECT refused FROM {source}.player_previous LIMIT 0")) ? "refused" : "0";
+
+    /// <summary>What to select as the sign-in that a token came from. Older versions do not say.</summary>
+    private static string SignInIn(SqliteConnection db, string source) =>
+        Try(db, Text($"SELECT sign_in FROM {source}.account_token LIMIT 0")) ? "sign_in" : $"{AccountStore.AnySignIn}";
 
     private static bool Restore(SqliteConnection db, long player)
     {

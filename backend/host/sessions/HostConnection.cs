@@ -189,7 +189,7 @@ internal sealed partial class HostConnection : BackendRpcSession
             Logger.Error($"A login could not be written down: {error}");
         }
 
-        data = host.Load(credentials.Id, client, clientAddress);
+        data = host.Load(credentials, client, clientAddress);
         SetUserSession(await host.CreateSessionAsync(this, data));
         return PlayerLoadStatus.Ok;
     }

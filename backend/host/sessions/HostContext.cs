@@ -23,11 +23,11 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public void Stop() => stopping = true;
 
-    public DataLayer Load(long playerId, ClientInfo client, string address)
+    public DataLayer Load(Credentials credentials, ClientInfo client, string address)
     {
         // Countdowns must not grow when the clock is set back during play. The next login sets the saved times right.
         var clock = new ForwardClock(time);
-        return new(new HostedPlayer(stores.Players.Load(playerId), client, stores, clock), address, stores, clock);
+        return new(new HostedPlayer(stores.Players.Load(credentials.Id), credentials, client, stores, clock), address, stores, clock);
     }
 
     public async Task<BackendSessionServer> CreateSessionAsync(BackendRpcSession connection, DataLayer data)

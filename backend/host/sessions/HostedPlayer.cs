@@ -7,7 +7,8 @@ using Zelkor.ZelkorLib.Data.Backend;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>A player's record while his session holds it.</summary>
-internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores stores, TimeProvider time) : ObjectData(row.Data), IPlayer
+internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, ClientInfo clientInfo, Stores stores, TimeProvider time)
+    : ObjectData(row.Data), IPlayer
 {
     private const int MaxEmailLength = 254;
 
@@ -106,10 +107,10 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
     }
 
     public Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite) =>
-        stores.Bindings.BindAsync(Id, serviceCredentials, overwrite);
+        stores.Bindings.BindAsync(credentials, serviceCredentials, overwrite);
 
     public Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType) =>
-        stores.Bindings.UnbindAsync(Id, serviceType);
+        stores.Bindings.UnbindAsync(credentials, serviceType);
 
     /// <summary>From now on the record may be another session's, which a call that wakes up late must not overwrite.</summary>
     public void Release() => released = true;
