@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Threading.Channels;
 using Microsoft.Data.Sqlite;
 using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Records;
 
@@ -22,8 +23,8 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly Channel<Entry> waiting = Channel.CreateBounded<Entry>(50_000);
-    private readonly Allowance<long> ofPlayers = new(settings.AnalyticsPerMinute, time);
-    private readonly Allowance<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, time);
+    private readonly Allowance<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
+    private readonly Allowance<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
 
     // Counted once and then kept up to date: to add up the whole table takes a while.
     private long? size;
@@ -84,28 +85,4 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     }
 
     private sealed record Entry(DateTime At, long PlayerId, string Name, int[] Ints, string[] Strings);
-
-    /// <summary>Counts what each has had in this minute.</summary>
-    private sealed class Allowance<T>(int perMinute, TimeProvider time) where T : notnull
-    {
-        private readonly Dictionary<T, int> taken = [];
-        private long? minuteBegan;
-
-        public bool TryTake(T who)
-        {
-            lock (taken)
-            {
-                // Not by the clock on the wall, which somebody may set back.
-                if (minuteBegan is not { } began || time.GetElapsedTime(began) >= TimeSpan.FromMinutes(1))
-                {
-                    taken.Clear();
-                    minuteBegan = time.GetTimestamp();
-                }
-
-                int count = taken.GetValueOrDefault(who);
-                taken[who] = count + 1;
-                return count < perMinute;
-            }
-        }
-    }
 }

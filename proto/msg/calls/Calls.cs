@@ -30,6 +30,7 @@ public static partial class Calls
     public static readonly Call<AnalyticsRequest, Nothing> ZelkorAnalytics = new(nameof(ZelkorAnalytics));
 
     /// <summary>Redeems a code, once in a player's life. An unknown, outdated or second code is an answer.</summary>
+    /// <remarks>After five unknown ones in a minute every code is <see cref="PromocodeResponseStatus.NotAvailable"/>.</remarks>
     public static readonly Call<string, Nothing> ApplyPromocode = new(nameof(ApplyPromocode));
 
     /// <summary>

@@ -8,6 +8,7 @@ namespace Brassfold.Cinderlot.Lib;
 /// <summary>The host's way into the rules: loads the tables once, then makes a session for every player who logs in.</summary>
 public sealed class ServerSessionFactory : IBackendServerFactory
 {
+    private readonly WrongPromocodes wrongPromocodes = new();
     private IStuff? stuff;
 
     public static async Task<IStuff> GetStuffAsync(IStorage storage) => await StuffCatalogue.LoadAsync(storage);
@@ -24,6 +25,10 @@ public sealed class ServerSessionFactory : IBackendServerFactory
         stuff = tables;
     }
 
-    public Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext) =>
-        Task.FromResult<BackendSessionServer>(ServerSession.Create(sessionContext, stuff!));
+    public Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext)
+    {
+        ServerSession session = ServerSession.Create(sessionContext, stuff!);
+        session.WrongPromocodes = wrongPromocodes;
+        return Task.FromResult<BackendSessionServer>(session);
+    }
 }

@@ -4,11 +4,20 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
+    internal WrongPromocodes WrongPromocodes { private get; set; } = new();
+
     [RemotingMethod(nameof(Calls.ApplyPromocode))]
     public void ApplyPromocode(string promocode)
     {
+        if (WrongPromocodes.AreTooMany(Context.DataLayer))
+        {
+            Send(Pushes.ApplyPromocodeResponse, new() { ApplyingStatus = (int)PromocodeResponseStatus.NotAvailable });
+            return;
+        }
+
         PromoCodesKeys? code = stuff.Get<PromoCodesKeys>().FirstOrDefault(row => IsSamePhrase(row.CodePhrase, promocode));
         PromocodeResponseStatus status = code is null ? PromocodeResponseStatus.NotExist : GetPromocodeStatus(code);
+        if (code is null) WrongPromocodes.Add(Context.DataLayer);
         var response = new Msg.ApplyPromocodeResponse { Promocode = code?.Key ?? "", ApplyingStatus = (int)status };
 
         if (code is not null && status == PromocodeResponseStatus.Success)

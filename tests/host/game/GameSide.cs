@@ -1,5 +1,7 @@
+using System.Threading.Channels;
 using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Brassfold.Cinderlot.Model;
 using Cinderlot.Tests.Support;
 using Tarnel.Rpc;
 using Zelkor.ZelkorLib.Backend;
@@ -14,6 +16,8 @@ namespace Cinderlot.Host.Tests;
 /// <summary>The least client session that can play the real game: it takes the pushes that these tests cause and ignores them.</summary>
 internal sealed class GameSide(SessionCreationContext context) : BackendSessionClient(context)
 {
+    private readonly Channel<PromocodeResponseStatus> promocodes = Channel.CreateUnbounded<PromocodeResponseStatus>();
+
     public static BackendConfigurationClient Configure()
     {
         BackendConfigurationClient configuration = HostClient.Configure();
@@ -23,8 +27,15 @@ internal sealed class GameSide(SessionCreationContext context) : BackendSessionC
 
     public Task<PlayerInitData> SnapshotAsync() => ExecuteAsync<PlayerInitData>(nameof(Calls.GetInitializePlayerData));
 
+    public async Task<PromocodeResponseStatus> ApplyAsync(string promocode)
+    {
+        await ExecuteAsync(nameof(Calls.ApplyPromocode), promocode);
+        return await promocodes.Reader.ReadAsync();
+    }
+
     [RemotingMethod]
-    private void ApplyPromocodeResponse(object push) => CheckSessionValid();
+    private void ApplyPromocodeResponse(ApplyPromocodeResponse push) =>
+        promocodes.Writer.TryWrite((PromocodeResponseStatus)push.ApplyingStatus);
 
     [RemotingMethod]
     private void UpdateQuests(object push) => CheckSessionValid();

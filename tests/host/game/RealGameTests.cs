@@ -38,6 +38,30 @@ public sealed class RealGameTests : HostTest
         Assert.Equal(1, await host.ExitCodeAsync());
     }
 
+    [Fact]
+    public async Task Who_tries_promo_codes_gets_none_also_after_a_new_login_and_others_do_until_his_address_has_tried_too_many()
+    {
+        (HostClient guesser, GameSide game) = await LoginAsync();
+        await game.SnapshotAsync();
+        for (int i = 0; i < 5; i++) Assert.Equal(PromocodeResponseStatus.NotExist, await game.ApplyAsync($"GUESS{i}"));
+        await guesser.CloseSessionAsync();
+        game = (await LoginAsync(guesser.Account)).Game;
+        await game.SnapshotAsync();
+        Assert.Equal(PromocodeResponseStatus.NotAvailable, await game.ApplyAsync("NOTLATE"));
+
+        Assert.Equal(PromocodeResponseStatus.Success, await GuessAsNewcomerAsync(wrong: 0));
+        for (int i = 0; i < 9; i++) await GuessAsNewcomerAsync(wrong: 5);
+        Assert.Equal(PromocodeResponseStatus.NotAvailable, await GuessAsNewcomerAsync(wrong: 0));
+
+        async Task<PromocodeResponseStatus> GuessAsNewcomerAsync(int wrong)
+        {
+            GameSide newcomer = (await LoginAsync()).Game;
+            await newcomer.SnapshotAsync();
+            for (int i = 0; i < wrong; i++) await newcomer.ApplyAsync($"GUESS{i}");
+            return await newcomer.ApplyAsync("NOTLATE");
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,0 +1,22 @@
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Util;
+
+namespace Brassfold.Cinderlot.Lib;
+
+/// <summary>Counts the wrong codes of a minute, so that nobody finds a right one by trying. All sessions of a host share it.</summary>
+internal sealed class WrongPromocodes
+{
+    private const int OfPlayer = 5;
+    private const int OfAddress = 10 * OfPlayer;
+
+    private readonly Allowance<long> ofPlayers = new(OfPlayer, TimeSpan.FromMinutes(1), TimeProvider.System);
+    private readonly Allowance<string> ofAddresses = new(OfAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
+
+    public bool AreTooMany(IDataLayer data) => ofPlayers.IsUsedUpBy(data.Player.Id) || ofAddresses.IsUsedUpBy(data.ClientIpAddress);
+
+    public void Add(IDataLayer data)
+    {
+        ofPlayers.TryTake(data.Player.Id);
+        if (data.ClientIpAddress != "") ofAddresses.TryTake(data.ClientIpAddress); // a host may not know where its players are
+    }
+}
