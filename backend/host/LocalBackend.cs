@@ -1,6 +1,7 @@
 using System.Net;
 using System.Reflection;
 using System.Security.Cryptography.X509Certificates;
+using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Host.Sessions;
@@ -149,7 +150,12 @@ public sealed class LocalBackend : IAsyncDisposable
         WebServer? web = null;
         try
         {
-            var context = new HostContext(settings, rules, rulesReady, stores, time) { LogManagerBackend = logs, LogManagerBackendUser = logs };
+            var context = new HostContext(settings, rules, rulesReady, stores, time)
+            {
+                LogManagerBackend = logs,
+                LogManagerBackendUser = logs,
+                Newcomers = new(stores.Accounts, ReadForbiddenWords(files)),
+            };
             rpc = new RpcService(settings, context, project, game, certificates);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
             web = await WebServer.StartAsync(settings, certificates, api);
@@ -176,6 +182,9 @@ public sealed class LocalBackend : IAsyncDisposable
         string? ListMissing(IEnumerable<string> names) =>
             string.Join(", ", names.Except(files.Files.Keys)) is { Length: > 0 } list ? list : null;
     }
+
+    private static ForbiddenWords ReadForbiddenWords(MemoryStorage files) =>
+        ForbiddenWords.Read(files.Files.GetValueOrDefault("PlayerNameForbiddens.csv")?.ReadString() ?? "");
 
     private Task WithPlayerAwayAsync(long playerId, Func<long, Task> change) => Task.Run(async () =>
     {

@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
 using Data;
@@ -333,7 +334,23 @@ public sealed class PlayabilityTests
     [InlineData("PlayerNameForbiddens.csv")]
     [InlineData("PlayerNameDefaults.csv")]
     public void Name_lists_have_no_empty_line_which_the_client_would_take_for_a_name(string file) =>
-        Assert.DoesNotContain("", File.ReadAllText(Path.Combine(World.CompiledFolder, file)).Split('\n'));
+        Assert.DoesNotContain("", ReadTable(file).Split('\n'));
+
+    [Theory]
+    [InlineData("SuperAdmin", true)]
+    [InlineData("Hui_99", true)]
+    [InlineData("HUY2000", true)]
+    [InlineData("ponaHUY", true)]
+    [InlineData("pizdec", true)]
+    [InlineData("Gitler", true)]
+    [InlineData("Huygens", false)]
+    [InlineData("Shui", false)]
+    [InlineData("Esteban", false)]
+    [InlineData("Lebanon", false)]
+    public void A_forbidden_word_is_found_in_both_alphabets_and_not_in_an_ordinary_name(string name, bool isForbidden) =>
+        Assert.Equal(isForbidden, ForbiddenWords.Read(ReadTable("PlayerNameForbiddens.csv")).AreIn(name));
+
+    private static string ReadTable(string file) => File.ReadAllText(Path.Combine(World.CompiledFolder, file));
 
     private static string LandOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
 

@@ -20,21 +20,14 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
-    public async Task<RegisterResponse> RegisterAsync(RegisterRequest request)
+    /// <param name="request">With a name that has been checked, but may be another player's.</param>
+    public Task<RegisterResponse> RegisterAsync(RegisterRequest request) => database.WriteAsync<RegisterResponse>(db =>
     {
-        if (request.Nickname.Length > PlayerNames.MaxLength)
-            return new(RegisterStatus.RegisterNicknameTooLong, default, $"A nickname has at most {PlayerNames.MaxLength} characters");
-        if (!PlayerNames.IsAllowed(request.Nickname))
-            return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
+        if (IsTaken(db, request.Nickname))
+            return new(RegisterStatus.RegisterNicknameTaken, default, "The nickname is taken");
 
-        return await database.WriteAsync<RegisterResponse>(db =>
-        {
-            if (IsTaken(db, request.Nickname))
-                return new(RegisterStatus.RegisterNicknameTaken, default, "The nickname is taken");
-
-            return new(RegisterStatus.RegisterSuccess, request.DryRun ? default : Create(db, request), "");
-        });
-    }
+        return new(RegisterStatus.RegisterSuccess, request.DryRun ? default : Create(db, request), "");
+    });
 
     /// <summary>Stored at once where names are unique, or two players could choose the same one before they are saved.</summary>
     /// <returns>False if another player has it.</returns>

@@ -1,3 +1,4 @@
+using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Tarnel.Logging;
 using Zelkor.ZelkorLib.Backend;
@@ -18,6 +19,8 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
     public Stores Stores => stores;
 
     public PlayerSlots Slots { get; } = new();
+
+    public required Newcomers Newcomers { get; init; }
 
     public bool IsOpen => !stopping && !settings.IsInMaintenance(time.GetUtcNow());
 

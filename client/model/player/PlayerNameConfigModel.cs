@@ -16,17 +16,15 @@ public interface IPlayerNameConfigModelInternal
 public sealed class PlayerNameConfigModel : IPlayerNameConfigModel, IPlayerNameConfigModelInternal
 {
     private string[] names = [];
-    private string[] forbiddens = [];
+    private ForbiddenWords forbiddens = new([]);
 
-    public void SetNames(string text) => names = ReadColumn(text);
+    /// <remarks>An empty line would be offered as a name.</remarks>
+    public void SetNames(string text) =>
+        names = [.. text.ToLowerInvariant().Split('\n', StringSplitOptions.TrimEntries).Skip(1).Where(line => line.Length > 0)];
 
-    public void SetForbiddens(string text) => forbiddens = ReadColumn(text);
+    public void SetForbiddens(string text) => forbiddens = ForbiddenWords.Read(text);
 
     public string GetRandomName() => names.Length == 0 ? "" : names[System.Random.Shared.Next(names.Length)];
 
-    public bool IsHaveForbiddenWords(string example) => forbiddens.Any(word => example.Contains(word, StringComparison.Ordinal));
-
-    /// <summary>An empty line would be offered as a name, and be found in every name.</summary>
-    private static string[] ReadColumn(string text) =>
-        [.. text.ToLowerInvariant().Split('\n', StringSplitOptions.TrimEntries).Skip(1).Where(line => line.Length > 0)];
+    public bool IsHaveForbiddenWords(string example) => forbiddens.AreIn(example);
 }

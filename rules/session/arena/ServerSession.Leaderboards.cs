@@ -21,7 +21,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.RenamePlayer))]
     public async Task<bool> RenamePlayer(string name)
     {
-        if (stuff.Get<PlayerNameForbidden>().Any(row => name.Contains(row.Text, StringComparison.Ordinal)))
+        if (new ForbiddenWords(stuff.Get<PlayerNameForbidden>().Select(row => row.Text)).AreIn(name))
             throw new ArgumentException($"RenamePlayer forbidden `{name}`");
         if (!PlayerNames.IsAllowed(name)) throw new ArgumentException($"RenamePlayer mismatch `{name}`");
 

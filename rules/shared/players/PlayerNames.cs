@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>What a player may be called, apart from the forbidden words.</summary>
+/// <summary>What a player may be called, apart from the <see cref="ForbiddenWords"/>.</summary>
 public static class PlayerNames
 {
     public const int MaxLength = 12;

@@ -8,6 +8,7 @@ using Cinderlot.Tests.Support;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 using Tarnel.Rpc.Payload;
+using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Factories;
 using Zelkor.ZelkorLib.Data.Storage;
@@ -36,6 +37,20 @@ public sealed class RealGameTests : HostTest
 
         Assert.Contains("SkillList.csv", (await Assert.ThrowsAsync<InvalidOperationException>(host.ReadyAsync)).Message);
         Assert.Equal(1, await host.ExitCodeAsync());
+    }
+
+    [Fact]
+    public async Task A_forbidden_word_is_refused_in_a_newcomers_name_and_in_a_players_new_one()
+    {
+        const string Name = "Moderator_7";
+        (HostClient player, GameSide game) = await LoginAsync();
+        await game.SnapshotAsync();
+
+        RegisterResponse answer = await (await ConnectAsync()).RegisterAsync(new RegisterRequest(Name, HostClient.Device));
+        Assert.Equal(RegisterStatus.RegisterNicknameDoesntMatchPattern, answer.Status);
+        await Assert.ThrowsAsync<RemotingException>(() => game.ExecuteAsync<string, bool>(nameof(Calls.RenamePlayer), Name));
+        await player.Closed;
+        Assert.Equal("Tester", Query("SELECT nickname FROM player"));
     }
 
     [Fact]

@@ -104,7 +104,7 @@ public class LeaderboardTests
     [InlineData("Thirteen_long", "mismatch")]
     [InlineData("two words", "mismatch")]
     [InlineData("Kestrel\n", "mismatch")]
-    [InlineData("the very best admin", "forbidden")]
+    [InlineData("the very best Admin", "forbidden")]
     public async Task A_bad_name_is_refused_and_the_good_one_before_it_stays(string name, string reason)
     {
         Game game = await Game.StartAsync(World.Town);

@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>What no player may have in his name, in any case.</summary>
+/// <remarks>
+/// A "_" at the edge of a word stands for whatever is no letter, also for the name's own edge: "_hui_" is in "Hui_99", not in "Shui".
+/// </remarks>
+public sealed class ForbiddenWords(IEnumerable<string> words)
+{
+    private readonly string[] words = [.. words];
+
+    /// <param name="table">The text of PlayerNameForbiddens.csv.</param>
+    public static ForbiddenWords Read(string table) =>
+        new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1).Where(line => line.Length > 0));
+
+    public bool AreIn(string name)
+    {
+        string letters = $"_{string.Concat(name.Select(letter => char.IsAsciiDigit(letter) ? '_' : letter))}_";
+        return words.Any(word =>
+            name.Contains(word, StringComparison.OrdinalIgnoreCase) || letters.Contains(word, StringComparison.OrdinalIgnoreCase));
+    }
+}
