@@ -154,7 +154,7 @@ public sealed class LocalBackend : IAsyncDisposable
             {
                 LogManagerBackend = logs,
                 LogManagerBackendUser = logs,
-                Newcomers = new(stores.Accounts, ReadForbiddenWords(files)),
+                Newcomers = new(stores.Accounts, ReadForbiddenWords(files), settings.RegistrationsPerHour, time),
             };
             rpc = new RpcService(settings, context, project, game, certificates);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
@@ -200,19 +200,25 @@ public sealed class LocalBackend : IAsyncDisposable
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await FlushAnalyticsAsync();
+            await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
     }
 
-    private async Task FlushAnalyticsAsync()
+    private Task FlushAnalyticsAsync() => TryAsync("Analytics events could not be written", async () =>
+    {
+        await context.Stores.Analytics.FlushAsync();
+        await context.Stores.KeepFileAsync();
+    });
+
+    private async Task TryAsync(string failure, Func<Task> chore)
     {
         try
         {
-            await context.Stores.Analytics.FlushAsync();
-            await context.Stores.KeepFileAsync();
+            await chore();
         }
         catch (Exception error)
         {
-            log.Error($"Analytics events could not be written: {error}");
+            log.Error($"{failure}: {error}");
         }
     }
 

@@ -114,7 +114,8 @@ public sealed class RescueTests : IDisposable
         File.WriteAllBytes(RecordsFile, records);
 
         using var database = new Database(folder.Data);
-        var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+        var store = new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(2)), uniqueNicknames: false);
+        await store.DeleteUnusedAsync(except: _ => false);
         Assert.All(accounts, account => Assert.Equal(PlayerLoadStatus.Ok, store.Check(account)));
         PlayerRow[] found = [.. accounts.Select(account => new PlayerStore(database).Load(account.Id))];
         Assert.Equal(Enumerable.Range(0, All).Select(i => $"Nance{i}"), found.Select(player => player.Nickname));

@@ -4,6 +4,7 @@ using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
+using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
 using Zelkor.ZelkorLib.Service;
@@ -44,6 +45,27 @@ public class StrangerTests : HostTest
         HostClient[] players = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => PlayAsync()));
         await Task.WhenAll(players.Select(player => player.Game.ExecuteAsync("Write", diary)));
         Assert.Equal(diary, await players[^1].ReadAsync());
+    }
+
+    [Fact]
+    public async Task A_flood_of_registrations_ends_and_keeps_nobody_out_who_is_known()
+    {
+        Settings.RegistrationsPerHour = 3;
+        HostClient known = await PlayAsync();
+        HostClient flooder = await ConnectAsync();
+        Assert.Equal(2, await CountRegisteredAsync());
+
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(known.Account));
+        Time.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(3, await CountRegisteredAsync());
+
+        async Task<int> CountRegisteredAsync()
+        {
+            int count = 0;
+            for (int i = 0; i < 5; i++)
+                if ((await flooder.RegisterAsync(new("Flood", HostClient.Device))).Status == RegisterStatus.RegisterSuccess) count++;
+            return count;
+        }
     }
 
     [Fact]

@@ -14,6 +14,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     private const int MaxDeviceTextLength = 200;
     private const int TokensKept = 10;
+    private const int UnusedDeletedTogether = 500; // a player who is saved meanwhile does not wait for more
+    private static readonly TimeSpan UnusedKeptFor = TimeSpan.FromDays(1);
 
     /// <summary>The rules as clients are told them.</summary>
     public ProjectSettings Rules => new(uniqueNicknames, PlayerNames.Pattern);
@@ -75,6 +77,24 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
     public Task DeleteAsync(long playerId) => database.WriteAsync(db => db.Execute($"DELETE FROM account WHERE player_id = {playerId}"));
+
+    /// <summary>Deletes some accounts that are a day old, and with which nobody has played or could find anything.</summary>
+    /// <param name="except">Says who has played, though the records do not know it.</param>
+    /// <returns>False if there may be more of them.</returns>
+    public Task<bool> DeleteUnusedAsync(Func<long, bool> except) => database.WriteAsync(db =>
+    {
+        List<long> found = db.Query(
+            $"""
+            SELECT player_id FROM account JOIN player USING (player_id)
+                WHERE last_login IS NULL AND data IS NULL AND account.created < {Now - UnusedKeptFor}
+                    AND player_id NOT IN (SELECT player_id FROM player_previous)
+                    AND player_id NOT IN (SELECT player_id FROM service_binding)
+                LIMIT {UnusedDeletedTogether}
+            """,
+            row => row.GetInt64(0));
+        foreach (long player in found.Where(player => !except(player))) db.Execute($"DELETE FROM account WHERE player_id = {player}");
+        return found.Count < UnusedDeletedTogether;
+    });
 
     /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
     /// <param name="db">Takes part in a larger transaction.</param>

@@ -1,13 +1,16 @@
 using Brassfold.Cinderlot.Model.Shared;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>Registers whoever comes under a fit name.</summary>
-internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden)
+/// <summary>Registers whoever comes under a fit name, but only so many from one address.</summary>
+internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden, int perHour, TimeProvider time)
 {
-    public async Task<RegisterResponse> RegisterAsync(RegisterRequest request)
+    private readonly Allowance<string> ofAddresses = new(perHour, TimeSpan.FromHours(1), time);
+
+    public async Task<RegisterResponse> RegisterAsync(RegisterRequest request, string address)
     {
         if (request.Nickname.Length > PlayerNames.MaxLength)
             return new(RegisterStatus.RegisterNicknameTooLong, default, $"A nickname has at most {PlayerNames.MaxLength} characters");
@@ -15,6 +18,8 @@ internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden)
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
         if (forbidden.AreIn(request.Nickname))
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname holds a forbidden word");
+        if (!request.DryRun && !ofAddresses.TryTake(address))
+            return new(RegisterStatus.RegisterUnknownError, default, "Too many new players come from this address. Try again in an hour");
 
         return await accounts.RegisterAsync(request);
     }

@@ -53,6 +53,9 @@ internal sealed class PlayerStore(Database database)
     /// <summary>The profile that a full disk has refused together with the record.</summary>
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId).Profile;
 
+    /// <summary>Whether a full disk has refused his record, which then is only in memory.</summary>
+    public bool IsWaiting(long playerId) => unsaved.ContainsKey(playerId);
+
     public void NoteReturn() => Interlocked.Increment(ref timesReturned);
 
     /// <param name="player">The record to store.</param>

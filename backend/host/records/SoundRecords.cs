@@ -46,6 +46,9 @@ internal static class SoundRecords
                 WHERE player_id NOT IN (SELECT player_id FROM main.player)
             """);
 
+        // The login that would keep an account which has lost its record may be lost with it.
+        gathered.Execute($"UPDATE main.account SET last_login = created WHERE last_login IS NULL");
+
         players.UnionWith(FindRows(gathered, "main.account"));
         players.UnionWith(FindRows(gathered, "main.player"));
 

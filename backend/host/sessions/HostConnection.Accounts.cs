@@ -25,7 +25,7 @@ internal sealed partial class HostConnection
             request.SourceId.Cut(RegisterRequest.MaxSourceIdLength),
             request.SourceCampaign.Cut(RegisterRequest.MaxSourceCampaignLength));
         RegisterResponse response = await WhileLoggedOutAsync(
-            () => host.Newcomers.RegisterAsync(registration),
+            () => host.Newcomers.RegisterAsync(registration, clientAddress),
             otherwise: new(RegisterStatus.RegisterUnknownError, default, NotNow));
         return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
     }

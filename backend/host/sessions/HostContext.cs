@@ -20,6 +20,8 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public PlayerSlots Slots { get; } = new();
 
+    public UnusedAccounts UnusedAccounts => field ??= new(stores, Slots, time);
+
     public required Newcomers Newcomers { get; init; }
 
     public bool IsOpen => !stopping && !settings.IsInMaintenance(time.GetUtcNow());

@@ -17,6 +17,8 @@ internal sealed class PlayerSlots
         return held.TryAdd(playerId, slot) ? slot : null;
     }
 
+    public bool IsTaken(long playerId) => held.ContainsKey(playerId);
+
     /// <summary>Sends the present holder away and waits for his save.</summary>
     /// <exception cref="TimeoutException">He did not let go in time.</exception>
     public async Task<IDisposable> TakeAsync(long playerId, HostConnection? holder, Action<HostConnection> dismiss)

@@ -76,6 +76,9 @@ public sealed class HostSettings
     /// <summary>The connections that each port takes from one address, which a hundred players may share.</summary>
     public int ConnectionsPerAddress { get; set; } = 256;
 
+    /// <summary>The new players that register from one address in an hour; those who are known already always get in.</summary>
+    public int RegistrationsPerHour { get; set; } = 300;
+
     /// <summary>What one call may weigh in bytes, both unpacked and once it is built.</summary>
     public int CallSize { get; set; } = 512 * 1024;
 

@@ -21,7 +21,7 @@ public sealed class HostProcess : IDisposable
             Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
             "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
-            "--connections-per-address", $"{int.MaxValue}", // all players of a trial have the same
+            "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}", // a trial's players share one
             .. settings,
         ];
         var start = handles is null
