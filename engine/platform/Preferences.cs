@@ -105,7 +105,7 @@ public sealed partial class Preferences(string? file = null)
             stream.Flush(flushToDisk: true);
         }
 
-        File.Move(path + ".new", path, overwrite: true);
+        HeldFile.Change(() => File.Move(path + ".new", path, overwrite: true));
     }
 
     internal readonly record struct Entry(int? Int, float? Float, string? Text);

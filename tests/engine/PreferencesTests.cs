@@ -60,4 +60,20 @@ public sealed class PreferencesTests : IDisposable
 
         Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
     }
+
+    [Fact]
+    public void A_backup_that_reads_the_file_just_now_costs_no_change()
+    {
+        var kept = new Preferences(PreferencesFile);
+        kept.SetString("credentials", "key");
+        kept.Flush();
+        kept.SetString("credentials", "new key");
+
+        // On Windows nobody can replace it until then.
+        FileStream backup = File.OpenRead(PreferencesFile);
+        using var end = new Timer(_ => backup.Dispose(), null, dueTime: 200, Timeout.Infinite);
+        kept.Flush();
+
+        Assert.Equal("new key", new Preferences(PreferencesFile).GetString("credentials"));
+    }
 }

@@ -34,8 +34,8 @@ internal sealed class RescueCopy(string records)
         if (best is null && File.Exists(copy)) File.Move(copy, aside + ".copy");
 
         // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
-        if (areMissing) File.Move(ready, records);
-        else File.Replace(ready, records, aside);
+        if (areMissing) HeldFile.Change(() => File.Move(ready, records));
+        else HeldFile.Change(() => File.Replace(ready, records, aside));
         return new(areMissing && best is not null ? null : aside, isRestored);
     }
 
@@ -59,12 +59,19 @@ internal sealed class RescueCopy(string records)
         string fresh = copy + ".new";
         try
         {
-            source.CopyInto(fresh);
-            if (Soundness.IsSound(fresh)) File.Move(fresh, copy, overwrite: true);
+            try
+            {
+                source.CopyInto(fresh);
+                if (Soundness.IsSound(fresh)) HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
+            }
+            finally
+            {
+                File.Delete(fresh);
+            }
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            File.Delete(fresh);
+            // The next start or close tries again.
         }
     }
 }
