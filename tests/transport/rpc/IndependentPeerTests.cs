@@ -73,8 +73,6 @@ public sealed class IndependentPeerTests : IDisposable
             _ => ["--plain"],
         };
 
-        string[] arguments = [Path.Combine(Bytes.PeerFolder, script), "--modulus", Convert.ToHexString(Bytes.Modulus), .. ports, .. link];
-        var start = new ProcessStartInfo("python3", arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
-        return python = Process.Start(start)!;
+        return python = PeerProgram.Start(script, ["--modulus", Convert.ToHexString(Bytes.Modulus), .. ports, .. link]);
     }
 }

@@ -11,7 +11,7 @@ public class UdpIndependentPeerTests
     public async Task Its_client_and_its_attackers_find_our_server_in_order()
     {
         using UdpEchoServer server = UdpEchoServer.Listening();
-        using Process client = Start("check", "--port", $"{server.LocalEndpoint!.Port}");
+        using Process client = PeerProgram.Start("udp_peer.py", "check", "--port", $"{server.LocalEndpoint!.Port}");
 
         string[] lines = (await client.StandardOutput.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(10, lines.Length);
@@ -23,7 +23,7 @@ public class UdpIndependentPeerTests
     [InlineData("0.1")]
     public async Task Our_client_is_served_and_believes_no_false_goodbye(string loss)
     {
-        using Process server = Start("serve", "--forge", "--loss", loss);
+        using Process server = PeerProgram.Start("udp_peer.py", "serve", "--forge", "--loss", loss);
         try
         {
             string ready = await server.StandardOutput.ReadLineAsync()
@@ -66,11 +66,4 @@ public class UdpIndependentPeerTests
             return HasCome();
         });
     }
-
-    private static Process Start(params string[] arguments) =>
-        Process.Start(new ProcessStartInfo("python3", [Path.Combine(Bytes.PeerFolder, "udp_peer.py"), .. arguments])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
 }
