@@ -39,7 +39,7 @@ internal static class Program
 
         var clock = new MovableClock();
         await using LocalBackend host = await LocalBackend.StartAsync(settings, RulesLibrary.Load(settings.Rules), clock, logs);
-        Console.WriteLine($"ready rpc={host.RpcEndPoint} web={host.WebAddress}");
+        Tell($"ready rpc={host.RpcEndPoint} web={host.WebAddress}");
 
         if (settings.UntilInputEnds || settings.TestClock)
             new Thread(() => FollowInput(settings, clock, stop)) { IsBackground = true }.Start();
@@ -60,10 +60,22 @@ internal static class Program
             if (settings.TestClock && line is ['+', .. var text] && TimeSpan.TryParse(text, CultureInfo.InvariantCulture, out var step))
             {
                 clock.Advance(step);
-                Console.WriteLine($"clock {clock.GetUtcNow():O}");
+                Tell($"clock {clock.GetUtcNow():O}");
             }
         }
 
         if (settings.UntilInputEnds) stop.TrySetResult();
+    }
+
+    private static void Tell(string line)
+    {
+        try
+        {
+            Console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The output goes to a file on a full disk. Players get in without it.
+        }
     }
 }

@@ -1,6 +1,7 @@
 using Microsoft.Extensions.Time.Testing;
 using Tarnel.Logging;
 using Tarnel.Logging.Formatters;
+using Tarnel.Logging.Handlers;
 
 namespace Tarnel.Tests;
 
@@ -51,6 +52,21 @@ public class LoggingTests
     }
 
     [Fact]
+    public void Whoever_logs_to_a_full_disk_goes_on()
+    {
+        TextWriter output = Console.Out;
+        Console.SetOut(new FullDisk());
+        try
+        {
+            new LogManager(LogSeverity.TRACE, new LoggingHandlerConsole()).GetLogger("Test").Warn("lost");
+        }
+        finally
+        {
+            Console.SetOut(output);
+        }
+    }
+
+    [Fact]
     public void A_JSON_line_has_the_labels_of_all_three_levels_and_the_nearest_wins()
     {
         log.Formatter = new LoggingFormatterJson(time) { IncludeTimestampInMessage = false, IncludeLoggerNameInMessage = false };
@@ -74,5 +90,10 @@ public class LoggingTests
             $$"""{"severity":"ERROR","message":"[ERROR] \"\u003c\u0001",{{stamp}},"labels":{{labels}}}""",
         ];
         Assert.Equal(expected, log.Lines);
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 }

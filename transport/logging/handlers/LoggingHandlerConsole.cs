@@ -11,5 +11,15 @@ public class LoggingHandlerConsole : LoggingHandlerBase
     {
     }
 
-    protected override void Write(string message) => Console.WriteLine(message);
+    protected override void Write(string message)
+    {
+        try
+        {
+            Console.WriteLine(message);
+        }
+        catch (IOException)
+        {
+            // The output may go to a file on a full disk. Whoever logs must not fail for that, and there is nobody else to tell.
+        }
+    }
 }
