@@ -55,8 +55,8 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => context.Stores.Players.TimesReturned;
 
-    /// <summary>Why the last player to be saved was not; null once a save works again.</summary>
-    public Exception? SaveFailure => context.Stores.Players.SaveFailure;
+    /// <summary>Why somebody's last save has failed; null if everybody is saved.</summary>
+    public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
 
     /// <summary>Completes once the rules have loaded their tables and both ports listen.</summary>
     /// <param name="settings">What to serve, and where.</param>
@@ -79,7 +79,7 @@ public sealed class LocalBackend : IAsyncDisposable
     public Task BlockAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.BlockAsync);
 
     /// <summary>Sends a player away and removes all that is kept of him.</summary>
-    public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.DeleteAsync);
+    public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.DeleteAccountAsync);
 
     /// <summary>
     /// New keys for a device whose own fits nobody here: to the account that played last, and to the guest's that was left for it. Only for
@@ -106,15 +106,9 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Writes what an earlier save could not, for instance when somebody has made room on the disk.</summary>
     public async Task SaveAgainAsync()
     {
-        try
-        {
-            await context.Stores.Players.SaveAgainAsync();
-        }
-        catch (Exception error)
-        {
-            context.Stores.Players.SaveFailure = error;
-            log.Critical($"Somebody could not be saved: {error}");
-        }
+        await context.SaveAgainAsync();
+        foreach ((long playerId, Exception failure) in context.Stores.Players.Failures)
+            log.Critical($"Player {playerId} is not saved: {failure}");
     }
 
     public ValueTask DisposeAsync() => new(shutdown.Value);
@@ -199,6 +193,7 @@ public sealed class LocalBackend : IAsyncDisposable
         {
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
+            await context.SaveAgainAsync();
             await FlushAnalyticsAsync();
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
@@ -227,6 +222,7 @@ public sealed class LocalBackend : IAsyncDisposable
         context.Stop();
         housekeeping.Dispose();
         await Task.WhenAll(keepingHouse, web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask());
+        await SaveAgainAsync();
         await FlushAnalyticsAsync();
     }
 

@@ -15,8 +15,7 @@ internal static class Program
         {
             var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
                 .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
-            await RunAsync(SettingsReader.Read(arguments, environment));
-            return 0;
+            return await RunAsync(SettingsReader.Read(arguments, environment)) ? 0 : 1;
         }
         catch (Exception error)
         {
@@ -27,7 +26,8 @@ internal static class Program
         }
     }
 
-    private static async Task RunAsync(HostSettings settings)
+    /// <returns>Whether everybody is saved.</returns>
+    private static async Task<bool> RunAsync(HostSettings settings)
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         using var interrupt = StopOn(PosixSignal.SIGINT, stop);
@@ -44,6 +44,9 @@ internal static class Program
         if (settings.UntilInputEnds || settings.TestClock)
             new Thread(() => FollowInput(settings, clock, stop)) { IsBackground = true }.Start();
         await stop.Task;
+
+        await host.StopAsync();
+        return host.SaveFailure is null;
     }
 
     private static PosixSignalRegistration StopOn(PosixSignal signal, TaskCompletionSource stop) =>

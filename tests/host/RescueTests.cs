@@ -208,7 +208,7 @@ public sealed class RescueTests : IDisposable
             foreach (PlayerRow player in played) await Assert.ThrowsAsync<SqliteException>(() => players.SaveAsync(player, () => { }));
 
             Directory.Delete(journal);
-            await players.SaveAgainAsync();
+            foreach (PlayerRow player in played) await players.TrySaveAgainAsync(player.Id);
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder.Data));
         }
 
@@ -228,7 +228,8 @@ public sealed class RescueTests : IDisposable
             Assert.Same(large, players.Load(account.Id));
 
             await database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 100000"));
-            await players.SaveAgainAsync();
+            await players.TrySaveAgainAsync(account.Id);
+            Assert.Empty(players.Failures);
         }
 
         Assert.Equal(10 * RecordSize, Find(account).Length);

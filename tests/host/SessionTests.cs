@@ -77,7 +77,12 @@ public class SessionTests : HostTest
 
         Assert.Equal("late", await (await second).ReadAsync());
         Assert.Equal(1, firstSession.Saves);
-        await Assert.ThrowsAsync<ObjectDisposedException>(firstSession.Player.SaveAsync);
+
+        // Nor is what it could not write kept as the newest.
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+            await Assert.ThrowsAsync<ObjectDisposedException>(firstSession.Player.SaveAsync);
+        Assert.Null((await HostAsync()).SaveFailure);
     }
 
     [Fact]
@@ -178,22 +183,42 @@ public class SessionTests : HostTest
     }
 
     [Theory]
-    [InlineData(true, true, typeof(SqliteException))]
-    [InlineData(false, true, typeof(InvalidDataException))]
-    [InlineData(false, false, typeof(InvalidDataException))]
-    public async Task A_player_who_cannot_be_saved_is_known_until_the_next_save(bool isDiskLocked, bool leaves, Type failure)
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_player_who_cannot_be_saved_is_known_until_his_next_save(bool leaves)
     {
         HostClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();
-        if (!isDiskLocked) SessionOf(client).Fault = new InvalidDataException();
+        SessionOf(client).Fault = new InvalidDataException();
+        await (leaves ? client.CloseSessionAsync() : client.ReadAsync());
 
-        using (var records = OpenRecords())
-        using (isDiskLocked ? records.BeginTransaction() : null)
-            await (leaves ? client.CloseSessionAsync() : client.ReadAsync());
-        Assert.IsType(failure, backend.SaveFailure);
+        await SessionOf(await PlayAsync()).Save("another's");
+        Assert.IsType<InvalidDataException>(backend.SaveFailure);
 
         await SessionOf(await PlayAsync(client.Account)).Save("kept");
         Assert.Null(backend.SaveFailure);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task What_the_disk_has_refused_is_written_once_it_can_be_also_if_its_player_stays_away(bool atStop)
+    {
+        HostClient client = await PlayAsync();
+        LocalBackend backend = await HostAsync();
+        await client.Game.ExecuteAsync("Write", "kept");
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+        {
+            await client.CloseSessionAsync();
+            Assert.IsType<SqliteException>(backend.SaveFailure);
+        }
+
+        if (atStop) await StopAsync();
+        while (backend.SaveFailure is not null) await Task.Delay(50);
+
+        using SqliteConnection disk = OpenRecords();
+        Assert.Equal("kept".Length + 2, disk.Number($"SELECT length(data) FROM player"));
     }
 
     [Fact]

@@ -38,6 +38,20 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
+    public async Task Who_cannot_be_saved_at_the_stop_is_named_and_the_program_fails()
+    {
+        using var host = new HostProcess(Folder);
+        using HostClient player = await (await HostClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
+        using var records = OpenRecords();
+        using var held = records.BeginTransaction();
+
+        host.Process.StandardInput.Close();
+
+        Assert.Equal(1, await host.ExitCodeAsync());
+        Assert.Contains($"Player {player.Account.Id} is not saved", await host.Process.StandardOutput.ReadToEndAsync());
+    }
+
+    [Fact]
     public async Task A_line_on_standard_input_moves_the_test_clock()
     {
         using var host = new HostProcess(Folder, "--test-clock");

@@ -40,7 +40,13 @@ public sealed class UnusedAccountTests : HostTest
         await stores.Players.SaveAsync(RecordOf(refused) with { Data = null, ReplacesRefused = true }, () => { });
         await stores.Bindings.BindAsync(bound, new(Service, "", "secret"), overwrite: false);
         using IDisposable? slot = slots.TryTake(playing.Id);
-        await Assert.ThrowsAsync<IOException>(() => stores.Players.SaveAsync(RecordOf(waiting), () => throw new IOException()));
+        bool isDiskFull = true;
+        await Assert.ThrowsAsync<IOException>(() => stores.Players.SaveAsync(RecordOf(waiting), () =>
+        {
+            if (!isDiskFull) return;
+            isDiskFull = false;
+            throw new IOException();
+        }));
         Time.Advance(TimeSpan.FromHours(25));
         await new UnusedAccounts(stores, slots, Time).DeleteAsync();
 

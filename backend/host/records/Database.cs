@@ -179,6 +179,7 @@ internal sealed class Database : IDisposable
     private bool TryCommit(List<Write> together)
     {
         Exception? failure = null;
+        bool hasBegun = false;
         try
         {
             // By now the folder may be another host's.
@@ -187,12 +188,14 @@ internal sealed class Database : IDisposable
             using SqliteTransaction transaction = writer.BeginTransaction();
             if (writer.Number($"PRAGMA application_id") != owner) throw new IOException($"Another host has taken {file} over");
 
+            hasBegun = true;
             foreach (Write write in together) write.Run(writer);
             transaction.Commit();
         }
         catch (Exception error)
         {
-            if (together.Count > 1) return false;
+            // Where none can begin, each would only wait as long for the same answer.
+            if (hasBegun && together.Count > 1) return false;
             failure = error;
         }
 

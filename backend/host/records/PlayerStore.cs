@@ -15,19 +15,18 @@ internal sealed class PlayerStore(Database database)
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
-    // What a full disk has refused. It is still the player's newest record, and room may be made.
-    private readonly ConcurrentDictionary<long, (PlayerRow Player, PlayerPublicProfile? Profile)> unsaved = new();
+    private readonly ConcurrentDictionary<long, Unsaved> unsaved = new();
 
     private int timesReturned;
 
-    /// <summary>Why a session could not save its player; null after the next save that succeeded.</summary>
-    public Exception? SaveFailure { get; set; }
+    /// <summary>Whose last save has failed, and why.</summary>
+    public IEnumerable<(long PlayerId, Exception Failure)> Failures => unsaved.Select(entry => (entry.Key, entry.Value.Failure));
 
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => timesReturned;
 
     /// <exception cref="InvalidDataException">The disk has damaged the record; the next start takes an older one.</exception>
-    public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId).Player ?? database.Read(db => db.Query(
+    public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId)?.Player ?? database.Read(db => db.Query(
         $"SELECT * FROM player WHERE player_id = {playerId}",
         row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
             ? PlayerRow.Read(row)
@@ -51,7 +50,14 @@ internal sealed class PlayerStore(Database database)
     }
 
     /// <summary>The profile that a full disk has refused together with the record.</summary>
-    public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId).Profile;
+    public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId)?.Profile;
+
+    /// <summary>Known until the player's next save that succeeds.</summary>
+    public void NoteFailure(long playerId, Exception failure) =>
+        unsaved.AddOrUpdate(playerId, new Unsaved(failure), (_, known) => known with { Failure = failure });
+
+    /// <summary>Nothing is left to be saved of an account that was deleted.</summary>
+    public void Forget(long playerId) => unsaved.TryRemove(playerId, out _);
 
     /// <summary>Whether a full disk has refused his record, which then is only in memory.</summary>
     public bool IsWaiting(long playerId) => unsaved.ContainsKey(playerId);
@@ -78,25 +84,26 @@ internal sealed class PlayerStore(Database database)
                     return Write(db, player);
                 });
                 unsaved.TryRemove(player.Id, out _);
-                SaveFailure = null;
                 return;
             }
             catch (SqliteException error) when (attempt < SaveAttempts && MayPass(error))
             {
                 await Task.Delay(PauseBetweenAttempts);
             }
-            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or HostStartException)
             {
-                unsaved[player.Id] = (player, profile);
+                checkStillOwned(); // or this would come back over what the player's next session has written
+                unsaved[player.Id] = new(error, player, profile);
                 throw;
             }
         }
     }
 
-    /// <summary>Writes once more what could not be written. Nobody may play.</summary>
-    public async Task SaveAgainAsync()
+    /// <summary>Writes once more what could not be written. Nobody may be playing the player.</summary>
+    public async Task TrySaveAgainAsync(long playerId)
     {
-        foreach ((PlayerRow player, _) in unsaved.Values) await SaveAsync(player, checkStillOwned: () => { });
+        if (unsaved.GetValueOrDefault(playerId)?.Player is { } player)
+            await SaveAsync(player, checkStillOwned: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
     private static bool MayPass(SqliteException error) =>
@@ -126,4 +133,7 @@ internal sealed class PlayerStore(Database database)
                 digest = digest_of({player.LastUpdate}, {player.DataVersion}, {player.Data}), save_number = save_number + 1
             WHERE player_id = {player.Id}
         """);
+
+    /// <summary>Why somebody is not saved, and what a full disk has refused: it is still his newest record, and room may be made.</summary>
+    private sealed record Unsaved(Exception Failure, PlayerRow? Player = null, PlayerPublicProfile? Profile = null);
 }

@@ -32,6 +32,13 @@ internal sealed class Stores : IDisposable
 
     public AnalyticsStore Analytics { get; }
 
+    /// <summary>Removes all that is kept of a player. Nobody may be playing him.</summary>
+    public async Task DeleteAccountAsync(long playerId)
+    {
+        await Accounts.DeleteAsync(playerId);
+        Players.Forget(playerId);
+    }
+
     public Task KeepFileAsync() => database.KeepFileAsync();
 
     public void Dispose() => database.Dispose();

@@ -59,7 +59,7 @@ internal sealed partial class HostConnection
         using IDisposable? nobodyPlays = host.Slots.TryTake(credentials.Id);
         if (nobodyPlays is null) return AccountDeletionStatus.DeleteAccountIsLocked;
 
-        await host.Stores.Accounts.DeleteAsync(credentials.Id);
+        await host.Stores.DeleteAccountAsync(credentials.Id);
         return AccountDeletionStatus.DeleteSuccess;
     }
 

@@ -77,7 +77,10 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
     }
 
-    internal override void OnSaveFailed(Exception error) => host.Stores.Players.SaveFailure = error;
+    internal override void OnSaveFailed(Exception error)
+    {
+        if (data is { Player.Id: var playerId }) host.Stores.Players.NoteFailure(playerId, error);
+    }
 
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {

@@ -28,6 +28,14 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public void Stop() => stopping = true;
 
+    /// <summary>Writes what could not be written before, for instance once somebody has made room on the disk.</summary>
+    public Task SaveAgainAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
+    {
+        // Whoever plays has a newer record, and saves that himself.
+        using IDisposable? nobodyPlays = Slots.TryTake(failed.PlayerId);
+        if (nobodyPlays is not null) await Stores.Players.TrySaveAgainAsync(failed.PlayerId);
+    }));
+
     public DataLayer Load(Credentials credentials, ClientInfo client, string address)
     {
         // Countdowns must not grow when the clock is set back during play. The next login sets the saved times right.

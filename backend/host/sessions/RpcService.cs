@@ -89,8 +89,7 @@ internal sealed class RpcService : IAsyncDisposable
         }
         catch (TimeoutException error)
         {
-            host.LogManagerBackend.GetLogger(nameof(RpcService)).Critical("Some players could not be saved in time");
-            host.Stores.Players.SaveFailure = error;
+            foreach (HostConnection stuck in leaving.Where(connection => !connection.Ended.IsCompleted)) stuck.OnSaveFailed(error);
         }
 
         server.Shutdown();
