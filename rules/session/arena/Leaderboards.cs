@@ -70,7 +70,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         arena.CurrentLeaderboardRequestLimit.Pass();
         RatingLeagueTable league = arena.Leagues.CommonFor(arena.Elo);
         IEnumerable<IPlayerPublicProfile> rivals = await dataLayer.GetPublicProfilesAsync(Everybody
-            .With(PvpProfileIndex.Elo, DataSearchOperator.GreaterOrEquals, league.StartElo)
+            .With(PvpProfileIndex.Elo, DataSearchOperator.GreaterOrEquals, arena.Leagues.FirstEloOf(league))
             .With(PvpProfileIndex.Elo, DataSearchOperator.Less, arena.Leagues.EndEloOf(league))
             .ClosestTo(PvpProfileIndex.PlayerId, unchecked((int)Me.Id), PageSize));
         if (rivals.All(profile => profile.PlayerId != Me.Id)) rivals = rivals.Append(Me.PublicProfiles[ArenaProfiles.ProfileType]);

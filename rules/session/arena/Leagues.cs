@@ -48,6 +48,9 @@ public sealed class Leagues(IStuff stuff)
     public RatingLeagueTable AfterSeason(int elo) =>
         WithPriority(Math.Min(Common.Max(row => row.Priority), CommonFor(elo).Priority + LeaguesLostInSeasonReset));
 
+    /// <summary>The lowest elo with which somebody plays in a common league. Whoever falls out of the last one stays there.</summary>
+    public int FirstEloOf(RatingLeagueTable league) => league.Priority == Common.Max(row => row.Priority) ? int.MinValue : league.StartElo;
+
     /// <summary>The first elo that is too high for a common league.</summary>
     public int EndEloOf(RatingLeagueTable league) =>
         Common.FirstOrDefault(row => row.Priority == league.Priority - 1)?.StartElo ?? stuff.GlobalVariables.Arena.SuperLeagueEloStart;

@@ -82,12 +82,11 @@ public static class HeroFactory
     public static CharacterAppearance GetRandomCharacterAppearanceForTavern(
         RarityEnum rarity, IStuff stuff, Random random, IReadOnlyCollection<string>? seen = null)
     {
-        IEnumerable<CharacterAppearance> allowed =
-            stuff.Get<CharacterAppearance>().Where(row => row.Rarity <= rarity && row.TavernDropEnabled > 0);
-        ILookup<string, CharacterAppearance> looks = LeastSeen(allowed, row => row.Key, seen ?? []).ToLookup(row => row.Class);
+        ILookup<string, CharacterAppearance> looks =
+            stuff.Get<CharacterAppearance>().Where(row => row.Rarity <= rarity && row.TavernDropEnabled > 0).ToLookup(row => row.Class);
         if (looks.Count == 0)
             throw new InvalidOperationException($"[GetRandomCharacterAppearanceForTavern] cannot find class for rarity {rarity}`");
 
-        return looks.GetRandomValue(random).GetRandomValue(random);
+        return LeastSeen(looks.GetRandomValue(random), look => look.Key, seen ?? []).GetRandomValue(random);
     }
 }

@@ -49,10 +49,8 @@ public sealed class RecruitRoller(
 
     private Recruit UnderContract(ContractItem contract)
     {
-        IEnumerable<TavernContractsContentMap> possible =
-            stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).Where(row => row.Weight > 0);
         TavernContractsContentMap content =
-            HeroFactory.LeastSeen(possible, row => row.AppearanceKey, seenLooks).GetRandomItemWithWeight(row => row.Weight, random);
+            stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).GetRandomItemWithWeight(row => row.Weight, random);
         return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 

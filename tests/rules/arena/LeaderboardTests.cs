@@ -52,18 +52,22 @@ public class LeaderboardTests
         Assert.Equal((0, false), (page.LeaderboardPlayers.Count, page.PlayersBelow));
     }
 
-    [Fact]
-    public async Task A_common_league_ranks_only_its_own_players()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task A_common_league_ranks_all_who_play_in_it_and_nobody_else(int league)
     {
-        int from = CommonLeagues[1].StartElo;
-        int to = CommonLeagues[2].StartElo;
+        int from = CommonLeagues[league].StartElo;
+        int to = CommonLeagues[league + 1].StartElo;
         Game game = await CalibratedAt(from + 1);
         foreach (int elo in (int[])[from - 1, from, to - 1, to])
             await game.AddRival(elo);
 
         Msg.LeaderboardUpdateResponse board = await Open(game, LeaderboardType.Current);
 
-        Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}"], board.LeaderboardPlayers.Select(row => row.Name));
+        // Whoever falls out of the lowest league stays in it.
+        string[] below = league == 0 ? [$"elo_{from - 1}"] : [];
+        Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}", .. below], board.LeaderboardPlayers.Select(row => row.Name));
         await game.RefusedAsync(
             "Can't show next in Leaderboard type Current", Calls.ShowNext, new Msg.LeaderboardShowNextRequest(1, true, 1));
     }

@@ -34,30 +34,53 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Nobody_comes_with_the_name_or_the_look_of_another_even_if_that_one_is_away()
+    public async Task Nobody_comes_with_the_name_of_another_or_with_his_look_while_his_class_has_a_free_one()
     {
         Game game = await Game.StartAsync(World.Town);
-        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes;
-        string[] looks = [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Key)];
+        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // who is away counts, too
+        ILookup<string, string> looks = game.Stuff.Get<CharacterAppearance>().ToLookup(row => row.Class, row => row.Key);
 
         // The last guests find every look taken, and get a name out of the hat.
-        foreach (string look in looks.Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey)).ToArray())
+        foreach (string look in looks.SelectMany(each => each).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey)).ToArray())
         {
             for (int batch = 0; batch < 10; batch++)
             {
-                var letter = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id);
-                await game.CallAsync("ForceGenerateMercenariesUsingContract", letter);
+                await Refresh(game);
                 Recruit[] guests = [.. game.Player.Tavern.Recruits.CurrentObjects];
+                Assert.Distinct(game.Player.AllHeroes.Select(hero => hero.Name).Concat(guests.Select(guest => guest.Name)));
+
                 string[] worn =
                     [.. game.Player.AllHeroes.Select(hero => hero.AppearanceKey), .. guests.Select(guest => guest.AppearanceKey)];
-
-                Assert.Distinct(game.Player.AllHeroes.Select(hero => hero.Name).Concat(guests.Select(guest => guest.Name)));
-                Assert.Equal(Math.Min(worn.Length, looks.Length), worn.Distinct().Count());
+                foreach (IGrouping<string, string> ofClass in looks)
+                {
+                    string[] wornThere = [.. worn.Where(ofClass.Contains)];
+                    Assert.Equal(Math.Min(wornThere.Length, ofClass.Count()), wornThere.Distinct().Count());
+                }
             }
 
             crew.Add(HeroFactory.Create(
                 look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1), game.Player.AllHeroes));
         }
+    }
+
+    [Fact]
+    public async Task Whoever_lacks_three_people_still_meets_all_classes()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        string[] classes = [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Class).Distinct()];
+        string[] unknown =
+            [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Key).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey))];
+        game.Player.Garage.Cars[0].ReservedHeroes.AddRange(unknown.Skip(3).Select(look =>
+            HeroFactory.Create(look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1))));
+
+        HashSet<string> met = [];
+        for (int batch = 0; batch < 20; batch++)
+        {
+            await Refresh(game);
+            met.UnionWith(game.Player.Tavern.Recruits.CurrentObjects.Select(guest => guest.ClassKey));
+        }
+
+        Assert.Equal(classes.Order(), met.Order());
     }
 
     [Fact]
@@ -67,8 +90,7 @@ public class TavernTests
         for (int batch = 0; batch < 20; batch++)
         {
             string[] sentAway = Looks();
-            game.Fund(game.Player.Tavern.GetRefreshPrice(CurrencyEnum.Soft));
-            await game.CallAsync(SoftRefresh);
+            await Refresh(game);
             Assert.Empty(sentAway.Intersect(Looks()));
         }
 
@@ -249,5 +271,11 @@ public class TavernTests
         await game.LoginAgainAsync();
         Assert.Equal((true, capacity), (game.Snapshot.TavernData.IsMaxLevel, game.Snapshot.TavernData.MaxCapacity));
         await game.RefusedAsync("current tavern level is max", Calls.UpgradeTavernLevel);
+    }
+
+    private static async Task Refresh(Game game)
+    {
+        game.Fund(game.Player.Tavern.GetRefreshPrice(CurrencyEnum.Soft));
+        await game.CallAsync(SoftRefresh);
     }
 }
