@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
 using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Text;
 using SkiaSharp;
@@ -19,7 +20,7 @@ public enum TextOverflow
 /// <summary>
 /// A text with colour, size, pitch, bold and picture tags. On a canvas that stands in the world it is a label of the world.
 /// </summary>
-public class TextLabel : Graphic, ILayoutElement
+public partial class TextLabel : Graphic, ILayoutElement
 {
     private const float NaturalLinePitch = 1.32f;
     private const float LeastShare = 0.8f;
@@ -112,8 +113,8 @@ public class TextLabel : Graphic, ILayoutElement
         FixedDigits = FixedDigits,
     };
 
-    /// <summary>Lets what somebody has typed stand in a text with tags: his own are shown as they are written.</summary>
-    public static string AsTyped(string? text) => text?.Replace("<", $"<{RichText.Joiner}") ?? "";
+    /// <summary>Lets what somebody has typed stand in a text with tags: his own and his numbers are shown as written.</summary>
+    public static string AsTyped(string? text) => ReadSign().Replace(text ?? "", $"$0{RichText.Joiner}");
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
@@ -193,4 +194,7 @@ public class TextLabel : Graphic, ILayoutElement
         block?.Dispose();
         block = null;
     }
+
+    [GeneratedRegex("""<|[x+-] ?(?=\d)""")]
+    private static partial Regex ReadSign();
 }

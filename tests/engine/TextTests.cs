@@ -103,9 +103,10 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void Typed_tags_are_shown_as_they_are_written()
+    public void Typed_tags_and_numbers_are_shown_as_they_are_written()
     {
-        using var test = TestStage.Showing("<Text name='a' fontSize='20' readsTags='false' text='1 &lt;size=90>a&lt;/size>' />");
+        using var test = TestStage.Showing(
+            "<Text name='a' fontSize='20' readsTags='false' text='1 &lt;size=90>a&lt;/size> x99 1-2 2 - 3' />");
         var label = test.Get<TextLabel>("a");
         float width = label.PreferredWidth;
 

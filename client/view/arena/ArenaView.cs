@@ -70,7 +70,7 @@ public sealed class ArenaView : DefaultAnimatedView
         void ShowName()
         {
             string number = $"{player.Id.Value:0000}";
-            playerNameLabel.Text = $"{player.Name.Value} <color=quiet><size=28>#{number[^4..]}</size></color>";
+            playerNameLabel.Text = $"{TextLabel.AsTyped(player.Name.Value)} <color=quiet><size=28>#{number[^4..]}</size></color>";
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class Squad : BaseBindableBehaviour
     public void Initialize(ISquad squad)
     {
         Unbind();
-        Bind(squad.Nickname, name => nicknameText.Text = name);
+        Bind(squad.Nickname, name => nicknameText.Text = TextLabel.AsTyped(name));
         BindLocalized(
             () => powerText.Text = Helper.GetPowerText(squad.Power.Value, $"{Localization.GetText("arena_label_total_power")}:"),
             squad.Power);

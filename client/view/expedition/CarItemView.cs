@@ -42,7 +42,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         renameButton.Setup(car.RenameButtonClick, SoundManager);
         carButton.Setup(car.RenameButtonClick, SoundManager);
 
-        BindLocalized(() => nameLabel.Text = CarNames.Show(car.Name.Value, Localization), car.Name);
+        BindLocalized(() => nameLabel.Text = TextLabel.AsTyped(CarNames.Show(car.Name.Value, Localization)), car.Name);
         BindWithoutArgument(car.State, onStateChanged, invokeOnStart: false);
         BindLocalized(UpdateState, car.State);
         Bind(car.ActionInProgress, inProgress =>

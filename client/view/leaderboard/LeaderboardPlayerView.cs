@@ -45,7 +45,8 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
     private void Show(LeaderboardPlayer player, string rating, bool isRanked)
     {
         string you = Localization.GetText("name_gg");
-        playerName.Text = !player.MyPlayer ? player.Name ?? "" : player.Name is null ? you : $"{you}: {player.Name}";
+        string name = TextLabel.AsTyped(player.Name);
+        playerName.Text = !player.MyPlayer ? name : player.Name is null ? you : $"{you}: {name}";
         elo.Text = rating;
         elo.Font = isRanked ? NumberFont : WordFont;
         yours.Enabled = player.MyPlayer;

@@ -47,7 +47,9 @@ public sealed class LootSyncView : ItemSyncBaseView
             return;
         }
 
-        Get<CanvasGroup>()!.Interactable = false;
+        CanvasGroup group = Get<CanvasGroup>()!;
+        group.Interactable = false;
+        group.BlocksHits = false; // a press means what lies behind
         farewell = new ContinuesPath()
             .Add(path => path.DeltaF < Afterglow && !Stage.Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)
                 ? Statuses.Wait

@@ -10,4 +10,12 @@ public sealed class DebugSlider : Slider
         base.OnPointerUp(pointer);
         PointerUp?.Invoke(Value);
     }
+
+    /// <summary>An arrow key lets go at once.</summary>
+    protected override bool OnKey(KeyStroke stroke)
+    {
+        bool isTaken = base.OnKey(stroke);
+        if (isTaken) PointerUp?.Invoke(Value);
+        return isTaken;
+    }
 }

@@ -44,7 +44,7 @@ public sealed class TacticListItemView : BaseBindableBehaviour
 
     public void Initialize(ITacticShortViewModel tactic, ISelectTacticWindowViewModel window)
     {
-        BindLocalized(() => nameText.Text = TacticNames.Show(tactic.Name.Value, Localization), tactic.Name);
+        BindLocalized(() => nameText.Text = TextLabel.AsTyped(TacticNames.Show(tactic.Name.Value, Localization)), tactic.Name);
         button.Setup(() => window.SelectTactic(tactic.Id), SoundManager);
     }
 }

@@ -112,9 +112,12 @@ public sealed class TrunkTests
         game.Stage.Tap("combat_loot_collect_all_button");
         Assert.Equal(2, Cells(game).Length);
 
-        if (isHurried) game.Stage.Click(Cells(game)[0]);
+        Int2 car = game.CarCell();
+        Int2 goal = car with { y = car.y + 2 };
+        if (isHurried) game.Tap(goal);
         game.Stage.RunFor(isHurried ? 0.15 : 0.3);
         Assert.Empty(Cells(game));
+        Assert.Equal(isHurried, game.Land().PathDrawer.Value is [.., var end] && end == goal);
         Assert.IsType<StayOnMapState>(game.Window);
     }
 
