@@ -2,15 +2,14 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>What no player may have in his name, in any case.</summary>
 /// <remarks>
-/// A "_" at the edge of a word stands for whatever is no letter, also for the name's own edge: "_hui_" is in "Hui_99", not in "Shui".
+/// A "_" at the edge of a word stands for whatever is no letter, also for the name's own edge: "_darn_" is in "Darn_99", not in "Darnell".
 /// </remarks>
 public sealed class ForbiddenWords(IEnumerable<string> words)
 {
-    private readonly string[] words = [.. words];
+    private readonly string[] words = [.. words.Where(word => word != "")]; // an empty line would be found in every name
 
     /// <param name="table">The text of PlayerNameForbiddens.csv.</param>
-    public static ForbiddenWords Read(string table) =>
-        new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1).Where(line => line.Length > 0));
+    public static ForbiddenWords Read(string table) => new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1));
 
     public bool AreIn(string name)
     {
