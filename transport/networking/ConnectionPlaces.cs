@@ -4,7 +4,7 @@ namespace Tarnel.Networking;
 
 /// <summary>
 /// The places that a server gives out, in all and to each address. When none is left, a newcomer gets the oldest that can be spared, so
-/// that silent sockets keep nobody out.
+/// that silent sockets keep nobody out, not even behind their own address.
 /// </summary>
 public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
 {
@@ -21,11 +21,12 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
         var place = new Place(this, address, canBeSpared, close);
         lock (taken)
         {
-            if (byAddress.GetValueOrDefault(address) >= maximumPerAddress) return null;
-            if (taken.Count >= maximum)
+            bool isAddressFull = byAddress.GetValueOrDefault(address) >= maximumPerAddress;
+            if (isAddressFull || taken.Count >= maximum)
             {
                 // The oldest of whoever holds most: one address cannot push all others out.
-                spared = taken.Where(other => other.CanBeSpared()).MaxBy(other => byAddress[other.Address]);
+                spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
+                    .MaxBy(other => byAddress[other.Address]);
                 if (spared is null) return null;
                 Leave(spared);
             }
