@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
@@ -24,6 +25,7 @@ public sealed class InputPlayerNameModel(
     private readonly ModelItem<string?> title = new(null);
     private readonly ModelItem<string?> actionButtonText = new(null);
     private bool isAsking;
+    private int timesOpened;
 
     public IReadOnlyModelItem<string?> Title => title;
     public IReadOnlyModelItem<string?> ActionButtonText => actionButtonText;
@@ -32,6 +34,7 @@ public sealed class InputPlayerNameModel(
     {
         title.Set(titleText);
         this.actionButtonText.Set(actionButtonText);
+        timesOpened++;
     }
 
     public async Task<bool> Accept(string inputValue)
@@ -39,6 +42,7 @@ public sealed class InputPlayerNameModel(
         if (isAsking) return true;
 
         isAsking = true;
+        int asking = timesOpened;
         try
         {
             if (!await client.Session.RenamePlayer(inputValue)) return false;
@@ -48,7 +52,9 @@ public sealed class InputPlayerNameModel(
             isAsking = false;
         }
         playerInfo.SetNameLocaly(inputValue);
-        windows.Event(ClosableState.CloseButton);
+
+        // Meanwhile the player may have gone on to another window, or back to this one.
+        if (asking == timesOpened && windows.CurrentState is IRenamePlayerState) windows.Event(ClosableState.CloseButton);
         return true;
     }
 

@@ -68,6 +68,10 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
 
     public override Task Send<T>(string methodIdentity, T arg) => Interruptible(methodIdentity, () => base.Send(methodIdentity, arg));
 
+    /// <summary>For a method whose result some hosts leave out; then it is null.</summary>
+    protected Task<object?> ExecuteForAnyResultAsync<A>(string methodIdentity, A arg) =>
+        Call<object?>(methodIdentity, Default, inTurn => base.ExecuteAsync(methodIdentity, arg, inTurn));
+
     private async Task Interruptible(object method, Func<Task> call)
     {
         status.OnAction($"{method}", internalCallsComplete: false);

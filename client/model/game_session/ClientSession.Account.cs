@@ -34,7 +34,8 @@ public sealed partial class ClientSession
     public async Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken) =>
         ToBindingResult(await AskAboutService(Calls.UnbindService, new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
 
-    public Task<bool> RenamePlayer(string playerName) => ExecuteAsync(Calls.RenamePlayer, playerName);
+    public async Task<bool> RenamePlayer(string playerName) =>
+        await ExecuteForAnyResultAsync(Calls.RenamePlayer.Name, playerName) is not false;
 
     private static SocialBindingResult ToBindingResult(Msg.BindServiceResponse response) =>
         new(response.Success, (PlayerServiceType)response.ServiceType, (BindSocialFailureReason)response.FailureReason);

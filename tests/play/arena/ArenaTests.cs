@@ -280,6 +280,24 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_name_that_is_accepted_late_closes_no_other_window()
+    {
+        Screen.ToRenamePlayerWindow();
+        game.Line.Answers.Hold();
+        game.Get<IInputPlayerNameViewModel>().Accept("Rust_7");
+        game.GoBack();
+        Screen.OpenShop();
+        IReadOnlyState? shop = game.Window;
+
+        game.Line.Answers.Release();
+        game.Settle();
+
+        Assert.Equal("Rust_7", game.Get<IPlayerInfoModel>().Name.Value);
+        Assert.IsNotType<ArenaEntryState>(shop);
+        Assert.Same(shop, game.Window);
+    }
+
+    [Fact]
     public void The_leagues_ranking_opens_after_the_first_bouts()
     {
         Assert.Equal(RatingType.Calibration, Screen.RatingType.Value);

@@ -37,6 +37,10 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Write(string more) => text += more;
 
+    /// <summary>Without an answer, as in a game where many may have the same name.</summary>
+    [RemotingMethod]
+    public void RenamePlayer(string name) => Player.Nickname = name;
+
     [RemotingMethod]
     public async Task WriteSlowly(string more)
     {

@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.Model.Client;
+using Cinderlot.Host;
+using Cinderlot.Tests.Support;
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Factories;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>The client's session on hosts that answer less than ours.</summary>
+public sealed class OtherHostTests
+{
+    [Fact]
+    public async Task A_new_name_that_the_host_does_not_answer_is_accepted()
+    {
+        using var folder = new HostFolder();
+        var settings = new HostSettings
+        {
+            Data = folder.Data,
+            GameFiles = folder.GameFiles,
+            RpcAddress = "127.0.0.1:0",
+            WebAddress = "127.0.0.1:0",
+        };
+        await using LocalBackend host = await LocalBackend.StartAsync(settings, new NotebookRules(), TimeProvider.System, LogManager.Dummy);
+        BackendConfigurationClient configuration = HostClient.Configure();
+        configuration.SessionFactory = new Factory();
+        using HostClient client = await (await HostClient.ConnectAsync(host.RpcEndPoint, configuration)).PlayAsync();
+
+        SynchronizationContext.SetSynchronizationContext(new SynchronizationContext()); // stands in for the game's main thread
+        Assert.True(await client.GetSession<ClientSession>()!.RenamePlayer("Rust_7").WaitAsync(TimeSpan.FromSeconds(30)));
+    }
+
+    private sealed class Factory : IClientSessionFactory
+    {
+        public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
+            Task.FromResult<BackendSessionClient>(new ClientSession(context, models: null!));
+    }
+}
