@@ -63,10 +63,10 @@ public sealed class RescueTests : IDisposable
         Assert.InRange(found.Count(records => records[0] == "yesterday's"), 1, (RecordSize + Page) / Sector);
         Assert.DoesNotContain("WrongCredentials", found.Select(records => records[1]));
 
-        // Where the accounts themselves are torn, nothing says who was deleted or blocked.
-        const int Accounts = Page / Sector;
-        Assert.InRange(found.Count(records => records[2] != "WrongCredentials"), 1, Accounts);
-        Assert.InRange(found.Count(records => records[3] != "Blocked"), 1, Accounts);
+        Assert.All(found, records => Assert.Equal("WrongCredentials", records[2]));
+
+        // Where the accounts themselves are torn, nothing says who was blocked.
+        Assert.InRange(found.Count(records => records[3] != "Blocked"), 1, Page / Sector);
     }
 
     [Fact]
@@ -153,6 +153,21 @@ public sealed class RescueTests : IDisposable
         Assert.Equal("sound", Find(account));
         using var rescued = new Database(folder.Data);
         Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
+    }
+
+    [Fact]
+    public async Task The_newest_sound_record_comes_back_also_after_an_evening_with_a_clock_that_was_ahead()
+    {
+        Credentials account = await SaveAsync("old", clock: TimeSpan.FromDays(-1));
+        await SaveAsync("ahead", account, clock: TimeSpan.FromDays(7));
+        await SaveAsync("later", account);
+        await SaveAsync(new string('A', RecordSize), account);
+        File.Delete(RecordsFile + ".copy");
+        byte[] records = File.ReadAllBytes(RecordsFile);
+        Assert.True(Strike(records, Damage.TornRecord, player: 0));
+        File.WriteAllBytes(RecordsFile, records);
+
+        Assert.Equal("later", Find(account));
     }
 
     [Fact]
@@ -339,20 +354,21 @@ public sealed class RescueTests : IDisposable
         }
     }
 
-    private async Task<Credentials> SaveAsync(string words, Credentials? known = null, string nickname = "Nance")
+    private async Task<Credentials> SaveAsync(
+        string words, Credentials? known = null, string nickname = "Nance", TimeSpan clock = default)
     {
         using var database = new Database(folder.Data);
         var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
         Credentials account = known ?? (await accounts.RegisterAsync(new(nickname, HostClient.Device))).Credentials;
-        await SaveAsync(database, account, words);
+        await SaveAsync(database, account, words, clock);
         return account;
     }
 
-    private static Task SaveAsync(Database database, Credentials account, string words)
+    private static Task SaveAsync(Database database, Credentials account, string words, TimeSpan clock = default)
     {
         var players = new PlayerStore(database);
         byte[] record = Encoding.UTF8.GetBytes(words.PadRight(RecordSize, '.'));
-        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
+        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime + clock;
         return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20), LastUpdate = now }, () => { });
     }
 

@@ -13,14 +13,14 @@ internal static class FirstPage
     public static bool TryReplace(string records, string copy)
     {
         Delete(copy);
-        if (!File.Exists(records) || Soundness.HasPlayers(records)) return false;
+        if (!File.Exists(records) || Soundness.HasRecords(records)) return false;
 
         foreach (byte[] page in MakePages(copy))
         {
             foreach (string part in (string[])["", "-wal"])
                 if (File.Exists(records + part)) File.Copy(records + part, copy + part, overwrite: true);
             using (FileStream file = File.OpenWrite(copy)) file.Write(page);
-            if (Soundness.HasPlayers(copy)) return true;
+            if (Soundness.HasRecords(copy)) return true;
 
             Delete(copy);
         }

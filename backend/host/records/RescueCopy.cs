@@ -22,21 +22,21 @@ internal sealed class RescueCopy(string records)
         if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records)) return null;
 
         string ready = records + ".new";
-        string? best = new[] { records, copy }.FirstOrDefault(file => File.Exists(file) && Soundness.HasSoundPages(file));
+        bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);
         string legible = records + ".legible";
-        bool isRestored = SoundRecords.Gather(best, FirstPage.TryReplace(records, legible) ? legible : records, copy, ready);
+        bool isRestored = SoundRecords.Gather(FirstPage.TryReplace(records, legible) ? legible : records, copy, ready);
         FirstPage.Delete(legible);
 
         // The journal goes first, or the database would apply it to what takes its place.
         string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
         foreach (string part in (string[])["-wal", "-shm"])
             if (File.Exists(records + part)) File.Move(records + part, aside + part);
-        if (best is null && File.Exists(copy)) File.Move(copy, aside + ".copy");
 
         // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
         if (areMissing) HeldFile.Change(() => File.Move(ready, records));
         else HeldFile.Change(() => File.Replace(ready, records, aside));
-        return new(areMissing && best is not null ? null : aside, isRestored);
+        if (!hasCopy && File.Exists(copy)) File.Move(copy, aside + ".copy");
+        return new(areMissing && hasCopy ? null : aside, isRestored);
     }
 
     public void RenewIfOld(SqliteConnection source)

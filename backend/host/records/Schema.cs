@@ -91,12 +91,12 @@ internal static class Schema
         ALTER TABLE player_previous ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // The service by whose sign-in somebody got the token; -1 if nobody knows by which, NULL if by none. An account's own token is as
+        // The service by whose sign-in somebody got the token; NULL if by none, -1 if nobody knows by which. An account's own token is as
         // old as the account.
         """
-        ALTER TABLE account_token ADD COLUMN sign_in INTEGER;
-        UPDATE account_token SET sign_in = -1
-            WHERE created > (SELECT created FROM account WHERE account.player_id = account_token.player_id) + 10000000;
+        ALTER TABLE account_token ADD COLUMN sign_in INTEGER DEFAULT -1;
+        UPDATE account_token SET sign_in = NULL
+            WHERE created <= (SELECT created FROM account WHERE account.player_id = account_token.player_id) + 10000000;
         """,
     ];
 

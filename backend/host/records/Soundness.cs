@@ -27,10 +27,13 @@ internal static class Soundness
         && IsOk(db, $"PRAGMA integrity_check(service_binding)")
         && IsOk(db, $"PRAGMA integrity_check(player)"));
 
-    /// <summary>Whether the tables can be found, and in them anybody whose record is as it was written.</summary>
-    public static bool HasPlayers(string file) => Ask(file, db => db.Number($"""
-        SELECT 1 FROM player JOIN account USING (player_id) WHERE digest = digest_of(last_update, data_version, data)
-        """) is not null);
+    /// <summary>Whether the tables can be found, and in one of them anything that is as it was written.</summary>
+    public static bool HasRecords(string file) => new[]
+    {
+        "player WHERE digest = digest_of(last_update, data_version, data)",
+        "player_previous WHERE digest = digest_of(saved, data_version, data)",
+        $"public_profile WHERE {OfProfile}",
+    }.Any(sound => Ask(file, db => db.Number(FormattableStringFactory.Create($"SELECT 1 FROM {sound} LIMIT 1")) is not null));
 
     /// <summary>Opens a file of an older version too, and brings it up to date.</summary>
     public static SqliteConnection Open(string file)

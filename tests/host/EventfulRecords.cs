@@ -1,0 +1,134 @@
+using System.Text;
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Microsoft.Data.Sqlite;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>Records of people to each of whom something has happened since the copy was made.</summary>
+public sealed class EventfulRecords : IAsyncLifetime
+{
+    private const int Page = 4096;
+    private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
+
+    // Each is called like this at first, and has a sign-in of that name.
+    private static readonly (string Name, Func<Stores, Credentials, Task> Event)[] Fates =
+    [
+        ("Settled", (_, _) => Task.CompletedTask),
+        ("Played", (stores, account) => SaveAsync(stores, account, "new")),
+        ("Renamed", (stores, account) => SaveAsync(stores, account, "new", "Baptized")),
+        ("Unbound", (stores, account) => stores.Bindings.UnbindAsync(account, Service)),
+        ("Robbed", (_, _) => Task.CompletedTask),
+        ("Heir", (stores, account) => stores.Bindings.BindAsync(account, SignIn("Robbed"), overwrite: true)),
+        ("Deleted", (stores, account) => stores.Accounts.DeleteAsync(account.Id)),
+        ("Blocked", (stores, account) => stores.Accounts.BlockAsync(account.Id)),
+    ];
+
+    private readonly HostFolder folder = new();
+    private readonly Dictionary<string, Credentials> people = [];
+    private byte[] records = [];
+    private byte[] copy = [];
+
+    private string RecordsFile => Path.Combine(folder.Data, Database.FileName);
+
+    public async Task InitializeAsync()
+    {
+        using (Stores stores = Open())
+            foreach ((string name, _) in Fates) await SettleAsync(stores, name);
+        copy = await File.ReadAllBytesAsync(RecordsFile + ".copy");
+
+        using (Stores stores = Open())
+        {
+            foreach ((string name, var happen) in Fates) await happen(stores, people[name]);
+            await SettleAsync(stores, "Newcomer");
+            await SettleAsync(stores, "Guest");
+            await stores.Accounts.DeleteAsync(people["Guest"].Id);
+        }
+
+        records = await File.ReadAllBytesAsync(RecordsFile);
+    }
+
+    public Task DisposeAsync()
+    {
+        folder.Dispose();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Starts after the disk has lost a page, and says what has become of whom.</summary>
+    /// <param name="ruined">The table or index that begins on it; null if all is well.</param>
+    public async Task<string[]> FindAsync(string? ruined = null)
+    {
+        await File.WriteAllBytesAsync(RecordsFile, records);
+        await File.WriteAllBytesAsync(RecordsFile + ".copy", copy);
+        if (ruined is not null)
+        {
+            int page = FindPage(ruined);
+            using FileStream file = File.OpenWrite(RecordsFile);
+            file.Position = (page - 1) * Page;
+            file.Write(new byte[Page]);
+        }
+
+        using Stores stores = Open();
+        Assert.Equal(ruined is not null, stores.Rescue is not null);
+        return
+        [
+            .. people.Select(person => Describe(stores, person.Key, person.Value)),
+            $"The next has number {(await stores.Accounts.RegisterAsync(new("Next", HostClient.Device))).Credentials.Id}",
+        ];
+    }
+
+    private static ServiceCredentials SignIn(string name) => new(Service, "", name);
+
+    private static string Describe(Stores stores, string name, Credentials account)
+    {
+        PlayerLoadStatus status = stores.Accounts.Check(account);
+        if (status == PlayerLoadStatus.WrongCredentials) return $"{name} is gone";
+
+        PlayerRow player = stores.Players.Load(account.Id);
+        string record = Read(player.Data), profile = Read(stores.Profiles.Load(account.Id).SingleOrDefault()?.Bytes);
+        string signIns = string.Join(", ", stores.Bindings.Load(account.Id).Select(binding => binding.AccountId));
+        return $"{name}: {status}, {player.Nickname}, {record} record, {profile} profile, sign-in {signIns}";
+
+        static string Read(byte[]? data) => data is null ? "no" : Encoding.UTF8.GetString(data).TrimEnd('.');
+    }
+
+    private static Task SaveAsync(Stores stores, Credentials account, string words, string? newName = null)
+    {
+        PlayerRow player = stores.Players.Load(account.Id);
+        byte[] record = Encoding.UTF8.GetBytes(words.PadRight(2 * Page, '.'));
+        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
+        return stores.Players.SaveAsync(
+            player with { Nickname = newName ?? player.Nickname, Data = record, DataVersion = new(1, 20), LastUpdate = now },
+            checkStillOwned: () => { },
+            new PlayerPublicProfile(account.Id, profileType: 1, [1, 2, 3, 4], Encoding.UTF8.GetBytes(words)));
+    }
+
+    private int FindPage(string ruined)
+    {
+        using var sound = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
+        sound.Open();
+        return (int)(sound.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {ruined}") ?? 1);
+    }
+
+    private Stores Open() => new(
+        new HostSettings { Data = folder.Data },
+        TimeProvider.System,
+        new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new TrustingVerifier() });
+
+    private async Task SettleAsync(Stores stores, string name)
+    {
+        people[name] = (await stores.Accounts.RegisterAsync(new(name, HostClient.Device))).Credentials;
+        await stores.Bindings.BindAsync(people[name], SignIn(name), overwrite: false);
+        await SaveAsync(stores, people[name], "first");
+        await SaveAsync(stores, people[name], "old");
+    }
+
+    private sealed class TrustingVerifier : IServiceVerifier
+    {
+        public Task<string?> VerifyAsync(PlayerServiceType type, string token) => Task.FromResult<string?>(token);
+    }
+}
