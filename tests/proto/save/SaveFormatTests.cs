@@ -11,9 +11,16 @@ namespace Cinderlot.Proto.Tests.Save;
 
 public class SaveFormatTests
 {
-    private const int LiveVersion = 20;
+    // One for each version, from 0 on. A schema agrees with itself however it is edited, so only these notice that stored records would be
+    // misread. When one differs, undo the edit and make a new version; that adds the next one here.
+    private static readonly string[] Fingerprints =
+    [
+        "A4A09E5A", "32B14916", "68D22B34", "F265A889", "B5CFBDA9", "B4A3762C", "7FE9352A", "3159451F",
+        "AE373DAA", "B0A1F4E7", "3D19C43E", "9E17A7A0", "28450838", "DBB34426", "58E7070F", "74EBDF1C",
+        "5D6696B9", "8F97D8B7", "478B97F9", "1868AE38", "7B8D49B0", "E43B843C",
+    ];
 
-    public static TheoryData<int> Versions => [.. Enumerable.Range(0, LiveVersion + 1)];
+    public static TheoryData<int> Versions => [.. Enumerable.Range(0, typeof(SavedPlayer).GetMessageVersion() + 1)];
 
     [Theory]
     [MemberData(nameof(Versions))]
@@ -41,31 +48,9 @@ public class SaveFormatTests
     public void The_members_of_a_message_are_found_through_its_lists_too() =>
         Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
-    // A schema agrees with itself however it is edited, so only this notices that stored records would be misread.
-    // When it fails, undo the edit and make a new version; a new version adds a line.
     [Theory]
-    [InlineData(0, "A4A09E5A")]
-    [InlineData(1, "32B14916")]
-    [InlineData(2, "68D22B34")]
-    [InlineData(3, "F265A889")]
-    [InlineData(4, "B5CFBDA9")]
-    [InlineData(5, "B4A3762C")]
-    [InlineData(6, "7FE9352A")]
-    [InlineData(7, "3159451F")]
-    [InlineData(8, "AE373DAA")]
-    [InlineData(9, "B0A1F4E7")]
-    [InlineData(10, "3D19C43E")]
-    [InlineData(11, "9E17A7A0")]
-    [InlineData(12, "28450838")]
-    [InlineData(13, "DBB34426")]
-    [InlineData(14, "58E7070F")]
-    [InlineData(15, "74EBDF1C")]
-    [InlineData(16, "5D6696B9")]
-    [InlineData(17, "8F97D8B7")]
-    [InlineData(18, "478B97F9")]
-    [InlineData(19, "1868AE38")]
-    [InlineData(20, "7B8D49B0")]
-    public void A_released_version_keeps_its_layout(int version, string fingerprint)
+    [MemberData(nameof(Versions))]
+    public void A_released_version_keeps_its_layout(int version)
     {
         IEnumerable<string> fields =
             from message in Root(version).File.MessageTypes
@@ -76,7 +61,7 @@ public class SaveFormatTests
 
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', fields)));
 
-        Assert.Equal(fingerprint, Convert.ToHexString(hash[..4]));
+        Assert.Equal($"{version}: {Fingerprints.ElementAtOrDefault(version)}", $"{version}: {Convert.ToHexString(hash[..4])}");
     }
 
     private static MessageDescriptor Root(int version)
