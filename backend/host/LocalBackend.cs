@@ -28,6 +28,8 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
     private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
+    private int deletionsTold;
+    private Exception? fileFailure;
 
     private LocalBackend(HostContext context, RpcService rpc, WebServer web, ILogger log)
     {
@@ -49,14 +51,14 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>What was done about damaged records at the start; null if they were sound.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
 
-    /// <summary>How often somebody has deleted the records under the running host, which then wrote them anew.</summary>
+    /// <summary>How often somebody has deleted or replaced the records under the running host, which then wrote them anew.</summary>
     public int TimesDeleted => context.Stores.TimesDeleted;
 
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => context.Stores.Players.TimesReturned;
 
     /// <summary>Why somebody's last save has failed; null if everybody is saved.</summary>
-    public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
+    public Exception? SaveFailure => fileFailure ?? context.Stores.Players.Failures.FirstOrDefault().Failure;
 
     /// <summary>Completes once the rules have loaded their tables and both ports listen.</summary>
     /// <param name="settings">What to serve, and where.</param>
@@ -107,6 +109,7 @@ public sealed class LocalBackend : IAsyncDisposable
     public async Task SaveAgainAsync()
     {
         await context.SaveAgainAsync();
+        await KeepFileAsync();
         foreach ((long playerId, Exception failure) in context.Stores.Players.Failures)
             log.Critical($"Player {playerId} is not saved: {failure}");
     }
@@ -194,16 +197,30 @@ public sealed class LocalBackend : IAsyncDisposable
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
+            await KeepFileAsync();
             await FlushAnalyticsAsync();
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
     }
 
-    private Task FlushAnalyticsAsync() => TryAsync("Analytics events could not be written", async () =>
+    private async Task KeepFileAsync()
     {
-        await context.Stores.Analytics.FlushAsync();
-        await context.Stores.KeepFileAsync();
-    });
+        try
+        {
+            await context.Stores.KeepFileAsync();
+            fileFailure = null;
+        }
+        catch (Exception error)
+        {
+            fileFailure = error;
+            log.Error($"Somebody has deleted or replaced the records, and they cannot be written anew: {error}");
+        }
+
+        if (TimesDeleted > deletionsTold) log.Error("Somebody has deleted or replaced the records. They were written anew");
+        deletionsTold = TimesDeleted;
+    }
+
+    private Task FlushAnalyticsAsync() => TryAsync("Analytics events could not be written", context.Stores.Analytics.FlushAsync);
 
     private async Task TryAsync(string failure, Func<Task> chore)
     {

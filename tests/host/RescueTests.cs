@@ -191,17 +191,24 @@ public sealed class RescueTests : IDisposable
         Assert.Equal("all", Find(account));
     }
 
-    [Fact]
-    public async Task Records_that_are_deleted_under_the_host_are_written_anew_with_the_next_save()
+    [Theory]
+    [InlineData("the folder")]
+    [InlineData("the file alone")]
+    [InlineData("another in its place")]
+    public async Task Records_that_are_deleted_or_replaced_under_the_host_are_written_anew_with_the_next_save(string what)
     {
         Credentials account = await SaveAsync("old");
         using (var database = new Database(folder.Data))
         {
             if (OperatingSystem.IsWindows()) return; // which deletes no open file
-            Directory.Delete(folder.Data, recursive: true);
+            await SaveAsync(database, account, "in the journal");
+            if (what == "the folder") Directory.Delete(folder.Data, recursive: true);
+            else if (what == "the file alone") File.Delete(RecordsFile);
+            else File.Move(RecordsFile + ".copy", RecordsFile, overwrite: true);
             await SaveAsync(database, account, "new");
 
             Assert.Equal(1, database.TimesDeleted);
+            Assert.Equal(what == "another in its place", Directory.GetFiles(folder.Data, "*.replaced-*").Length > 0);
             Assert.Throws<HostStartException>(() => new Database(folder.Data));
             await SaveAsync(database, account, "newest");
         }
@@ -219,7 +226,7 @@ public sealed class RescueTests : IDisposable
             var players = new PlayerStore(database);
             PlayerRow[] played = [.. accounts[1..].Select(account => players.Load(account.Id) with { Data = "new"u8.ToArray() })];
             Directory.Delete(folder.Data, recursive: true);
-            string journal = Directory.CreateDirectory(RecordsFile + "-wal").FullName;
+            string journal = Directory.CreateDirectory(RecordsFile + "-journal").FullName;
             foreach (PlayerRow player in played) await Assert.ThrowsAsync<SqliteException>(() => players.SaveAsync(player, () => { }));
 
             Directory.Delete(journal);

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Data;
+using System.Globalization;
 using System.Runtime.ExceptionServices;
 using Microsoft.Data.Sqlite;
 
@@ -28,6 +29,7 @@ internal sealed class Database : IDisposable
 
     private FileStream folderLock;
     private SqliteConnection writer;
+    private OpenFile? openFile;
     private bool hasWritten;
     private bool isClosed;
 
@@ -62,12 +64,28 @@ internal sealed class Database : IDisposable
 
     public Rescue? Rescue { get; }
 
-    /// <summary>How often somebody has deleted the file while it was open, and all had to be written anew.</summary>
+    /// <summary>How often somebody has deleted or replaced the file while it was open, and all had to be written anew.</summary>
     public int TimesDeleted { get; private set; }
+
+    private bool IsInPlace
+    {
+        get
+        {
+            replacing.EnterReadLock();
+            try
+            {
+                return openFile is null or { IsInPlace: true };
+            }
+            finally
+            {
+                replacing.ExitReadLock();
+            }
+        }
+    }
 
     public T Read<T>(Func<SqliteConnection, T> read)
     {
-        if (!File.Exists(file)) KeepFileAsync().GetAwaiter().GetResult();
+        KeepFileAsync().GetAwaiter().GetResult();
         replacing.EnterReadLock();
         try
         {
@@ -103,8 +121,8 @@ internal sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Brings the file back if it has been deleted, also when nothing else is to be written.</summary>
-    public Task KeepFileAsync() => File.Exists(file) ? Task.CompletedTask : WriteAsync(_ => 0);
+    /// <summary>Brings the file back if it has been deleted or replaced, also when nothing else is to be written.</summary>
+    public Task KeepFileAsync() => IsInPlace ? Task.CompletedTask : WriteAsync(_ => 0);
 
     public void Dispose()
     {
@@ -141,6 +159,7 @@ internal sealed class Database : IDisposable
         writer.Open();
         writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         Schema.Upgrade(writer, newOwner);
+        openFile = new OpenFile(ConnectTo(SqliteOpenMode.ReadWrite));
     }
 
     /// <summary>Opens the file that was written anew. Where that fails, the next write tries again.</summary>
@@ -162,6 +181,8 @@ internal sealed class Database : IDisposable
     private void CloseFile()
     {
         using (var pooled = new SqliteConnection(readers)) SqliteConnection.ClearPool(pooled);
+        openFile?.Dispose();
+        openFile = null;
         writer.Dispose();
     }
 
@@ -205,28 +226,26 @@ internal sealed class Database : IDisposable
         return true;
     }
 
-    /// <summary>A deleted file lives on while it is open, and so does all that it holds: time to write it anew.</summary>
+    /// <summary>A deleted or replaced file lives on while it is open, and so does all that it holds: time to write it anew.</summary>
     /// <returns>Why that has failed. The next write tries again.</returns>
     private Exception? ReturnToDisk()
     {
-        if (File.Exists(file)) return null;
+        if (IsInPlace) return null;
 
         replacing.EnterWriteLock();
         try
         {
-            if (!File.Exists(folderLock.Name))
-            {
-                FileStream lost = folderLock;
-                folderLock = LockFolder();
-                lost.Dispose();
-            }
+            // The lock may have gone with the file, and another host may have taken the folder since.
+            folderLock.Dispose();
+            folderLock = LockFolder();
 
             string ready = file + ".new";
             writer.CopyInto(ready);
+            ClearPlace();
             File.Move(ready, file);
             TimesDeleted++;
 
-            // Its journal goes with it, so the new file is opened only afterwards.
+            // To close the old file takes away the journal that lies here, so the new one is opened only afterwards.
             CloseFile();
             ReopenWriter();
             return null;
@@ -238,6 +257,21 @@ internal sealed class Database : IDisposable
         finally
         {
             replacing.ExitWriteLock();
+        }
+    }
+
+    /// <summary>Puts aside what somebody has left in the file's place.</summary>
+    private void ClearPlace()
+    {
+        // The database applies a journal to whatever lies beside it. This one may be ours, or have come with the other file.
+        writer.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+        string? aside = File.Exists(file)
+            ? $"{file}.replaced-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}"
+            : null;
+        foreach (string part in (string[])["", "-wal", "-shm"])
+        {
+            if (aside is null) File.Delete(file + part);
+            else if (File.Exists(file + part)) File.Move(file + part, aside + part);
         }
     }
 

@@ -1,0 +1,36 @@
+using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Tells whether the file that the host has open still lies where it was opened.</summary>
+/// <remarks>Its connection does nothing else: one that is writing would have the question wait for the disk.</remarks>
+internal sealed class OpenFile : IDisposable
+{
+    private const int HasMoved = 20;
+
+    private readonly SqliteConnection connection;
+
+    public OpenFile(string connectionString)
+    {
+        connection = new SqliteConnection(connectionString);
+        connection.Open();
+    }
+
+    /// <summary>False once somebody has deleted or moved it, also if he has put another in its place.</summary>
+    public bool IsInPlace
+    {
+        get
+        {
+            int hasMoved = 0; // and so it stays on Windows, which lets nobody move an open file
+            FileControl(connection.Handle!, null, HasMoved, ref hasMoved);
+            return hasMoved == 0;
+        }
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    private static extern int FileControl(sqlite3 database, string? schema, int question, ref int answer);
+}
