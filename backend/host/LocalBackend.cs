@@ -198,6 +198,7 @@ public sealed class LocalBackend : IAsyncDisposable
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
             await KeepFileAsync();
+            context.Stores.KeepCopy();
             await FlushAnalyticsAsync();
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Lib.Storage;
 using Cinderlot.Host.Records;
 using Cinderlot.Host.Web;
 using Cinderlot.Tests.Support;
+using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Attributes;
@@ -151,6 +152,26 @@ public class StartAndStopTests : HostTest
         Assert.True(File.Exists(rescue.DamagedFile));
         Assert.Equal(hasCopy, rescue.IsRestored);
         Assert.Equal(hasCopy ? PlayerLoadStatus.Ok : PlayerLoadStatus.WrongCredentials, await TryLoginAsync(account));
+    }
+
+    [Fact]
+    public async Task The_copy_for_a_rescue_is_renewed_each_day_while_the_host_runs()
+    {
+        string copy = Path.Combine(Folder.Data, Database.FileName + ".copy");
+        for (int players = 1; players <= 2; players++)
+        {
+            await PlayAsync();
+            Time.Advance(TimeSpan.FromDays(1));
+            for (int i = 0; i < 100 && CountPlayersIn(copy) < players; i++) await Task.Delay(100);
+            Assert.Equal(players, CountPlayersIn(copy));
+        }
+
+        static long CountPlayersIn(string file)
+        {
+            if (!File.Exists(file)) return 0;
+            using SqliteConnection records = Soundness.Open(file);
+            return records.Number($"SELECT count(*) FROM player")!.Value;
+        }
     }
 
     [Fact]

@@ -27,6 +27,7 @@ internal sealed class Database : IDisposable
     // Whoever reads must not hold a file open that is being replaced: he would take the new one's journal away when he closes it.
     private readonly ReaderWriterLockSlim replacing = new();
 
+    private Task copying = Task.CompletedTask;
     private FileStream folderLock;
     private SqliteConnection writer;
     private OpenFile? openFile;
@@ -47,7 +48,6 @@ internal sealed class Database : IDisposable
         {
             Rescue = copy.RepairRecords();
             OpenWriter(owner);
-            copy.RenewIfOld(writer);
         }
         catch (SqliteException error)
         {
@@ -124,8 +124,16 @@ internal sealed class Database : IDisposable
     /// <summary>Brings the file back if it has been deleted or replaced, also when nothing else is to be written.</summary>
     public Task KeepFileAsync() => IsInPlace ? Task.CompletedTask : WriteAsync(_ => 0);
 
+    /// <summary>Renews the rescue copy once a day. That reads over a connection of its own, so nobody waits for it.</summary>
+    public void KeepCopy(DateTime now)
+    {
+        if (copy.TryTakeTurn(now)) copying = Task.Run(() => Read(copy.Renew));
+    }
+
     public void Dispose()
     {
+        copy.GiveUp();
+        copying.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         writerTurn.Wait();
         if (writer.State == ConnectionState.Open)
         {
@@ -232,6 +240,7 @@ internal sealed class Database : IDisposable
     {
         if (IsInPlace) return null;
 
+        copy.GiveUp();
         replacing.EnterWriteLock();
         try
         {

@@ -1,18 +1,24 @@
 using System.Globalization;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
 /// <summary>A copy of the records beside them, for the day on which the disk has ruined or lost them.</summary>
-/// <remarks>It is renewed at the close, and at a start if it is a day old by then, as after a crash.</remarks>
+/// <remarks>It is renewed once a day and, unless the host is a large one, at the close.</remarks>
 internal sealed class RescueCopy(string records)
 {
     // Nobody waits for a large host's copy when he stops it.
     private const long MostBytesAtClose = 64 << 20;
 
+    private const int StepsBetweenQuestions = 10_000;
+
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
 
     private readonly string copy = records + ".copy";
+
+    private DateTime? lastTried;
+    private volatile bool isInTheWay;
 
     /// <summary>Puts damaged records aside, and in their place the newest sound ones that are left. Nobody may have them open.</summary>
     /// <returns>Null if they are sound.</returns>
@@ -39,11 +45,15 @@ internal sealed class RescueCopy(string records)
         return new(areMissing && hasCopy ? null : aside, isRestored);
     }
 
-    public void RenewIfOld(SqliteConnection source)
+    /// <summary>True once a day. If the copy cannot be renewed then, its next chance comes a day later: the disk may be full.</summary>
+    public bool TryTakeTurn(DateTime now)
     {
         // A clock that was wrong once must not put the next copy off.
-        TimeSpan age = DateTime.UtcNow - File.GetLastWriteTimeUtc(copy);
-        if (age.Duration() >= BetweenCopies) Renew(source);
+        TimeSpan age = now - (lastTried ?? File.GetLastWriteTimeUtc(copy));
+        if (age.Duration() < BetweenCopies) return false;
+
+        lastTried = now;
+        return true;
     }
 
     public void RenewIfSmall(SqliteConnection source)
@@ -51,18 +61,27 @@ internal sealed class RescueCopy(string records)
         if (new FileInfo(records) is { Exists: true, Length: < MostBytesAtClose }) Renew(source);
     }
 
+    /// <summary>Ends a renewal that is running: somebody waits for the records.</summary>
+    public void GiveUp() => isInTheWay = true;
+
     /// <summary>The old copy stays where there is no room for a new one, and where the records cannot be read any more.</summary>
-    private void Renew(SqliteConnection source)
+    /// <returns>Whether there is a new one.</returns>
+    public bool Renew(SqliteConnection source)
     {
-        if (source.Number($"SELECT 1 FROM account") is null) return;
+        if (source.Number($"SELECT 1 FROM account") is null) return false;
 
         string fresh = copy + ".new";
+        isInTheWay = false;
+        raw.sqlite3_progress_handler(source.Handle, StepsBetweenQuestions, _ => isInTheWay ? 1 : 0, null);
         try
         {
             try
             {
                 source.CopyInto(fresh);
-                if (Soundness.IsSound(fresh)) HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
+                if (!Soundness.IsSound(fresh)) return false;
+
+                HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
+                return true;
             }
             finally
             {
@@ -71,7 +90,11 @@ internal sealed class RescueCopy(string records)
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            // The next start or close tries again.
+            return false; // the next day or close tries again
+        }
+        finally
+        {
+            raw.sqlite3_progress_handler(source.Handle, 0, null, null);
         }
     }
 }

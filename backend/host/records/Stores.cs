@@ -7,9 +7,11 @@ namespace Cinderlot.Host.Records;
 internal sealed class Stores : IDisposable
 {
     private readonly Database database;
+    private readonly TimeProvider time;
 
     public Stores(HostSettings settings, TimeProvider time, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
     {
+        this.time = time;
         database = new Database(settings.Data);
         Accounts = new AccountStore(database, time, settings.UniqueNicknames);
         Bindings = new BindingStore(database, Accounts, verifiers);
@@ -40,6 +42,8 @@ internal sealed class Stores : IDisposable
     }
 
     public Task KeepFileAsync() => database.KeepFileAsync();
+
+    public void KeepCopy() => database.KeepCopy(time.GetUtcNow().UtcDateTime);
 
     public void Dispose() => database.Dispose();
 }
