@@ -18,9 +18,13 @@ internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden,
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
         if (forbidden.AreIn(request.Nickname))
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname holds a forbidden word");
-        if (!request.DryRun && !ofAddresses.TryTake(address))
+        if (ofAddresses.IsUsedUpBy(address))
             return new(RegisterStatus.RegisterUnknownError, default, "Too many new players come from this address. Try again in an hour");
 
-        return await accounts.RegisterAsync(request);
+        RegisterResponse response = await accounts.RegisterAsync(request);
+
+        // Where names are unique, many may need several tries.
+        if (response.Credentials != default) ofAddresses.TryTake(address);
+        return response;
     }
 }

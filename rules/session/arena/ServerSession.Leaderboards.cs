@@ -8,7 +8,6 @@ public partial class ServerSession
 {
     private Leaderboards Leaderboards => new(Arena, Context.DataLayer);
 
-    // "\z", because "$" would also accept a line feed at the end.
     [RemotingMethod(nameof(Calls.UpdateLeadearboard))]
     public async Task UpdateLeadearboard(int type) => Send(Pushes.UpdateLeadearboardResult, await Leaderboards.Open((LeaderboardType)type));
 
