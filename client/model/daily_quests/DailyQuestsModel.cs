@@ -9,6 +9,9 @@ public interface IDailyQuestsModel
     ITaskGroupModel Day { get; }
     ITaskGroupModel Week { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsRequestInProgress { get; }
+
     void ConsumeRewards(DailyGroupEnum group);
 }
 
@@ -33,6 +36,8 @@ public sealed class DailyQuestsModel(IClient client, TimeProvider clock)
     public ITaskGroupModel Day => day;
 
     public ITaskGroupModel Week => week;
+
+    public IReadOnlyModelItem<bool> IsRequestInProgress => isRequestInProgress;
 
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.DailyQuests;
 

@@ -18,3 +18,7 @@ public interface IServiceConnectAccessibleState : IAccessibleState;
 public interface ISpecialOfferAccessibleState : IAccessibleState;
 
 public interface IPromocodeAccessibleState : IAccessibleState;
+
+/// <summary>A state in which the quests react to where the player is. The gate does not read it.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+public interface IOnEventAccessableState;

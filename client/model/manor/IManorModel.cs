@@ -25,6 +25,9 @@ public interface IManorModel : IPlayerResourcesModel
 
     float AdsSpeedUpTime { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    DateTime AdsTimeEnd { get; }
+
     void Leave();
     void DeliveryTimerTick();
     void ShowUpgradeBarracksDialog();

@@ -58,6 +58,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
     public IReadOnlyModelItem<bool> AdsBoostInProgress => adsBoostInProgress;
     public float AdsSpeedUpAmount { get; private set; }
     public float AdsSpeedUpTime { get; private set; }
+    public DateTime AdsTimeEnd => ads.ReadyTime;
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Manor;
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => buildings;
 

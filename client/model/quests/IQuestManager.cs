@@ -20,6 +20,9 @@ public interface IQuestManager
     /// <summary>Runs when the talk's last step was decided by a throw of the dice.</summary>
     Action? OnRandomThrowed { get; set; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    bool HasOnEventChangedState { get; }
+
     bool IsDialogueRequested { get; }
 
     /// <summary>Whether a quest has come to this stage, be it over or not.</summary>

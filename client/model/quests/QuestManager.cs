@@ -44,6 +44,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public Action? OnRandomThrowed { get; set; }
 
+    public bool HasOnEventChangedState => windows.CurrentState is IOnEventAccessableState;
+
     public bool IsDialogueRequested { get; private set; }
 
     public bool IsAnswered { get; private set; }

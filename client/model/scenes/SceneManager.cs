@@ -5,6 +5,9 @@ namespace Brassfold.Cinderlot.Model;
 /// <summary>The game's five scenes. A plain load tells the main machine when it has finished.</summary>
 public interface ISceneManager
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    void LoadCommon();
+
     void LoadMenu();
     void LoadMap();
     void LoadBattle();
@@ -21,6 +24,9 @@ public interface ISceneManager
     void UnloadMap();
     void UnloadBattle();
     void UnloadTest();
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    void UnloadAll();
 }
 
 public sealed class SceneManager : ISceneManager
@@ -38,6 +44,8 @@ public sealed class SceneManager : ISceneManager
         this.loader = loader;
         loader.OnLoadingComplete += () => places.Event(Common.Model.Fsm.SceneLoadingState.LoadingSuccess, requireTransition: false);
     }
+
+    public void LoadCommon() => loader.Load(COMMON_SCENE_NAME);
 
     public void LoadMenu() => loader.Load(MENU_SCENE_NAME);
 
@@ -70,4 +78,6 @@ public sealed class SceneManager : ISceneManager
     public void UnloadBattle() => loader.Unload(BATTLE_SCENE_NAME);
 
     public void UnloadTest() => loader.Unload(TEST_SCENE_NAME);
+
+    public void UnloadAll() => loader.Unload();
 }

@@ -8,7 +8,17 @@ namespace Brassfold.Cinderlot.Model.Warehouse;
 public interface IItemInfoWindowModel : IBaseItemInfoModel
 {
     IReadOnlyModelItem<bool> IsLockActionActive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsShareActionActive { get; }
+
     IReadOnlyModelItem<bool> CanRecycle { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 
     /// <summary>The window was opened to confirm a nanite for a reforge.</summary>
     IReadOnlyModelItem<bool> IsNaniteSelectAction { get; }
@@ -35,6 +45,8 @@ public interface IItemInfoWindowModelInternal : IRecycleRetryHolder
 public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowModel, IItemInfoWindowModelInternal, ITickable
 {
     private readonly ModelItem<bool> isLockable = new(false);
+    private readonly ModelItem<bool> isEquipment = new(false);
+    private readonly ModelItem<bool> isTalisman = new(false);
     private readonly ModelItem<bool> isNaniteSelectAction = new(false);
     private readonly IWarehouseModel warehouse;
     private readonly ITalismanWindowModel talismanWindow;
@@ -58,7 +70,10 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     private delegate Task<RecycleResult> RecycleRequest(IRecyclableItem item, bool force);
 
     public IReadOnlyModelItem<bool> IsLockActionActive => isLockable;
+    public IReadOnlyModelItem<bool> IsShareActionActive => isEquipment;
     public IReadOnlyModelItem<bool> CanRecycle => warehouse.CanRecycle;
+    public IReadOnlyModelItem<bool> IsRerollStatsActionActive => isEquipment;
+    public IReadOnlyModelItem<bool> IsUpgraTalismanActionActive => isTalisman;
     public IReadOnlyModelItem<bool> IsNaniteSelectAction => isNaniteSelectAction;
     public RecycleRetry RecycleRetry { get; } = new();
 
@@ -117,6 +132,8 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
         isNaniteSelectAction.Set(toSelectNanite);
         base.SetItemForDisplay(item);
         isLockable.Set(item is ILockableItem);
+        isEquipment.Set(item is IEquipmentItem);
+        isTalisman.Set(item is ITalismanItem);
     }
 
     private void ConfirmAndRecycle(RecycleRequest request, Action<RecycleResult> callback)

@@ -23,6 +23,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly ModelItem<int> squadPower = new(0);
     private readonly ModelItem<bool> allHeroes = new(false);
     private readonly ModelItem<IItemViewModel?> dailyRewardItem = new(null);
+    private readonly ButtonViewModel startBattleButton = new();
 
     public ArenaViewModel(
         IPvPEnergyRegenModel energy, IArenaModel arena, IExpeditionViewModel expedition, IHeroesContainer heroes, IItemInfoModel itemInfo,
@@ -47,6 +48,8 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         SeasonTimer = CountDown(arena.SeasonTimer, arena.SeasonTimerTick);
 
         EntryPrice = Own(prices.GetPriceItemViewModel().Follow(arena.EntryPrice));
+        startBattleButton.BindBoolNormal(EntryPrice.CanPayPrice, allHeroes);
+        OnUnbind(startBattleButton.Unbind);
         Bind(arena.DailyRewardItem, OnRewardItemChanged);
     }
 
@@ -66,6 +69,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     public ITimerViewModel DailyRewardTimer { get; }
     public ITimerViewModel SeasonTimer { get; }
     public IPriceItemViewModel EntryPrice { get; }
+    public IButtonViewModel StartBattleButton => startBattleButton;
 
     private IHero?[] Squad => [.. arena.HeroesForReserve.Select(slot => slot.Value)];
 

@@ -23,6 +23,9 @@ public interface IArenaViewModel : IInteractableViewModel
     ITimerViewModel SeasonTimer { get; }
     IPriceItemViewModel EntryPrice { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IButtonViewModel StartBattleButton { get; }
+
     /// <summary>Looks for an opponent, or else leads to whatever is lacking.</summary>
     void StartBattle();
 

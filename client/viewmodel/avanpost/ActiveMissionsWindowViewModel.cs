@@ -20,6 +20,10 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
     IPriceItemViewModel CompleteAllPrice { get; }
     IButtonViewModel CompleteAllButton { get; }
     void ToMissionsButton();
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    void NotEnoughResourcesToast();
+
     void CompleteAllMissionsButtonPressed();
     void FactionsButtonPressed();
     void BackButtonPressed();
@@ -95,6 +99,8 @@ public sealed class ActiveMissionsWindowViewModel
     }
 
     public void ToMissionsButton() => windows.Event(ActiveMissionsState.ToMissions);
+
+    public void NotEnoughResourcesToast() => toasts.AddNotStackableToast("not_enough_resources", this);
 
     public void FactionsButtonPressed() => windows.Event(AvailableMissionsState.ToFactions);
 

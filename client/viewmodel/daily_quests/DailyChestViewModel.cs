@@ -16,6 +16,7 @@ public enum DailyChestStateEnum
 public interface IDailyChestViewModel
 {
     int Score { get; }
+    string SpritePath { get; }
     string NameKey { get; }
     IReadOnlyList<IOfferContentViewModel> Contents { get; }
 
@@ -34,6 +35,9 @@ public sealed class DailyChestViewModel(
     : IDailyChestViewModel
 {
     public int Score => model.Threshold;
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    public string SpritePath => model.Art;
 
     public string NameKey => model.Key;
 

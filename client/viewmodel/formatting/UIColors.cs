@@ -17,4 +17,11 @@ public static class UIColors
     public static readonly Color Heal = Color.Parse("#50CA73");
     public static readonly Color Buff = Color.Parse("#FFFF00");
     public static readonly Color Debuff = Color.Parse("#800080");
+
+    // Promised to callers; the game itself does not use these.
+    public static readonly Color Tasman = Color.Parse("#D1DED4");
+    public static readonly Color Yellow = Color.Parse("#D7E22C");
+    public static readonly Color Orange = Color.Parse("#FF9E00");
+    public static readonly Color AdsLabel = Color.Parse("#9D9788");
+    public static readonly Color TGray = Color.Parse("#9DA99F");
 }

@@ -18,6 +18,10 @@ public interface IHeroesContainer
     bool EnoughSpace { get; }
     IEnumerable<IHero> AllHeroes { get; }
 
+    /// <summary>All but those in hospital.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IEnumerable<IHero> AllAliveHeroes { get; }
+
     void SendHeroesPowerAnalitycs();
 }
 
@@ -46,6 +50,7 @@ public sealed class HeroesContainer : BaseBindable, IHeroesContainer
     public int ExpectedHeroesCount => AllHeroes.Count(hero => !hero.DismissInProgress.Value) + tavern.PurchasingRecruits.Count;
     public bool EnoughSpace => ExpectedHeroesCount < MaxCapacity.Value;
     public IEnumerable<IHero> AllHeroes => heroes.Select(entry => entry.Hero);
+    public IEnumerable<IHero> AllAliveHeroes => from entry in heroes where entry.HeroActivity != HeroActivity.Hospital select entry.Hero;
 
     public void SendHeroesPowerAnalitycs() =>
         tavern.SendHeroesPowerAnalitycs((int)AllHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(tavern.SquadSize).Sum());

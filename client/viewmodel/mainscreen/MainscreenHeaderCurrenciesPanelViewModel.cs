@@ -13,6 +13,9 @@ public interface IMainscreenHeaderCurrenciesPanelViewModel
     ICurrencyViewModel HardCurrencyAmount { get; }
     IReadOnlyModelItem<string> FuelResourceAmount { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
+
     void OpenAddHardCurrency();
 }
 
@@ -51,6 +54,8 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
     public ICurrencyViewModel HardCurrencyAmount => counters[CurrencyEnum.Hard];
 
     public IReadOnlyModelItem<string> FuelResourceAmount => fuelResourceAmount;
+
+    public IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive => isOpenAddHardCurrencyInteractive;
 
     public void OpenAddHardCurrency()
     {

@@ -8,7 +8,16 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface ICampingPopupViewModel : IInteractableViewModel
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
+
     IReadOnlyModelItem<bool> IsRecreateInteractive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsContinueInteractive { get; }
 
     /// <summary>How many rests the warehouse can pay for.</summary>
     IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
@@ -44,7 +53,10 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         Bind(medkits, count => isRecreateInteractive.Set(count > 0));
     }
 
+    public IReadOnlyModelItem<bool> IsInventoryInteractive => Always;
     public IReadOnlyModelItem<bool> IsRecreateInteractive => isRecreateInteractive;
+    public IReadOnlyModelItem<bool> IsCraftFuelInteractive => Always;
+    public IReadOnlyModelItem<bool> IsContinueInteractive => Always;
     public IReadOnlyModelItem<int> RecreateRequiredItemQuantity => medkits;
     public IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }
 

@@ -4,6 +4,15 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsEscapeInteractive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }
+
     /// <summary>Pushes the car home.</summary>
     void Escape();
 
@@ -15,6 +24,10 @@ public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 public sealed class OutOfFuelPopupViewModel(INestedStateMachine windows)
     : MapPopupViewModel<IOutOfFuelState>(windows), IOutOfFuelPopupViewModel
 {
+    public IReadOnlyModelItem<bool> IsEscapeInteractive => Always;
+    public IReadOnlyModelItem<bool> IsCraftFuelInteractive => Always;
+    public IReadOnlyModelItem<bool> IsEvacuationInteractive => Always;
+
     public void Escape() => Press(OutOfFuelState.Escape);
 
     public void CraftFuel() => Press(OutOfFuelState.CraftFuel);

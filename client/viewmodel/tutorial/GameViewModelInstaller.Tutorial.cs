@@ -24,6 +24,7 @@ public sealed partial class GameViewModelInstaller
         BindProvider<BattleTutorial3ViewModel>();
         BindProvider<BattleTutorial3_2ViewModel>();
         BindProvider<BattleTutorial3_3ViewModel>();
+        BindProvider<BattleTutorialViewModel>();
         BindProvider<CharInfoTalismanEquipTutorialViewModel>();
         BindProvider<CharInfoTutorialViewModel>();
         BindProvider<CampingTutorialViewModel>();

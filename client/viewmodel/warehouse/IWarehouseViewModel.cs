@@ -17,6 +17,10 @@ public interface IWarehouseViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsSelectSortingActionActive { get; }
     IReadOnlyModelItem<bool> IsRightButtonActionActive { get; }
 
+    /// <summary>Whether the right button switches to destroying; otherwise it recycles by rarity.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsRightButtonDump { get; }
+
     /// <summary>While this is on, a tap destroys one unit and a long press the whole stack.</summary>
     IReadOnlyModelItem<bool> IsRightButtonModeEnabled { get; }
 

@@ -12,6 +12,10 @@ public interface IWarehouseItemInfoWindowViewModel : IBaseItemInfoWindowViewMode
     IReadOnlyModelItemList<IActionInfo> ButtonActions { get; }
     IReadOnlyModelItem<bool> IsLockButtonActive { get; }
 
+    /// <summary>The button is shown for equipment, but there is nowhere to share to: it is never interactive.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsShareButtonActive { get; }
+
     void LockButtonClick();
     void TutorialSalvage();
 }
@@ -42,6 +46,7 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     public IReadOnlyModelItemList<IActionInfo> ButtonActions => buttonActions;
     public IReadOnlyModelItem<bool> IsLockButtonActive => model.IsLockActionActive;
+    public IReadOnlyModelItem<bool> IsShareButtonActive => model.IsShareActionActive;
 
     public void LockButtonClick() => model.Lock();
 

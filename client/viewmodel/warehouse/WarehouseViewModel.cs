@@ -11,6 +11,7 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
     private readonly ModelItem<bool> hasCapacity = new(false);
     private readonly ModelItem<int> count = new(0);
     private readonly ModelItem<int> capacity = new(0);
+    private readonly ModelItem<bool> isRightButtonDump = new(true);
     private readonly ModelItem<bool> isDumpMode = new(false);
     private readonly IReadOnlyModelItemList<IInventoryItemViewModel> cells;
     private readonly IWarehouseModel warehouse;
@@ -44,6 +45,7 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
     public IReadOnlyModelItem<bool> IsExpandActionActive => hasCapacity;
     public IReadOnlyModelItem<bool> IsSelectSortingActionActive => warehouse.IsSortingButtonActive;
     public IReadOnlyModelItem<bool> IsRightButtonActionActive => hasCapacity;
+    public IReadOnlyModelItem<bool> IsRightButtonDump => isRightButtonDump;
     public IReadOnlyModelItem<bool> IsRightButtonModeEnabled => isDumpMode;
 
     public void OpenGeneralTab() => warehouse.OpenGeneralTab();
@@ -106,6 +108,7 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
         SetDumpModeActivity(false);
         currentItems.Set([.. cells.Where(IsOnOpenTab)]);
         hasCapacity.Set(tab is InventoryState.General or InventoryState.Equipment);
+        isRightButtonDump.Set(tab == InventoryState.General);
     }
 
     private void UpdateRoom() => (capacity.Value, count.Value) = Tab.Value switch

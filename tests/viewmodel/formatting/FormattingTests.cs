@@ -33,6 +33,14 @@ public class FormattingTests
     }
 
     [Theory]
+    [InlineData(9_999, 9_999)]
+    [InlineData(10_199, 10_100)]
+    [InlineData(9_999_999, 9_990_000)]
+    [InlineData(-10_199, -10_199)]
+    [InlineData(10_099_999_999, 10_000_000_000)]
+    public void A_big_number_loses_its_lower_digits(long number, long expected) => Assert.Equal(expected, Helper.RoundLargeNumbers(number));
+
+    [Theory]
     [InlineData(0, "")]
     [InlineData(1994, "MCMXCIV")]
     [InlineData(4000, "4000")]

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost;
 
-public interface INpcState : INestedState, ITutorialState, IRewardAccessibleState, IQuestDialogueAccessibleState;
+public interface INpcState : INestedState, ITutorialState, IRewardAccessibleState, IQuestDialogueAccessibleState, IOnEventAccessableState;
 
 /// <summary>Shows the people at the outpost who have quests to give.</summary>
 public sealed class NpcState : ClosableState, INpcState

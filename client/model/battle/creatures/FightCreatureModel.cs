@@ -20,6 +20,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     private readonly ModelItemWithoutCheck<bool> markAsTarget = new(false);
     private readonly ModelItemWithoutCheck<string?> animationTrigger = new(null);
     private readonly ModelItemWithoutCheck<IEffectTriggerInfo?> particlesTrigger = new(null);
+    private readonly ModelItemWithoutCheck<decimal> extraDeltaActionPoints = new(0);
     private readonly SimpleStateMachine stateMachine = new();
     private readonly FightCreatureHealth health;
     private readonly CreatureStatsProvider baseStats;
@@ -75,6 +76,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     public IReadOnlyModelItem<bool> IsConfused => isConfused;
     public IReadOnlyModelItem<string?> AnimationTrigger => animationTrigger;
     public IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger => particlesTrigger;
+    public IReadOnlyModelItem<decimal> ExtraDeltaActionPoints => extraDeltaActionPoints;
     public bool IsActionPointsChanged { get; set; }
 
     IReadOnlyModelItem<bool> IFightCreatureModel<T>.IsAlive => isAlive;
@@ -118,6 +120,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
 
         base.HandleExtraChangePoints(extraCount);
         IsActionPointsChanged = true;
+        extraDeltaActionPoints.Set(extraCount);
     }
 
     public override void InvokeMissed() => MissedDamage?.Invoke();

@@ -41,6 +41,10 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
 
+    /// <summary>The action points that the last slow took, as a negative number.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
+
     /// <summary>Set until the strip of portraits has shown the change.</summary>
     bool IsActionPointsChanged { get; set; }
 

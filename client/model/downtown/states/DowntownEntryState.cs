@@ -9,7 +9,8 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 public interface IDowntownEntryState : IEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, IQuestDialogueAccessibleState,
-    ISubscriptionRewardAccessibleState, IRateUsAccessibleState, ISpecialOfferAccessibleState, IPromocodeAccessibleState;
+    ISubscriptionRewardAccessibleState, IRateUsAccessibleState, ISpecialOfferAccessibleState, IPromocodeAccessibleState,
+    IOnEventAccessableState;
 
 /// <summary>The town with nothing open over it. Every pop-up returns here.</summary>
 public sealed class DowntownEntryState : EntryState, IDowntownEntryState

@@ -68,6 +68,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
     public IReadOnlyModelItem<decimal> CurrentHealth => Health.HealthValue;
     public decimal MaxHealth => Health.MaxHealthValue;
     public IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth => deltaHealth;
+    public IReadOnlyModelItem<decimal> ExtraDeltaActionPoints => creature.ExtraDeltaActionPoints;
     public IReadOnlyModelItem<bool> Alive => creature.IsAlive;
     public IReadOnlyModelItem<bool> MarkAsTarget => creature.MarkAsTarget;
     public IReadOnlyModelItem<bool> IsCreautreActive => isCreatureActive;

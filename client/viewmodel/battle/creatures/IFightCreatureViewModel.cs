@@ -17,6 +17,10 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     ICreature CreatureModel { get; }
     IFightCreatureHealth Health { get; }
     IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
+
     IReadOnlyModelItem<bool> Alive { get; }
     IReadOnlyModelItem<bool> MarkAsTarget { get; }
     IReadOnlyModelItem<bool> IsCreautreActive { get; }

@@ -11,6 +11,9 @@ public interface ICarUpgradeCraftWindowViewModel : Workshop.ICraftWindowViewMode
     /// <summary>What the upgrade adds to the stat.</summary>
     IReadOnlyModelItem<int> UpgradeAmount { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> CraftAvailable { get; }
+
     void OnCraftManyPressed();
 }
 
@@ -37,6 +40,7 @@ public sealed class CarUpgradeCraftWindowViewModel : Workshop.CraftWindowViewMod
 
     public IReadOnlyModelItem<CarStatsEnum> UpgradeType => upgradeType;
     public IReadOnlyModelItem<int> UpgradeAmount => upgradeAmount;
+    public IReadOnlyModelItem<bool> CraftAvailable => craftAvailable;
     public override IReadOnlyModelItem<bool> IsCraftButtonInteractive => craftAvailable;
 
     public override void Craft()

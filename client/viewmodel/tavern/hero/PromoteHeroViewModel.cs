@@ -1,11 +1,15 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface IPromoteHeroViewModel : IInteractableViewModel
 {
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<string> FormattedSothCurrencyCount { get; }
+
     IReadOnlyModelItemList<IHeroPromoteDataItemViewModel> PromoteHeroDataViewModels { get; }
 
     void Leave();
@@ -15,17 +19,22 @@ public interface IPromoteHeroViewModel : IInteractableViewModel
 public sealed class PromoteHeroViewModel : NestedStateMachineViewModel<IPromoteHeroDialogState>, IPromoteHeroViewModel
 {
     private readonly IPromoteHeroModel promotion;
+    private readonly ModelItem<string> softCurrency = new("");
 
     public PromoteHeroViewModel(
-        IReadOnlyNestedStateMachine windows, IPromoteHeroModel promotion,
+        IReadOnlyNestedStateMachine windows, IPromoteHeroModel promotion, IPlayerCurrenciesViewModel currencies,
         IPriceItemViewModelFactory prices, IToastNotificationsViewModelInternal toasts, ILocalization localization)
         : base(windows)
     {
         this.promotion = promotion;
+        Bind(
+            currencies.Currencies[CurrencyEnum.Soft],
+            amount => softCurrency.Set(Helper.GetFormattedCurrencyText(CurrencyEnum.Soft, amount)));
         PromoteHeroDataViewModels = Own(new MirroredList<IPromoteHeroData, HeroPromoteDataItemViewModel>(
             promotion.PromoteHeroData, choice => new(this, choice, promotion, toasts, localization, prices))).Items;
     }
 
+    public IReadOnlyModelItem<string> FormattedSothCurrencyCount => softCurrency;
     public IReadOnlyModelItemList<IHeroPromoteDataItemViewModel> PromoteHeroDataViewModels { get; }
 
     public void Leave() => promotion.Leave();

@@ -12,6 +12,12 @@ public interface IHirePopupViewModel : IInteractableViewModel
     /// <summary>False for a recruit who is not sold for hard currency.</summary>
     IReadOnlyModelItem<bool> IsPurchaseForHardActive { get; }
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsPurchaseForHardInteractive { get; }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive { get; }
+
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
 
     void PurchaseForHard();
@@ -35,6 +41,8 @@ public sealed class HirePopupViewModel(
 
     public IReadOnlyModelItem<IRecruitViewModel?> Recruit => recruit;
     public IReadOnlyModelItem<bool> IsPurchaseForHardActive => isPurchaseForHardActive;
+    public IReadOnlyModelItem<bool> IsPurchaseForHardInteractive => always;
+    public IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive => always;
     public IReadOnlyModelItem<bool> IsCloseInteractive => always;
 
     // The model's recruit, not the card: a delivery may take the card away while the window is open.

@@ -6,6 +6,24 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
+/// <summary>The oldest lesson of fighting, which is no longer started.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_combat)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag ShowSquad { get; } = new(2);
+    public StageFlag ShowTurns { get; } = new(3);
+    public StageFlag FirstSkill { get; } = new(4);
+    public StageFlag UseSkill { get; } = new(5);
+    public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
+
+    /// <summary>The last stage waits until the story allows auto battle.</summary>
+    protected override bool HandsOver => CurrentStage?.Stage == 6;
+
+    protected override bool CanStart => false;
+}
+
 /// <summary>The first fight.</summary>
 public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_2_combat)
