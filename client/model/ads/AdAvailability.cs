@@ -47,6 +47,13 @@ public sealed class AdAvailability
         });
     }
 
+    /// <summary>Goes by the known cooldown again, when no word has come.</summary>
+    public void StopWaiting()
+    {
+        isRewardAsked = false;
+        Recheck();
+    }
+
     private void Recheck() => isAvailable.Set(
         advertisement.IsVideoAvailable && !isRewardAsked && advertismentID is not null && cooldowns.IsReady(advertismentID));
 }

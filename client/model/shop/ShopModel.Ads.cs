@@ -6,6 +6,8 @@ namespace Brassfold.Cinderlot.Model.Shop;
 // What a video buys: a refill, or a little hard currency.
 public sealed partial class ShopModel
 {
+    private const int AnswerMilliseconds = 5_000;
+
     private readonly AdAvailability hardCurrencyAd = new(advertisement, adCooldown);
     private readonly AdAvailability refreshAd = new(advertisement, adCooldown);
     private readonly ModelItem<bool> hardCurrencyAdVisible = new(false);
@@ -26,7 +28,7 @@ public sealed partial class ShopModel
 
     public void UpdateHardCurrencyAdCooldown(int amount, string advertismentID, long cooldown, long globalCooldown)
     {
-        if (amount > 0) toasts.Send("town_adhard_recive_txt", amount);
+        toasts.Send("town_adhard_recive_txt", amount);
         UpdateHardCurrencyAdCooldown(advertismentID, cooldown, globalCooldown);
     }
 
@@ -43,8 +45,15 @@ public sealed partial class ShopModel
 
     public void ShowHardCurrencyAd()
     {
-        if (hardCurrencyAd.IsAvailable.Value)
-            hardCurrencyAd.Show(AdvertismentPlacement.ads_town_hard, () => client.Session.GetHardForAds());
+        if (!hardCurrencyAd.IsAvailable.Value) return;
+
+        hardCurrencyAd.Show(AdvertismentPlacement.ads_town_hard, () =>
+        {
+            client.Session.GetHardForAds();
+
+            // The server says nothing to whoever comes early by its own clock.
+            timers.SetupOneTimeTimer(hardCurrencyAd.StopWaiting, AnswerMilliseconds);
+        });
     }
 
     private void UpdateHardCurrencyAdVisible() =>

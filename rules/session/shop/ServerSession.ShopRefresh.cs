@@ -48,14 +48,11 @@ public partial class ServerSession
     public void GetHardForAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetDowntownHardCurrency();
-        int amount = 0;
-        if (placement.GetLongestCooldown().IsReady)
-        {
-            CountAdView(placement);
-            amount = (int)stuff.GlobalVariables.RewardedAds.AdHardAmount;
-            modelPlayer.Currencies.Add(CurrencyEnum.Hard, amount, out _);
-        }
+        if (!placement.GetLongestCooldown().IsReady) return;
 
+        CountAdView(placement);
+        int amount = (int)stuff.GlobalVariables.RewardedAds.AdHardAmount;
+        modelPlayer.Currencies.Add(CurrencyEnum.Hard, amount, out _);
         Send(Pushes.GetHardForAdsResponse, new Msg.ShopHardForAdsResponse(amount, GetAdCooldown(placement)));
     }
 

@@ -108,9 +108,7 @@ public sealed class ShopRefreshTests
         await game.LoginAgainAsync();
         await game.CallAsync(Calls.GetHardForAds);
 
-        Msg.ShopHardForAdsResponse early = game.Pushed(Pushes.GetHardForAdsResponse);
-        Assert.Equal(0, early.Amount);
-        Assert.NotNull(early.HardForAdsNextDate);
+        Assert.Empty(game.PushNames);
         Assert.Equal(amount, game.Balance(CurrencyEnum.Hard));
     }
 

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Avanpost.Missions;
 using Brassfold.Cinderlot.View.Films;
@@ -71,6 +72,24 @@ public sealed class FilmOfferTests
         game.Settle();
         game.Stage.Picture($"film-paid-{placement}");
         Assert.Equal(1, PaidFilms(game));
+    }
+
+    [Fact]
+    public void Whoever_asks_for_gems_too_early_gets_none_but_keeps_the_offer()
+    {
+        using TestClient game = GoTo(AdvertismentPlacement.ads_town_hard, "English");
+        IReadOnlyModelItem<bool> isOffered = game.Get<IShopModel>().HardCurrencyAdVisible;
+        int gems = game.Gems;
+        game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed(); // which the client does not know
+
+        Accept(game, AdvertismentPlacement.ads_town_hard);
+        game.RunUntil(() => !game.Get<IFilmViewModel>().IsActive.Value);
+        game.Stage.RunFor(0.5);
+        game.Settle();
+        Assert.Equal((gems, false), (game.Gems, isOffered.Value));
+
+        game.Advance(TimeSpan.FromSeconds(6));
+        Assert.True(isOffered.Value);
     }
 
     [Fact]
