@@ -44,7 +44,7 @@ public sealed class VendorInfoWindowView : DefaultAnimatedView
         (VendorBonus next, float value) = vendor.NextBonus.Value;
         nextLevelBonusText.Text = next == VendorBonus.None
             ? Localization.GetText("workshop_mech_label_nobonus")
-            : $"{Localization.GetText("workshop_mech_label_main")} {next.Localize(Localization).ToLowerInvariant()} {Format(next, value)}";
+            : $"{Localization.GetText("workshop_mech_label_main")} {Format(next, value)} {next.Localize(Localization).ToLowerInvariant()}";
 
         bonusPanel.SetActive(vendor.Bonuses.Count > 0);
         noBonusPanel.SetActive(vendor.Bonuses.Count == 0);

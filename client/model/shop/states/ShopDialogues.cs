@@ -11,7 +11,7 @@ public sealed class ConfirmationAds(IMessageInfo messageInfo, IShopModel shop) :
 /// <summary>Asks whether to open the page that helps with payments.</summary>
 public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel shop)
     : QuestionState<ShopEntryState, ShopEntryState>(
-        messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed", "question_not_now")
+        messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed", "general_back")
 {
     protected override void OnAccept() => shop.BrowserConfirm();
 }
@@ -19,7 +19,7 @@ public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel sho
 /// <summary>Asks a player who is short of hard currency whether he wants to see the packs.</summary>
 public sealed class BuyHardState(IMessageInfo messageInfo, IShopModel shop)
     : QuestionState<ShopEntryState, ShopEntryState>(
-        messageInfo, "general_label_confirmation", "open_shop_message", "question_to_shop", "question_not_now")
+        messageInfo, "general_label_confirmation", "open_shop_message", "ok", "close")
 {
     protected override void OnAccept() => shop.SetTab(ShopTab.Market);
 }
