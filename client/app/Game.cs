@@ -2,6 +2,8 @@ using System.Collections;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Developer;
+using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model;
 using Brassfold.Common.Model.Fsm;
@@ -55,6 +57,7 @@ internal static class Game
         {
             hadPreferences.GetAwaiter().GetResult(); // the services soon keep things of their own there
             bind.BindInstance(backend.ClientSettings);
+            if (options.HasTools) bind.Bind<IStore, TrialStore>();
         })));
         loudspeaker.Open();
         using var window = new GameWindow(stage, Name, Aspect);

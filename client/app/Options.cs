@@ -12,7 +12,8 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
           --layout   shows a scene or template that needs no services, instead of the game; tools/gallery shows the others
           --picture  draws the last frame into a file; with --layout no window opens
           --check    plays a guest's first minutes and comes back in between; fails if he gets stuck or an error is logged
-          --tools    opens the developers' panels by F2 to F7, and logs all that the game and its backend do
+          --tools    opens the developers' panels by F2 to F7, connects a store that takes no money, and logs all that the game and its
+                     backend do
         """;
 
     public bool EndsByItself => ChecksTown || !double.IsPositiveInfinity(Seconds);

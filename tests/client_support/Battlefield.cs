@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
@@ -37,6 +38,17 @@ public sealed class Battlefield(TestClient game)
         Int2 beside = map.PlayerPosition with { y = map.PlayerPosition.y + 1 };
         map.Monsters.Insert(0, new MonsterChip(squadKey, false, Lib.Storage.Maps.ThreatLevelEnum.Low, beside));
         game.Session.StartFight();
+        return this;
+    }
+
+    /// <summary>Opens the window in which the fight can be foreseen, as the map does when the car runs into a squad.</summary>
+    public Battlefield Consider(string squadKey)
+    {
+        Face(squadKey);
+        game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
+        game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
+        game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
+        game.Settle();
         return this;
     }
 

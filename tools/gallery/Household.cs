@@ -43,7 +43,7 @@ internal sealed class Household(Seed seed, TimeProvider clock, bool speaksRussia
         Player.Arena.UpdateCommonLeague();
         Player.Shop.Vendor.AddExperience(2_000, out _);
         Player.BattleAnalyzer.AddActivityTime(14 * 60);
-        foreach (string offer in (string[])["offer_road_pack", "offer_field_surgeon"])
+        foreach (string offer in (string[])["offer_road_pack", "offer_worrier", "offer_field_surgeon"])
             Player.Shop.TryAddSpecialOffer(seed.Stuff.Get<ShopSpecialOffersKeys>().Row(offer), Player);
 
         Player.Avanpost.FameLevel.AddPoints(1_900);

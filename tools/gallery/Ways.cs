@@ -194,6 +194,12 @@ internal static class Ways
         [typeof(SpecialOfferEquipmentItemContentDetailsState)] = ShowOffer<SpecialOfferEquipmentItemContentDetailsState>,
         [typeof(SpecialOfferCharacterContentDetailsState)] = ShowOffer<SpecialOfferCharacterContentDetailsState>,
 
+        [typeof(TrialStoreState)] = game =>
+        {
+            ShowOffer(game);
+            game.Get<INestedStateMachine>().Event(new TrialStoreQuestion("offer_road_pack_name", () => { }));
+        },
+
         // Fights.
         [typeof(CharInfoInBattleState)] = game =>
         {

@@ -21,6 +21,9 @@ public partial interface IClientSession
     Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats);
     Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots);
     Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods);
+
+    /// <summary>Has a pack or a special offer delivered as if a store had been paid for it.</summary>
+    void BuyInTrialStore(string key);
 }
 
 // The requests of the developers' panels. An ordinary host has none of these methods, so there each costs the connection.
@@ -110,6 +113,13 @@ public sealed partial class ClientSession
         var mods = configuredMods.Select(mod => new Msg.TEquipmentSelectedModMessage(mod.Key, ToRolls(mod.Slots)));
         return CraftToOrderAsync(Calls.CraftCommonEquipment, new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
     }
+
+    public void BuyInTrialStore(string key) =>
+        ExecuteAsync(Calls.BuyInTrialStore, key).ApplyThenRelease(Models.ShopModel.ForgetRequests, sale =>
+        {
+            ReportSale(sale.OfferId, sale.PurchaseNumber);
+            CompletePurchase(new Consumation(sale.OfferId, sale.IsOfferRemoved, sale.ConsumeOfferResult));
+        });
 
     private static TAffixSlot[] ToAffixSlots(IEnumerable<Msg.TEquipmentAffixSlotMessage> slots) =>
     [

@@ -32,10 +32,8 @@ public sealed partial class ClientSession
             .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
             {
                 IShopModelInternal shop = Models.ShopModel;
-                shop.PurchaseCompleted(answer.OfferId);
-                ProcessConsumeOfferResult(new Consumation(answer.OfferId, answer.IsOfferRemoved, answer.ConsumeOfferResult));
-                if (answer.IsOfferRemoved) shop.RemoveOffer(answer.OfferId);
-                else shop.HandleOfferQuantityChange(answer.OfferId, answer.OfferQuantity);
+                CompletePurchase(new Consumation(answer.OfferId, answer.IsOfferRemoved, answer.ConsumeOfferResult));
+                if (!answer.IsOfferRemoved) shop.HandleOfferQuantityChange(answer.OfferId, answer.OfferQuantity);
 
                 shop.SetVendor(new VendorData(
                     answer.VendorLevel, answer.VendorLevelProgress, answer.VendorBonuses.Select(ToBonus), ToBonus(answer.VendorNextBonus),

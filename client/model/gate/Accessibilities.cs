@@ -79,13 +79,15 @@ public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer,
 }
 
 /// <summary>A special offer is new, or due to be shown again.</summary>
-public sealed class SpecialOfferAccessibility(IShopModel shop, INestedStateMachine windows) : BaseAccessibility(windows)
+public sealed class SpecialOfferAccessibility(IShopModel shop, ISubscriptionsModel subscriptions, INestedStateMachine windows)
+    : BaseAccessibility(windows)
 {
     public override Type State => typeof(ISpecialOfferAccessibleState);
 
     public override void Apply() => shop.ShowOffers?.Invoke();
 
-    protected override bool OpenRequire() => shop.CheckOffers?.Invoke() ?? false;
+    // What the player has bought comes before what he could buy.
+    protected override bool OpenRequire() => !subscriptions.IsClaiming && (shop.CheckOffers?.Invoke() ?? false);
 }
 
 /// <summary>It is time to ask for a rating.</summary>

@@ -41,7 +41,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine windows, IClien
             new SubscriptionAccessibility(subscriptions, windows),
             new RateUsAccessibility(rateUsModel, windows),
             new ServiceConnectAccessibility(serviceConnectOfferModel, windows),
-            new SpecialOfferAccessibility(shopModel, windows),
+            new SpecialOfferAccessibility(shopModel, subscriptions, windows),
             new PromocodeAccessibility(promocodeModel, windows),
         ];
         windows.OnStateChanged += Windows_OnStateChanged;

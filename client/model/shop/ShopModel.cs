@@ -149,10 +149,9 @@ public sealed partial class ShopModel(
     public void Purchase(ulong id, int quantity)
     {
         if (!TryGetOffer(id, out Offer? offer)) return;
-        if (offer is not CommonOffer || offer.Price.PriceUnits.Any(unit => unit is IRealPriceUnit))
+        if (offer is not CommonOffer)
         {
-            // There is no store that could take real money.
-            toasts.Send("shop_text_no_store");
+            Sell(offer);
             return;
         }
 
@@ -205,6 +204,17 @@ public sealed partial class ShopModel(
     {
         if (BrowserShopLink is { } link)
             device.OpenUrl(string.Format(CultureInfo.InvariantCulture, link, Common.PlayerPrefsWrapper.Credentials.Id));
+    }
+
+    private void Sell(Offer offer)
+    {
+        if (offer.IsPurchaseInProgress.Value) return;
+
+        store.Sell(offer);
+        if (!store.IsConnected || offer is not SpecialOffer special) return;
+        OxmireAnalytics.Report(() => new MonetizationSpecialOfferConversion(special.Key));
+        if (special.DailyOffer)
+            OxmireAnalytics.Report(() => new MonetizationSpecialDailyOfferConversion(special.Key, special.DailyOfferIndex));
     }
 
     private void Refresh(CurrencyEnum currency, IPrice? price)

@@ -9,6 +9,9 @@ public interface ISubscriptionsModel
 {
     bool IsAnySubscriptionsReady { get; }
 
+    /// <summary>A reward is on its way, and will open by itself.</summary>
+    bool IsClaiming { get; }
+
     /// <summary>Of the subscription whose reward was claimed last.</summary>
     int DaysLeft { get; }
 
@@ -33,9 +36,15 @@ public sealed class SubscriptionsModel(
 
     public bool IsAnySubscriptionsReady => items.Exists(item => item.IsReady);
 
+    public bool IsClaiming { get; private set; }
+
     public int DaysLeft => current?.DaysLeft ?? 0;
 
-    public void InitData(IReadOnlyList<ISubscriptionItem> subscriptions) => items = [.. subscriptions];
+    public void InitData(IReadOnlyList<ISubscriptionItem> subscriptions)
+    {
+        items = [.. subscriptions];
+        IsClaiming = false;
+    }
 
     public void AddSubscriptions(IReadOnlyList<ISubscriptionItem> subscriptions) => items.AddRange(subscriptions);
 
@@ -46,6 +55,7 @@ public sealed class SubscriptionsModel(
             // Out of the list until the server has answered, or it would be claimed again in the next frame.
             current = due;
             items.Remove(due);
+            IsClaiming = true;
             client.Session.GetSubscriptionsRewardsAsync(due.Key).ContinueWithCallbacks(granted => Receive(due, granted));
         }
 
@@ -54,6 +64,7 @@ public sealed class SubscriptionsModel(
 
     private void Receive(ISubscriptionItem item, ISubscriptionItem granted)
     {
+        IsClaiming = false;
         item.UpdateData(granted);
         items.Add(item);
 

@@ -5,6 +5,9 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 {
     private const float LoneScale = 1.5f;
 
+    // A lone line may reach past its cell to both sides.
+    private const float LoneOverhang = 200;
+
     private Image icon = null!;
     private TextLabel count = null!;
     private TextLabel nameText = null!;
@@ -33,6 +36,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     public void StandAlone()
     {
         Get<Image>()!.Enabled = false;
+        Get<HorizontalLayout>()!.Padding = new(-LoneOverhang, 0, -LoneOverhang, 0);
         icon.RectTransform.SizeDelta *= LoneScale;
         count.FontSize *= LoneScale;
         nameText.Owner.SetActive(true);

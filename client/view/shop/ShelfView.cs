@@ -43,6 +43,7 @@ public sealed class GoodsShelfView : ShelfView
 public sealed class PacksShelfView : ShelfView
 {
     private HardOfferView tileTemplate = null!;
+    private HardOfferView quietTemplate = null!;
     private CanvasGroup light = null!;
     private SceneObject noStoreText = null!;
 
@@ -55,7 +56,8 @@ public sealed class PacksShelfView : ShelfView
         Follow(shop);
         light.Alpha = shop.HasStore ? 1 : NotForSale;
         noStoreText.SetActive(!shop.HasStore);
-        BindViews(shop.HardOffers, pack => tileTemplate.Clone(tile =>
+        HardOfferView template = shop.HasStore ? tileTemplate : quietTemplate;
+        BindViews(shop.HardOffers, pack => template.Clone(tile =>
         {
             tile.Initialize(pack);
             tile.OnClick += shop.PurchaseOffer;

@@ -15,12 +15,14 @@ public sealed class SpecialOfferGroupView : BaseBindableBehaviour
     public void Initialize(ISpecialOfferPopupViewModel viewModel)
     {
         this.viewModel = viewModel;
+
+        // At once: what waits for the next frame waits until the canvas can be seen.
+        Bind(viewModel.Group, group => Get<Canvas>()!.Enabled = group is not null, cached: false);
         BindLocalized(() => Show(viewModel.Group.Value), viewModel.Group);
     }
 
     private void Show(SpecialOfferGroupInfo? group)
     {
-        Get<Canvas>()!.Enabled = group is not null;
         if (group is null) return;
 
         // The selected member stands in the middle, except at the ends.

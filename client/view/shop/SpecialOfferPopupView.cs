@@ -39,6 +39,8 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         BindLocalized(WriteTexts, viewModel.SpecialOfferKey, viewModel.Price, viewModel.IsPurchaseInProgress);
         Bind(viewModel.EndTimer, timer =>
         {
+            // The time of a group's other members may not have begun yet.
+            textTimerView.Owner.SetActive(timer is not null);
             if (timer is not null) textTimerView.Initialize(timer);
         });
         Bind(viewModel.Content, contents =>

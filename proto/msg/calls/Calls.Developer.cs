@@ -54,6 +54,11 @@ public static partial class Calls
     /// <summary>Fills a store to the given amount, but not above its size.</summary>
     public static readonly Call<TResourceMessage, TResourceMessage> ForceResource = new(nameof(ForceResource));
 
+    /// <summary>
+    /// Delivers a pack or a special offer, named by its key, as if a store had been paid for it; refused if it is not on sale.
+    /// </summary>
+    public static readonly Call<string, TSaleResponse> BuyInTrialStore = new(nameof(BuyInTrialStore));
+
     /// <summary>Halves the health of the first hero at home. The client sees it after the next login.</summary>
     public static readonly Call<Nothing, Nothing> HurtHero = new(nameof(HurtHero));
 

@@ -32,6 +32,16 @@ public partial class ServerSession
         return GeneratePurchaseOfferResponse(purchase, price, vendor);
     }
 
+    /// <summary>Delivers what a store has been paid for, so nothing is refused any more.</summary>
+    private Shop.ProcessPurchaseResult DeliverSale(Offer offer, out int number)
+    {
+        Shop.ProcessPurchaseResult sale = Shop.ProcessSale(offer, modelPlayer, out number);
+        UpdateCurrencyRealSpent([offer.Key]);
+        if (offer is SpecialOffer) ingameEvents.Invoke(new SpecialOfferPurchasedIngameEvent(offer.Key));
+        RequestCheckpoint();
+        return sale;
+    }
+
     /// <summary>Counts the packs that the store reports as sold; a product that is no pack counts nothing.</summary>
     internal void UpdateCurrencyRealSpent(IEnumerable<string> productIds) =>
         Shop.CurrencyRealSpent += productIds.Sum(id => stuff.Get<ShopRealTable>().Find(id)?.DefaultPrice ?? 0);

@@ -2,8 +2,9 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
-    // No table has this key, so it can stand among the purchases without a field of its own in the save.
+    // No table has these keys, so they can stand among the purchases without a field of their own in the save.
     private const string FacebookRewardKey = "#facebook_reward";
+    private const string KnownPackKey = "#known_pack";
 
     private readonly List<string> purchasedSpecialOffers = [];
     private readonly Dictionary<string, int> purchasedTalismanOffersLimited = [];
@@ -15,6 +16,9 @@ public sealed partial class Shop
     public IReadOnlyDictionary<string, int> PurchasedTalismanOffersLimited => purchasedTalismanOffersLimited;
 
     public IReadOnlyList<GoldOfferLimit> OfferTimersLimited => offerTimersLimited;
+
+    /// <summary>How often the player has paid real money.</summary>
+    private int SalesCount => purchasedSpecialOffers.Count(key => key != FacebookRewardKey);
 
     /// <summary>True the first time only.</summary>
     public bool TryClaimFacebookReward()
@@ -61,6 +65,21 @@ public sealed partial class Shop
         if (isUsedUp) Remove(offer);
         OfferPurchased(offer, quantity);
         return new ProcessPurchaseResult(granted, offer, isUsedUp, AreShelvesCut: CutSuccessor(offer));
+    }
+
+    /// <summary>Delivers a pack or a special offer that a store has been paid for. The first purchase of a pack counts double.</summary>
+    /// <param name="offer">What it has sold.</param>
+    /// <param name="player">Who has paid.</param>
+    /// <param name="number">1 for the first time that he has.</param>
+    internal ProcessPurchaseResult ProcessSale(Offer offer, Player player, out int number)
+    {
+        int salesBefore = SalesCount;
+        ProcessPurchaseResult sale = ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
+
+        // The key of a pack stands there once, however often it is bought.
+        if (SalesCount == salesBefore) purchasedSpecialOffers.Add(KnownPackKey);
+        number = SalesCount;
+        return sale;
     }
 
     private int GetUnitsLeft(CommonOffer offer) => offer.LimitType switch

@@ -51,6 +51,7 @@ internal static class Omissions
 
         // In the portrait by another path already, or the same for every player and large.
         "Creature.EquipmentStats", "Creature.TalismansStats", "DailyQuestsModel.entities", "DrawMapParams.PatencyMap",
+        "SpecialOfferGroup.ID",
         .. Of("CreatureStatsSum`2", "creatureStatsProvider", "equipmentStatsProvidersHolder", "talismanStatsProvider"),
 
         // Worked out when first asked for, or anew each second.

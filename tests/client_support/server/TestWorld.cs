@@ -21,10 +21,6 @@ public static class TestWorld
     public static (string File, Func<string, string> Edit) HastyOffers => ("ShopSpecialOffersKeys.csv", table => table
         .Replace("manor,1440,", "manor,30,").Replace("TavernLevelup,3,1440,", "TavernLevelup,3,0,"));
 
-    /// <summary>The next new offer opens as soon as the last one is closed.</summary>
-    public static (string File, Func<string, string> Edit) OffersInARow =>
-        ("BaseStats.csv", table => table.Replace("SpecialOfferShowTimer,240", "SpecialOfferShowTimer,0"));
-
     public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
         World.WithStory(story, [("ABTesting.csv", World.StartInTown), .. edits]);
 }

@@ -121,13 +121,5 @@ public sealed class AnalyzerTests : IDisposable
         Assert.Equal(BattleAnalyzerStatus.Success, Window.Condition.Value);
     }
 
-    /// <summary>As the map does when the car runs into a squad.</summary>
-    private void Meet(string squadKey)
-    {
-        new Battlefield(game).Face(squadKey);
-        game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
-        game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
-        game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
-        game.Settle();
-    }
+    private void Meet(string squadKey) => new Battlefield(game).Consider(squadKey);
 }

@@ -18,6 +18,8 @@ public sealed class SpecialOfferTests
 {
     private const string Surgeon = "offer_field_surgeon";
     private const string RoadPack = "offer_road_pack";
+    private const string SoupCard = "offer_soup_card";
+    private const string Worrier = "offer_worrier";
 
     private static readonly IStuff HastyWorld = TestWorld.QuietWith(TestWorld.HastyOffers);
 
@@ -54,10 +56,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_waiting_offer_appears_in_time_even_after_a_reconnect_and_a_known_one_returns_after_a_while()
     {
-        IStuff world = TestWorld.QuietWith(
-            TestWorld.HastyOffers,
-            ("BaseStats.csv", table => table.Replace("SpecialOfferShowAmountMax,0", "SpecialOfferShowAmountMax,1")));
-        using TestClient game = WithOffers(world, RoadPack);
+        using TestClient game = WithOffers(RoadPack);
         game.CutAndReconnect();
         Assert.Empty(game.TownShop.SpecialOffers);
 
@@ -73,23 +72,19 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void Of_several_new_offers_one_opens_at_each_homecoming()
+    public void New_offers_open_in_turn_and_so_do_some_known_ones_after_a_while()
     {
-        using TestClient game = WithOffers(Surgeon, RoadPack);
-        game.Advance(TimeSpan.FromMinutes(31));
-        foreach (string offer in (string[])[Surgeon, RoadPack])
-        {
-            Assert.IsType<StarterPack2State>(game.Window);
-            Assert.Equal(offer, game.Get<ISpecialOfferPopupViewModel>().SpecialOfferKey.Value);
+        IStuff world = TestWorld.QuietWith(
+            TestWorld.HastyOffers, ("BaseStats.csv", table => table.Replace("SpecialOfferShowAmountMax,1", "SpecialOfferShowAmountMax,2")));
+        using TestClient game = WithOffers(world, Surgeon, RoadPack, SoupCard);
+        Assert.Equal([Surgeon], CloseOffers(game));
 
-            game.GoBack();
-            game.Settle();
-            Assert.IsType<DowntownEntryState>(game.Window);
+        game.Advance(TimeSpan.FromMinutes(61));
+        ComeBackToTown(game);
+        Assert.Equal([RoadPack, SoupCard], CloseOffers(game));
 
-            ComeBackToTown(game);
-        }
-
-        Assert.IsType<DowntownEntryState>(game.Window);
+        WaitForTheNextOffer(game);
+        Assert.Equal([SoupCard, RoadPack], CloseOffers(game)); // by their priority
     }
 
     [Fact]
@@ -106,10 +101,9 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_chest_of_an_offer_tells_what_it_holds_and_buying_says_that_there_is_no_store()
+    public void A_chest_of_an_offer_tells_what_it_holds_and_whoever_does_not_buy_is_back_in_town()
     {
         using TestClient game = WithOffers(RoadPack);
-        List<string> toasts = game.WatchToasts();
         game.Advance(TimeSpan.FromMinutes(31));
         game.Get<IAccessibilityStatesModel>().TryOpen();
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
@@ -123,8 +117,8 @@ public sealed class SpecialOfferTests
         details.Close();
         Assert.Null(details.ValuableDrop.Value);
         popup.Buy();
+        game.Decline();
 
-        Assert.Equal(["shop_text_no_store"], toasts);
         Assert.IsType<DowntownEntryState>(game.Window);
         game.AssertSameAfterLogin();
     }
@@ -139,7 +133,7 @@ public sealed class SpecialOfferTests
         var pack = (Offer)(source == RewardSourceEnum.ShopHard ? (IOffer)game.TownShop.HardOffers[0] : game.TownShop.SpecialOffers[0]);
         int before = game.Balance(CurrencyEnum.Hard);
 
-        // No store sells packs, so the delivery is handed over as its answer would be.
+        // Handed over as the store's answer would be.
         var goods = new Msg.ConsumeOfferResultMessage { AddedCurrencies = { [(int)CurrencyEnum.Hard] = 70 } };
         ((ClientSession)game.Session).ProcessConsumeOfferResult(new Consumation(pack.Id, Removed: false, goods));
         game.RunUntil<RewardState>();
@@ -154,16 +148,14 @@ public sealed class SpecialOfferTests
     public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
     {
         IStuff world = TestWorld.QuietWith(
-            TestWorld.OffersInARow,
-            ("ShopSpecialOffersKeys.csv", table => table
-                .Replace("manor,1440,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
-                .Replace("3,1440,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
-        using TestClient game = WithOffers(world, RoadPack, Surgeon);
+            ("ShopSpecialOffersKeys.csv", table => table.Replace("road_pack,TutorialGroupComplete,manor,1440,2880", "road_pack,TutorialGroupComplete,manor,0,60")
+                .Replace("manor,1440,", "manor,0,")));
+        using TestClient game = WithOffers(world, RoadPack, Worrier);
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
         ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
 
         popup.Switch(1);
-        Assert.Equal((Surgeon, 1, 0), (popup.SpecialOfferKey.Value, popup.Group.Value!.Selected, popup.Group.Value.Active));
+        Assert.Equal((Worrier, 1, 0), (popup.SpecialOfferKey.Value, popup.Group.Value!.Selected, popup.Group.Value.Active));
         popup.Close();
         game.Settle();
         Assert.IsType<DowntownEntryState>(game.Window);
@@ -173,7 +165,7 @@ public sealed class SpecialOfferTests
         game.Advance(TimeSpan.FromMinutes(61));
 
         Assert.IsType<StarterPack2State>(game.Window);
-        Assert.Equal(Surgeon, panel.SpecialOffers.Single().Key);
+        Assert.Equal(Worrier, panel.SpecialOffers.Single().Key);
         Assert.Equal([0], popup.Group.Value!.Inactive);
     }
 
@@ -209,6 +201,20 @@ public sealed class SpecialOfferTests
         Assert.Equal(77, rewards.CurrentReward.Value!.Currency.Single().Amount);
         Assert.Equal((87, daysLeft - 1), (game.Balance(CurrencyEnum.Hard), game.Get<ISubscriptionsModel>().DaysLeft));
         Assert.Equal(87, game.LogIn().Balance(CurrencyEnum.Hard));
+    }
+
+    /// <summary>Closes one offer after the other, and returns their keys.</summary>
+    private static List<string?> CloseOffers(TestClient game)
+    {
+        List<string?> seen = [];
+        while (game.Window is StarterPack2State)
+        {
+            seen.Add(game.Get<ISpecialOfferPopupViewModel>().SpecialOfferKey.Value);
+            game.GoBack();
+            game.Settle();
+        }
+
+        return seen;
     }
 
     private static void ComeBackToTown(TestClient game)

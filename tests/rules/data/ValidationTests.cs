@@ -345,8 +345,6 @@ public sealed class ValidationTests
     [InlineData("ShopServices", "tavernrefresh,3,9,Soft,Currency", "has step 3 for Soft instead of 2")]
     [InlineData("ShopServices", "tavernrefresh,1,9,Soft,Currency", "has step 1 for Soft instead of 2")]
     [InlineData("ShopSpecialOffersKeys", "gift,kit,false,1,1.5", "Offer gift has a discount of more than the whole price. ")]
-    [InlineData(
-        "ShopSpecialOffersKeys", "more,kit,false,1,0,,,SpecialOfferPurchased", "waits for SpecialOfferPurchased, which never happens. ")]
     [InlineData("ShopSpecialOffersKeys", "twin,kit,false,1,0,,,,,0,0,0,1,twins,both", "Offer twin cannot be in a group of type 'both'. ")]
     [InlineData("ShopSpecialOffersKeys", "late,hard_days,true,1", "ShopOfferDaily has nothing for beginners in offer late. ")]
     [InlineData("RatingLeague", "tin,0,5,0,Common,Rare", "Arena league tin priority 5 does not follow 3 of coal. ")]

@@ -23,6 +23,7 @@ internal static class DeveloperCalls
             World.Stuff.Get<StuffEquipUniqueKeys>().First().Key, 1, []),
         [nameof(Calls.CraftCommonEquipment)] = new Msg.TCommonEquipmentCraftRequest(
             "weapon_second_hand_rifle", 1, (int)RarityEnum.Rare, []),
+        [nameof(Calls.BuyInTrialStore)] = "gems_hat",
         [nameof(Calls.HurtHero)] = null,
         [nameof(Calls.FillDailies)] = null,
         [nameof(Calls.ResetDailies)] = null,

@@ -12,7 +12,7 @@ public sealed class OfferRowTests
     [Fact]
     public void An_offer_that_was_shown_waits_over_the_town_until_it_ends()
     {
-        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
+        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
         using TestClient game = TestClient.Watch(
             seed =>
             {

@@ -17,7 +17,7 @@ public sealed class SpecialOfferWindowTests
     [InlineData("Russian")]
     public void A_new_offer_opens_in_town_and_each_of_its_cells_has_a_window_that_its_button_closes(string language)
     {
-        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
+        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.Get<ISettingsModel>().SetLanguage(language);
         for (int shown = 0; shown < 2; shown++)
@@ -50,7 +50,9 @@ public sealed class SpecialOfferWindowTests
         game.Stage.Click(offers[0]);
         game.Stage.RunFor(0.2);
         game.Stage.Tap("general_buy");
-        Assert.Contains(game.Get<ILocalization>().GetText("shop_text_no_store"), game.Stage.Texts());
+        game.Stage.Picture($"offer-question-{language}");
+        Assert.Contains(game.Get<ILocalization>().GetText("trial_store_question"), game.Stage.Texts());
+        game.Stage.Tap("question_not_now");
         game.Settle();
         Assert.IsType<ShopEntryState>(game.Window);
     }
@@ -59,12 +61,17 @@ public sealed class SpecialOfferWindowTests
     public void A_group_that_sells_in_order_sells_its_active_member_only_and_an_offer_takes_its_windows_along()
     {
         IStuff world = TestWorld.QuietWith(
-            TestWorld.OffersInARow,
             ("ShopSpecialOffersKeys.csv", table => table
-                .Replace("manor,1440,2880,2,1,,,", "manor,0,120,2,1,kit,Consecutive,")
+                .Replace("manor,1440,2880,2,1,journey,Simultaneous,", "manor,0,120,2,1,kit,Consecutive,")
                 .Replace("3,1440,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.RunUntil<StarterPack2State>();
+        game.Stage.RunFor(0.2);
+
+        // The tabs come back with the window.
+        game.TapPicture("sign_close");
+        game.Stage.RunFor(0.5);
+        game.Stage.Click(game.Stage.Views<SpecialOfferPreviewView>().Single(tile => tile.IsShown()));
         game.Stage.RunFor(0.2);
         SpecialOfferPopupView window = game.Stage.Views<SpecialOfferPopupView>().Single();
         Button buy = game.Stage.Labels().Last(label => label.Text == "Buy").GetInParents<Button>()!;
@@ -72,7 +79,7 @@ public sealed class SpecialOfferWindowTests
 
         game.TapPicture("sign_right");
         game.Stage.Picture("offer-group");
-        Assert.Equal(("Field Surgeon", false), (window.Words()[1], buy.Interactable));
+        Assert.Equal(("Field Surgeon", false), (window.Words()[0], buy.Interactable)); // no countdown: its time has not begun
 
         game.TapPicture("sign_left");
         Assert.Equal(("Road Pack", true), (window.Words()[1], buy.Interactable));
@@ -124,23 +131,26 @@ public sealed class SpecialOfferWindowTests
         }
     }
 
-    [Fact]
-    public void The_analyzers_offer_tells_in_words_what_lies_in_it()
+    [Theory]
+    [InlineData("English", "30 days of charge", "30 days")]
+    [InlineData("Russian", "30 дней заряда", "30 дней")]
+    public void The_analyzers_offer_tells_in_words_what_lies_in_it(string language, string charge, string days)
     {
-        IStuff world = TestWorld.QuietWith(
-            TestWorld.HastyOffers,
-            ("ShopSpecialOffersKeys.csv", table => table.Replace("0.25,field_surgeon,field_surgeon", "0.25,analyzer_1,analyzer_1")));
-        using TestClient game = WithOffers(world, "offer_field_surgeon");
-        game.RunUntil<StarterPack2State>();
-        game.Stage.Picture("offer-analyzer");
-        Assert.Contains("30 days of charge", game.Stage.Views<SpecialOfferPopupView>().Single().Words());
+        using TestClient game = WithOffers(TestWorld.QuietWith(TestWorld.HastyOffers), "offer_worrier");
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture($"offer-analyzer-{language}");
+        Assert.Contains(charge, game.Stage.Views<SpecialOfferPopupView>().Single().Words());
 
         game.TapPicture("sign_close");
-        game.Stage.Picture("offer-analyzer-town");
-        Assert.Contains("of charge", game.Stage.Texts());
+        game.Stage.Picture($"offer-analyzer-town-{language}");
+        Assert.Contains(game.Get<ILocalization>().GetText("general_charge_long"), game.Stage.Texts());
         game.EnterShop();
-        game.Stage.Picture("offer-analyzer-shop");
-        Assert.Contains("30 days", game.Stage.Views<SpecialOfferView>().Single(offer => offer.IsShown()).Words());
+        game.Stage.Picture($"offer-analyzer-shop-{language}");
+        SpecialOfferView tile = game.Stage.Views<SpecialOfferView>().Single(offer => offer.IsShown());
+        Assert.Contains(days, tile.Words());
+        Assert.DoesNotContain(tile.GetAllInChildren<TextLabel>(), label => label.IsCut);
     }
 
     private static TestClient WithOffers(IStuff world, params string[] keys)

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using ShopState = Brassfold.Cinderlot.Model.Fsm.Shop.ShopState;
 
@@ -19,6 +20,7 @@ public sealed partial class GameStateMachinesInstaller
         BindWindow<SpecialOfferItemContentDetailsState>().In<DowntownState>().In<ShopState>();
         BindWindow<SpecialOfferEquipmentItemContentDetailsState>().In<DowntownState>().In<ShopState>();
         BindWindow<SpecialOfferCharacterContentDetailsState>().In<DowntownState>().In<ShopState>();
+        BindWindow<TrialStoreState>().In<DowntownState>().In<ShopState>().In<MapState>();
         BindWindow<ConfirmationAds>().In<ShopState>();
         BindWindow<ConfirmationBrowser>().In<ShopState>();
         BindWindow<BuyHardState>().In<ShopState>();

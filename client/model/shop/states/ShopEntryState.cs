@@ -30,6 +30,7 @@ public class ShopEntryState : EntryState, IShopEntryState
         if (args.Is(NestedState.ToRewards)) return OverShelves<RewardState>();
         if (args.Is(ConfirmationAds)) return OverShelves<ConfirmationAds>();
         if (args.Is(ShowBrowserConfirm)) return OverShelves<ConfirmationBrowser>();
+        if (args is TrialStoreQuestion question) return question.Open(typeof(ShopEntryState), GetPendingStateType());
         return args.Is(ShowRefresh) ? new Transition<ShopEntryRefreshState>() : base.Event(args);
     }
 

@@ -21,6 +21,7 @@ public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : P
         if (args.Is(ShowItemContentDetails)) return Open<SpecialOfferItemContentDetailsState>(layer: 2);
         if (args.Is(ShowEquipmentItemContentDetails)) return Open<SpecialOfferEquipmentItemContentDetailsState>(layer: 2);
         if (args.Is(ShowCharacterContentDetails)) return Open<SpecialOfferCharacterContentDetailsState>(layer: 2);
+        if (args is TrialStoreQuestion question) return question.Open(GetPendingStateType(), GetPendingStateType());
 
         // The back key comes here without passing the model.
         if (args.Is(CloseButton)) popup.SetStartData();

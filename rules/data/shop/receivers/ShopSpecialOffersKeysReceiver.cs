@@ -5,17 +5,12 @@ public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOf
 {
     private const int FirstDungeonLevel = 1;
 
-    // Nothing raises this event.
-    private const string NeverRaised = "SpecialOfferPurchased";
-
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (ShopSpecialOffersKeys row in Items)
         {
             if (row.DailyOffer) RequireDailyContent(row, stuff);
             if (row.Discount > 1) AddError(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
-            if (row.TurnOnEventKey == NeverRaised)
-                AddError(row.At(nameof(row.TurnOnEventKey)), $"Offer {row.Key} waits for {NeverRaised}, which never happens. ");
             if (row.GroupID != "" && !Enum.TryParse<OfferGroupType>(row.GroupType, ignoreCase: true, out _))
                 AddError(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");
         }

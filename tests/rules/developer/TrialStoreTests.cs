@@ -1,0 +1,64 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Developer;
+
+/// <summary>What a store sells is delivered, counted and remembered; the trial store only leaves the money out.</summary>
+public sealed class TrialStoreTests
+{
+    private const string Pack = "gems_pocket";
+    private const string RoadPack = "offer_road_pack";
+    private const string SoupCard = "offer_soup_card";
+
+    /// <summary>An offer that comes up when the road pack has been bought.</summary>
+    private static readonly IStuff Series = World.With(
+        ("ShopSpecialOffersKeys.csv", $"thanks,road_pack,0.99,0,a,b,SpecialOfferPurchased,{RoadPack},0,60,1,1,,,false"));
+
+    [Fact]
+    public async Task A_pack_is_sold_again_and_again_and_counts_double_once()
+    {
+        Game game = await Game.StartAsync(Series, developerTools: true);
+        ShopRealTable row = game.Stuff.Get<ShopRealTable>().Row(Pack);
+
+        Assert.Equal((2 * row.BaseAmount, 1), await BuyGemsAsync(game));
+        Assert.Equal((row.BaseAmount, 2), await BuyGemsAsync(game));
+        await game.LoginAgainAsync();
+        Assert.Equal((row.BaseAmount, 3), await BuyGemsAsync(game));
+
+        Assert.Equal(3 * row.DefaultPrice, game.Player.Shop.CurrencyRealSpent);
+        Assert.Equal(0, game.Player.Shop.Vendor.Experience);
+    }
+
+    [Fact]
+    public async Task A_special_offer_is_sold_once_turns_on_the_next_and_is_safe_at_once()
+    {
+        Game game = await Game.StartAsync(Series, developerTools: true);
+        foreach (string key in (string[])[RoadPack, SoupCard])
+        {
+            SpecialOffer offer = game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row(key), game.Player)!;
+            await game.RefusedAsync($"{key} is not on sale", Calls.BuyInTrialStore, key);
+            offer.IsActive = true;
+        }
+
+        Msg.TSaleResponse sold = await game.CallAsync(Calls.BuyInTrialStore, RoadPack);
+        Assert.Equal((true, 1), (sold.IsOfferRemoved, sold.PurchaseNumber));
+        Assert.Equal("thanks", game.Pushed(Pushes.AddSpecialOffer).SpecialOffer.Key);
+        Assert.Equal(2, (await game.CallAsync(Calls.BuyInTrialStore, SoupCard)).PurchaseNumber);
+        await game.RefusedAsync($"{RoadPack} is not on sale", Calls.BuyInTrialStore, RoadPack);
+        string goods = game.OnShelves().First().Key;
+        await game.RefusedAsync($"{goods} is not on sale", Calls.BuyInTrialStore, goods);
+
+        // Without a logout, as after a crash.
+        await game.LoginAsync();
+        Assert.Equal(["thanks"], game.Player.Shop.SpecialStock.CurrentObjects.Select(offer => offer.Key));
+        Assert.Equal("subscription_soup", game.Snapshot.Subscriptions.Single().Key);
+    }
+
+    private static async Task<(int Gems, int Number)> BuyGemsAsync(Game game)
+    {
+        int before = game.Balance(CurrencyEnum.Hard);
+        Msg.TSaleResponse sold = await game.CallAsync(Calls.BuyInTrialStore, Pack);
+        Assert.False(sold.IsOfferRemoved);
+        Assert.Equal(game.Balance(CurrencyEnum.Hard) - before, sold.ConsumeOfferResult.AddedCurrencies[(int)CurrencyEnum.Hard]);
+        return (game.Balance(CurrencyEnum.Hard) - before, sold.PurchaseNumber);
+    }
+}
