@@ -56,7 +56,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
         {
             heroPanels.Add(heroPanelView.Clone());
             heroPanels[^1].Initialize(place);
-            squadFigure.Clone().Initialize(place);
+            squadFigure.Clone().Initialize(place, seat: heroPanels.Count);
         }
     }
 

@@ -20,9 +20,11 @@ public sealed class SquadFigureView : BaseBindableBehaviour
 
     private IHero? shown;
 
-    public void Initialize(IHeroPanelViewModel place)
+    /// <param name="seat">From 1: each free one has an outline of its own.</param>
+    public void Initialize(IHeroPanelViewModel place, int seat)
     {
         ground.Scale = Scale;
+        missing.Sprite = Helper.GetSprite($"expedition/missing_{seat}");
         button.Setup(place.OnPressed, SoundManager);
         Bind(place.Hero, Show);
     }

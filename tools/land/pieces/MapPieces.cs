@@ -40,8 +40,7 @@ internal static class MapPieces
             using SKBitmap headings = CarSprite.DrawHeadings(car);
             art.Save(headings, $"map/{car.Name}");
         });
-        using SKBitmap fire = CampFire.Paint(), smoke = FogSmoke.Paint(), banks = Dust.PaintBanks(), streaks = Dust.PaintStreaks();
-        art.Save(fire, "map/campfire");
+        using SKBitmap smoke = FogSmoke.Paint(), banks = Dust.PaintBanks(), streaks = Dust.PaintStreaks();
         art.SaveExactly(smoke, "map/smoke");
         art.Save(banks, "map/dust_banks", quality: 85);
         art.Save(streaks, "map/dust_streaks", quality: 85);
