@@ -16,6 +16,7 @@ internal sealed class GroundPainter : Relief
     private CellFields fields = null!;
     private Scatter scatter = null!;
     private GroundPlan plan = null!;
+    private DryCreek? creek;
 
     public GroundPainter(Location place, int left, int top, int width, int height)
         : base(width, height, new(Left: 160, Right: 48, Top: 48, Bottom: 96))
@@ -40,12 +41,14 @@ internal sealed class GroundPainter : Relief
         fields = new(place, area.Left, area.Top, GridWidth, GridHeight);
         scatter = new(place, soil, area);
         plan = new(place, area);
+        if (place.Creek is { } course) creek = new(place, course, area);
     }
 
     protected override void Finish(SKCanvas canvas)
     {
         Flora.Draw(canvas, Thicket.Grow(place, SKRect.Create(left, top, Width, Height), fields));
         if (place.Biome == Biome.Church) Hall.Draw(canvas, place, left, top);
+        if (place.Landmarks.Count > 0) Landmarks.Draw(canvas, place, left, top);
         if (place.Camp) Billets.Draw(canvas, place, left, top);
         if (place.Biome == Biome.Salt) LastDoor.Draw(canvas, pan.X - left, pan.Y - top);
     }
@@ -56,11 +59,11 @@ internal sealed class GroundPainter : Relief
         float first = top - Beyond.Top;
         Span<float> soft = stackalloc float[N + 1];
         Span<float> ridge = stackalloc float[N + 1];
-        Span<float> waves = stackalloc float[N + 1];
+        Span<float> flaws = stackalloc float[N + 1];
         Span<float> grain = stackalloc float[N + 1];
         Line(Soft, mx * .83f + 91, soft);
         Line(Ridge, mx * .55f, ridge);
-        Line(Soft, mx * .35f + 7, waves);
+        Line(Soft, mx * 2.9f + 33, flaws);
         Line(Grain, (int)mx, grain);
 
         ReadOnlySpan<uint> built = plan.Column(x + Beyond.Left);
@@ -85,10 +88,10 @@ internal sealed class GroundPainter : Relief
             if (!court.IsEmpty) Hall.Pave(court, mx, my, mid, big, ref h, ref c);
             if (place.Biome == Biome.Salt) SaltPan.Cover(mx, my, pan, here[CellFields.Rock], mid, big, dune, ref h, ref c);
             uint road = plan.Crumbled(x + Beyond.Left, y, mid, rough);
-            if (GroundPlan.HasRoad(road)) Layers.Road(road, soil, rough, big, mid, dune, ref h, ref c);
+            if (GroundPlan.HasRoad(road)) Layers.Road(road, soil, rough, big, mid, dune, On(flaws, depth * 1.9f), ref h, ref c);
 
             if (here[CellFields.Rock] > .24f) Layers.Cliff(here[CellFields.Rock], soil, rough, big, mid, ref h, ref c);
-            if (here[CellFields.Water] > .12f) Layers.Lake(here[CellFields.Water], soil, On(waves, depth * 1.9f), big, mid, ref h, ref c);
+            if (here[CellFields.Water] > .12f) Layers.Lake(here[CellFields.Water], soil, Wave(mx, depth), big, mid, ref h, ref c);
             if (here[CellFields.Wood] > .1f) Layers.Wood(here[CellFields.Wood], rough, mid, ref h, ref c);
             if (here[CellFields.Ruin] > .1f) Layers.Rubble(here[CellFields.Ruin], mid, ref c);
             if (here[CellFields.Sand] > .1f)
@@ -98,8 +101,13 @@ internal sealed class GroundPainter : Relief
             (heights[y], colours[y]) = (h, c);
             for (int k = 0; k < here.Length; k++) here[k] += change[k];
         }
+        creek?.Dig(x + Beyond.Left, left - Beyond.Left, first, soil, heights, colours);
         scatter.Add(mx, first, heights, colours);
     }
+
+    /// <summary>Two tables that lie aslant and repeat at different distances: no wave comes twice.</summary>
+    private static float Wave(float x, float depth) =>
+        (At(Soft, x * .35f + depth * .23f, depth * 1.9f) + At(Soft, x * .47f - depth * .37f, depth * 3.1f)) * .7f;
 
     /// <summary>Ripples of the wind, in patches.</summary>
     private static float Ripple(float x, float depth, float big, float mid)

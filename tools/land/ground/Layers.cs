@@ -5,25 +5,29 @@ namespace Cinderlot.Land;
 /// <summary>What lies or rises on open ground at one point. Each layer changes the height and the colour that it finds.</summary>
 internal static class Layers
 {
-    public static void Road(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
+    /// <param name="flaw">Where asphalt breaks first.</param>
+    public static void Road(uint plan, Soil soil, float rough, float big, float mid, float dune, float flaw, ref float h, ref Rgb c)
     {
         float bare = (plan >> 24) * (1 / 255f);
         (float sandHeight, Rgb sand) = (h, c);
         WholeRoad(plan, soil, rough, big, mid, dune, ref h, ref c);
         if (bare >= 1) return;
 
-        // The sand lies in tongues and ripples, and all that belongs to the road goes under it together.
+        // Asphalt breaks up into floes and shimmers through thin sand. The ruts are the last to go.
         float ripple = Sat(sandHeight - dune) - .4f;
-        float share = Step(.12f, .88f, bare - (mid * 3.6f + ripple * 1.6f) * bare * bare * (1 - bare));
-        h = Lerp(sandHeight, h, Relief(share));
-        c = Colour.Mix(sand, c, share);
+        float fray = (mid * .25f + flaw * .42f - ripple * .1f) * Sat((1 - bare) * 3);
+        float share = Step(.42f, .62f, bare + fray);
+        float trace = Step(.12f, .65f, bare + fray * .5f) * .3f;
+        float rut = RutOf(plan) * (1 - share) * Step(.03f, .40f, bare + fray * .3f);
+        h = Lerp(sandHeight, h, Relief(Step(.3f, 1, bare + fray * .3f))) + share * (1 - share) * 2 - rut * .8f;
+        c = Colour.Mix(Colour.Mix(sand, c, trace) * (1 - rut * .2f), c, share);
     }
 
     private static void WholeRoad(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
     {
         float whole = 1f / (plan >> 24); // the plan's colours are multiplied by its alpha
         float road = (plan >> 8 & 255) * whole;
-        float paint = (plan >> 16 & 255) * whole;
+        float paint = Sat((plan >> 16 & 255) * whole * 2 - 1);
         float track = Sat(road * 2.4f);
         float asphalt = Sat(road * 2.6f - 1.1f);
         h = Lerp(h, dune * .85f, track * .85f) - track * 1.2f;
@@ -37,6 +41,8 @@ internal static class Layers
         c = Colour.Mix(c, Palette.RoadPaint, paint * left * Sat(.8f - mid) * .8f);
         h += left * 1.2f - (1 - crack) * 2 * left;
     }
+
+    private static float RutOf(uint plan) => Sat((plan >> 16 & 255) * 2.55f / (plan >> 24));
 
     /// <summary>Under a low sun the lowest edge still draws a line, so edges go under the sand long before colours do.</summary>
     private static float Relief(float bare) => bare * bare * bare;
@@ -78,7 +84,7 @@ internal static class Layers
         c = Colour.Mix(c, Palette.Salt, Step(.15f, .7f, shore) * .8f);
         if (h >= level) return;
 
-        float deep = Sat((level - h) * .14f);
+        float deep = Sat((level - h) * .17f);
         Rgb far = Colour.Mix(Palette.WaterB, Palette.WaterC, Sat(t * 2.2f - 1.25f));
         c = Colour.Mix(Palette.WaterA, far, deep) * (1 + wave * .06f);
         if (wave > .8f) c = Colour.Mix(c, Palette.Glint, Sat((wave - .8f) * 3) * .4f * deep);

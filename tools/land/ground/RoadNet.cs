@@ -52,11 +52,12 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
             if (line.Length <= 3) continue; // the errand lies beside a road
 
-            // A road breaks off a cell before its errand.
-            line = RoundCorners(RoundCorners(line))[..^1];
+            if (place.IsSwept) line = [Beyond(line[1], line[0]), .. line, Beyond(line[^2], line[^1])];
+            line = RoundCorners(RoundCorners(line));
             List<SKPoint> ends = roads.Count == 0 ? [line[0]] : [];
-            // Where another way goes on, the road does too.
-            if (!ways.Any(other => other != way && other.Contains(way[^2]))) ends.Add(line[^1]);
+            // Where another way goes on, the road joins it a cell before its errand.
+            if (ways.Any(other => other != way && other.Contains(way[^2]))) line = line[..^1];
+            else ends.Add(line[^1]);
             roads.Add(new(Curve(line), ends));
         }
 
@@ -92,6 +93,9 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         return place.Open(beyond.c, beyond.r) ? beyond : null;
     }
 
+    /// <summary>A cell further on.</summary>
+    private static SKPoint Beyond(SKPoint before, SKPoint here) => here + (here - before);
+
     /// <summary>Takes the corners of the cells out of a line.</summary>
     private static SKPoint[] RoundCorners(SKPoint[] line)
     {
@@ -107,7 +111,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         return rounded;
     }
 
-    private static SKPath Curve(SKPoint[] line)
+    public static SKPath Curve(SKPoint[] line)
     {
         using var path = new SKPathBuilder();
         path.MoveTo(line[0]);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws roads into a plan. Green up to half is a dirt track, above it asphalt; red is paint. Where sand lies on a road, alpha tells how
-/// much of it is left bare.
+/// Draws roads into a plan. Green up to half is a dirt track, above it asphalt; red up to half is a rut, above it paint. Where sand lies on
+/// a road, alpha tells how much of it is left bare.
 /// </summary>
 internal static class Roads
 {
@@ -13,7 +13,8 @@ internal static class Roads
     /// <summary>The corners where roads meet are filled up to this round.</summary>
     private const float CornerRadius = 30;
 
-    private const float SandReach = 180;
+    /// <summary>So far from its end a road begins to go under the sand, and so far where the land is swept.</summary>
+    private const float SandReach = 460, SweptReach = 300;
 
     public static void Draw(SKCanvas canvas, Location place)
     {
@@ -36,7 +37,12 @@ internal static class Roads
             foreach (RoadNet.Road road in net.Roads) PaintCentreLine(canvas, road, net);
         }
 
-        foreach (RoadNet.Road road in net.Roads) BlowSandOver(canvas, road, net);
+        foreach (RoadNet.Road road in net.Roads) PressRuts(canvas, road);
+        foreach (RoadNet.Road road in net.Roads)
+        {
+            BlowSandOverEnds(canvas, road, net, place.IsSwept ? SweptReach : SandReach);
+            if (!place.IsSwept) BlowDriftsOver(canvas, road, net);
+        }
 
         void Pave(float width, byte green)
         {
@@ -93,42 +99,46 @@ internal static class Roads
         }
     }
 
-    /// <summary>Covers its ends, and leaves the roads alone that branch off or pass close by.</summary>
-    private static void BlowSandOver(SKCanvas canvas, RoadNet.Road road, RoadNet net)
+    /// <summary>What many wheels have pressed into the ground. It shows where sand lies on the road.</summary>
+    private static void PressRuts(SKCanvas canvas, RoadNet.Road road)
+    {
+        const float apart = 25, width = 8;
+        using SKPath outside = Outline(road.Line, apart + width);
+        using SKPath inside = Outline(road.Line, apart - width);
+        using SKPath ruts = outside.Op(inside, SKPathOp.Difference);
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.4f);
+        using var brush = new SKPaint { MaskFilter = soft, Color = new SKColor(100, 0, 0), BlendMode = SKBlendMode.Lighten };
+        canvas.DrawPath(ruts, brush);
+    }
+
+    /// <summary>Leaves the roads alone that branch off or pass close by.</summary>
+    private static void BlowSandOverEnds(SKCanvas canvas, RoadNet.Road road, RoadNet net, float reach)
     {
         canvas.Save();
         using SKPath others = net.Lines(except: road);
         using SKPath kept = Outline(others, WidestWidth);
         canvas.ClipPath(kept, SKClipOperation.Difference, antialias: true);
-
-        using var measure = new SKPathMeasure(road.Line);
-        foreach (SKPoint end in road.Ends) BlowSandOver(canvas, measure, end == road.Line[0] ? 0 : measure.Length, SandReach);
+        foreach (SKPoint end in road.Ends) BlowSandOver(canvas, end, reach, most: 1);
         canvas.Restore();
-
-        foreach ((float at, float reach) in FindDrifts(road, measure, others)) BlowSandOver(canvas, measure, at, reach);
     }
 
-    /// <summary>Sand comes from the sides, so the middle of a road stays bare for longer.</summary>
-    private static void BlowSandOver(SKCanvas canvas, SKPathMeasure road, float at, float reach)
+    /// <summary>A drift lets the ruts and some of the road show through, so that nobody takes it for the road's end.</summary>
+    private static void BlowDriftsOver(SKCanvas canvas, RoadNet.Road road, RoadNet net)
     {
-        using var middles = new SKPathBuilder();
-        road.GetSegment(0, at - reach * .48f, middles, startWithMoveTo: true);
-        road.GetSegment(at + reach * .48f, road.Length, middles, startWithMoveTo: true);
-        using SKPath line = middles.Detach();
-        using SKPath bare = Outline(line, 26);
+        using SKPath others = net.Lines(except: road);
+        using var measure = new SKPathMeasure(road.Line);
+        foreach ((float at, float reach) in FindDrifts(road, measure, others))
+            BlowSandOver(canvas, measure.GetPosition(at), reach, most: .56f);
+    }
 
-        SKPoint middle = road.GetPosition(at);
-        using var round = new SKPathBuilder();
-        round.AddCircle(middle.X, middle.Y, reach);
-        using SKPath around = round.Detach();
-        using SKPath covered = around.Op(bare, SKPathOp.Difference);
-
-        // Nothing is left of the round cap of a line.
+    /// <param name="most">How much of the road is covered in the middle.</param>
+    private static void BlowSandOver(SKCanvas canvas, SKPoint middle, float reach, float most)
+    {
+        SKColor thick = SKColors.Black.WithAlpha((byte)(255 * most));
         using var sand = SKShader.CreateRadialGradient(
-            middle, reach, [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, .18f, 1], SKShaderTileMode.Clamp);
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 12);
-        using var brush = new SKPaint { Shader = sand, MaskFilter = soft, BlendMode = SKBlendMode.DstOut };
-        canvas.DrawPath(covered, brush);
+            middle, reach, [thick, thick, SKColors.Transparent], [0, .06f, 1], SKShaderTileMode.Clamp);
+        using var brush = new SKPaint { Shader = sand, BlendMode = SKBlendMode.DstOut };
+        canvas.DrawCircle(middle, reach, brush);
     }
 
     /// <summary>Where a road crosses a dune, sand lies on it from side to side.</summary>
@@ -146,7 +156,7 @@ internal static class Roads
             if (junctions.Contains(middle.X, middle.Y) || road.Ends.Exists(end => SKPoint.Distance(end, middle) < apart)) continue;
 
             next = at + apart;
-            yield return (at, 100 + 90 * Math.Min(height, 1));
+            yield return (at, 190 + 90 * Math.Min(height, 1));
         }
     }
 

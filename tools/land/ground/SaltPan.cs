@@ -27,7 +27,7 @@ internal static class SaltPan
     }
 
     /// <summary>How far the nearest edge between two plates is.</summary>
-    private static float Edge(float x, float y, out uint plate)
+    public static float Edge(float x, float y, out uint plate)
     {
         float u = x / Plate;
         float v = y / Plate;

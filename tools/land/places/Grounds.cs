@@ -10,6 +10,14 @@ internal static class Grounds
         /// <summary>Cells by which the road home goes, where the car does not take it at once.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
 
+        /// <summary>Whatever a car would have to drive through stands on walls, which the map shows as "o" where there is no rock.</summary>
+        public List<Landmarks.Standing> Landmarks { get; init; } = [];
+
+        public DryCreek.Course? Creek { get; init; }
+
+        /// <summary>No sand lies across its roads, and they go on to the foot of the rocks.</summary>
+        public bool IsSwept { get; init; }
+
         /// <summary>Where the game looks for its pictures.</summary>
         public string Folder { get; init; } = $"maps/{Name}";
 
@@ -19,7 +27,25 @@ internal static class Grounds
 
     private static readonly Land[] All =
     [
-        new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (4, 28)]),
+        new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (4, 28)])
+        {
+            Creek = new(20, 32, "LRLRLRRLLRLLRLRLLRRLRLRRLLRLRLRLLRR"),
+            Landmarks =
+            [
+                new(Landmark.WindWheel, 24, 27, 18, -8),
+                new(Landmark.Flag, 27, 20, 0, -30),
+                new(Landmark.Pylon, 31, 27, -56, -50),
+                new(Landmark.PowerLine, 22, 18),
+                new(Landmark.Lorry, 25, 15),
+                new(Landmark.Sign, 23, 13),
+                new(Landmark.Pylon, 24, 9),
+                new(Landmark.FallenPylon, 25, 5, -90, 62),
+                .. from column in (int[])[28, 29]
+                   from row in (int[])[5, 6, 7, 8]
+                   where (column, row) != (29, 8)
+                   select new Landmarks.Standing(Landmark.Panels + (column + row * 2) % 3, column, row, row * 7 % 5 * 3 - 6),
+            ],
+        },
         new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]) { Card = (2750, 2300, 1300) },
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
@@ -43,7 +69,11 @@ internal static class Grounds
             Folder = "maps/location_militarybase",
             Card = (600, 1870, 2000),
         },
-        new("location_tutorial", Biome.Sand, 29, [(5, 1)]) { Bends = [(5, 3), (4, 6)] }, // where the first lesson sends the car
+        new("location_tutorial", Biome.Sand, 29, [(5, 1)])
+        {
+            Bends = [(5, 3), (4, 6)], // where the first lesson sends the car
+            IsSwept = true,
+        },
     ];
 
     public static void Paint(string locations, ArtFolder art)
@@ -59,6 +89,10 @@ internal static class Grounds
                 Recall = file.Find('X'),
                 Places = land.Places,
                 Bends = land.Bends,
+                Landmarks = land.Landmarks,
+                LandmarkCells = file.FindLandmarks(),
+                Creek = land.Creek,
+                IsSwept = land.IsSwept,
             };
             Paint(place, land.Folder, art);
             if (land.Card is { } part) PaintCard(place, part, $"expedition/places/{land.Name}", art);

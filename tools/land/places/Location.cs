@@ -26,6 +26,16 @@ internal sealed class Location
     /// <summary>Cells by which the road home goes.</summary>
     public List<(int c, int r)> Bends { get; init; } = [];
 
+    public List<Landmarks.Standing> Landmarks { get; init; } = [];
+
+    /// <summary>Walls of which a landmark takes the place.</summary>
+    public HashSet<(int c, int r)> LandmarkCells { get; init; } = [];
+
+    public DryCreek.Course? Creek { get; init; }
+
+    /// <summary>No sand lies across its roads, and they go on to the foot of the rocks.</summary>
+    public bool IsSwept { get; init; }
+
     public int Cols => Cells.GetLength(0);
     public int Rows => Cells.GetLength(1);
     public int ChunksX { get; }

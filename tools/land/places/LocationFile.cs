@@ -3,6 +3,8 @@ namespace Cinderlot.Land;
 /// <summary>The map in a file of content/locations, whose first line is the northern edge.</summary>
 internal sealed class LocationFile
 {
+    private const char LandmarkSign = 'o';
+
     private readonly string[] rows;
 
     public LocationFile(string folder, string name) =>
@@ -21,12 +23,16 @@ internal sealed class LocationFile
         return row < 0 ? default : (rows[row].IndexOf(sign), row);
     }
 
+    /// <summary>Walls that bear no rock, because something else stands there.</summary>
+    public HashSet<(int c, int r)> FindLandmarks() =>
+        [.. rows.SelectMany((line, r) => line.Index().Where(cell => cell.Item == LandmarkSign).Select(cell => (cell.Index, r)))];
+
     public int[,] ReadCells()
     {
         var cells = new int[Cols, Rows];
         for (int c = 0; c < Cols; c++)
             for (int r = 0; r < Rows; r++)
-                cells[c, r] = rows[r][c] switch { '#' => 0, >= '1' and <= '3' and var threat => threat - '0', _ => 4 };
+                cells[c, r] = rows[r][c] switch { '#' or LandmarkSign => 0, >= '1' and <= '3' and var threat => threat - '0', _ => 4 };
         return cells;
     }
 }

@@ -29,6 +29,7 @@ internal static class WallKinds
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
                     foreach (var (a, b) in block) walls[a, b] = Wall.Built;
             }
+        foreach (var (c, r) in place.LandmarkCells) walls[c, r] = Wall.Built;
         return walls;
     }
 

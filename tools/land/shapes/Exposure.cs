@@ -159,14 +159,16 @@ internal sealed class Exposure
         ref Sample sample = ref seen[y * width + x];
         float across = (x + .5f + left) / scale;
         float up = -(y + .5f + top) / scale;
-        if (sample.Surface == 0)
+        float near = sample.Z / scale;
+        var place = new Vector3(across, up * camera.SinP - near * camera.CosP, up * camera.CosP + near * camera.SinP);
+        float sand = SandAt(place);
+        if (sample.Surface == 0 || place.Z < sand)
         {
-            all.Dark += weight * shadows.At(new(across, up / camera.SinP, 0), Vector3.UnitZ);
+            Vector3 ground = sample.Surface == 0 ? new(across, up / camera.SinP, 0) : place with { Z = sand + 2 };
+            all.Dark += weight * shadows.At(ground, Vector3.UnitZ);
             return;
         }
 
-        float near = sample.Z / scale;
-        var place = new Vector3(across, up * camera.SinP - near * camera.CosP, up * camera.CosP + near * camera.SinP);
         Surface surface = model.Surfaces[sample.Surface];
         Rgb colour = surface.At(sample.U, sample.V, place, camera.Dust);
         if (surface.Look == Look.Glow) all.Light += colour * (weight / (Over * Over));
@@ -174,6 +176,11 @@ internal sealed class Exposure
         all.Colour += Rgb.Clamp(colour, Rgb.Zero, new Rgb(1.6f)) * weight;
         all.Cover += weight;
     }
+
+    /// <summary>How high the sand lies at a point.</summary>
+    private float SandAt(Vector3 place) => camera.Sand > 0
+        ? camera.Sand * (.7f + Noise.At(Noise.Soft, place.X * 1.3f + 90, place.Y * 1.3f + 30) * 1.5f)
+        : float.MinValue;
 
     private Rgb Lit(Rgb own, Vector3 place, int x, int y)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-internal enum Look { Plain, Post, Block, Canvas, Hazard, Glow }
+internal enum Look { Plain, Post, Block, Canvas, Hazard, Glow, BlindGlass }
 
 /// <summary>What a shape is made of. The size is that of its planks, stones or stripes.</summary>
 internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
@@ -19,6 +19,8 @@ internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
             Look.Post => First * Post(u / Size) * (1 + Noise.At(Noise.Soft, u * 9, v * .9f) * .08f),
             Look.Block => First * Block(u, v) * (fine > .95f ? .72f : 1),
             Look.Canvas => First * (1 + Noise.At(Noise.Soft, u * 1.4f, v * .7f) * .07f) * (Part(u / Size) < .035f ? .80f : 1),
+            Look.BlindGlass => Colour.Mix(First, dust, Noise.Sat(.62f + Noise.At(Noise.Soft, place.X * 3 + Size * 700, place.Y * 3) * .9f))
+                * (Part(u / Size) < .12f || Part(v / Size) < .12f ? .86f : 1),
             Look.Hazard when Part((u + v) / Size) > .5f => Second,
             _ => First,
         };
