@@ -102,6 +102,14 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
+    /// <summary>
+    /// Has a new sign-in open the account that one of the same service opened, and which is lost. Only for the game that runs this backend for
+    /// itself.
+    /// </summary>
+    /// <returns>Whether there is such an account.</returns>
+    public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>
+        context.Stores.Bindings.ReplaceLostAsync(new(service, "", token));
+
     /// <summary>Sends all players away and saves them. Where that fails, <see cref="SaveAgainAsync"/> may still do better.</summary>
     public Task StopAsync() => stopped.Value;
 

@@ -101,6 +101,10 @@ internal static class Game
             {
                 if (running.Rescue is { } rescue) TellOfDamage(stage, rescue);
                 if (!hasPreferences || PlayerPrefsWrapper.Credentials != default) ReplaceLostKey(stage, running);
+                backend.ClientSettings.ReplaceLostKey = async (service, key) =>
+                {
+                    if (await running.ReplaceLostSignInAsync(service, key)) TellOfNewKey(stage);
+                };
                 main.Enabled = true;
             },
             _ => stage.Quit());
@@ -136,8 +140,10 @@ internal static class Game
         PlayerPrefsWrapper.Credentials = last;
         if (PlayerPrefsWrapper.BackupCredentials == default) PlayerPrefsWrapper.BackupCredentials = guest;
         PlayerPrefsWrapper.Save();
-        NoticeView.Show(stage, "key_lost_title", "key_lost_message");
+        TellOfNewKey(stage);
     }
+
+    private static void TellOfNewKey(Stage stage) => NoticeView.Show(stage, "key_lost_title", "key_lost_message");
 
     /// <summary>The player has arrived when the first picture without the loading screen stands.</summary>
     private static IEnumerator NoteArrival(Stage stage, string place)

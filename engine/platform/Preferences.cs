@@ -49,8 +49,9 @@ public sealed partial class Preferences(string? file = null)
         if (!changed && (IsEmpty || File.Exists(file))) return;
         try
         {
-            Write(file);
-            Write(Copy);
+            byte[] content = JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.DictionaryStringEntry);
+            PrivateFile.Write(file, content);
+            PrivateFile.Write(Copy, content);
             changed = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -90,22 +91,6 @@ public sealed partial class Preferences(string? file = null)
             Log.Error($"{path} is damaged and was put aside: {failure.Message}");
             return null;
         }
-    }
-
-    private void Write(string path)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-
-        // A crash while writing leaves the old file whole.
-        using (var stream = new FileStream(path + ".new", options))
-        {
-            JsonSerializer.Serialize(stream, Entries, Format.Default.DictionaryStringEntry);
-            stream.Flush(flushToDisk: true);
-        }
-
-        HeldFile.Change(() => File.Move(path + ".new", path, overwrite: true));
     }
 
     internal readonly record struct Entry(int? Int, float? Float, string? Text);

@@ -65,6 +65,21 @@ internal sealed class BindingStore(
             : new(RestorationStatus.RestorationSuccess, "", restored);
     }
 
+    /// <summary>Has a new sign-in open the account that was played last of those which one of the same service opens.</summary>
+    /// <returns>False if there is none.</returns>
+    public async Task<bool> ReplaceLostAsync(ServiceCredentials credentials)
+    {
+        if (await VerifyAsync(credentials) is not { } account) return false;
+
+        int service = (int)credentials.ServiceType;
+        return await database.WriteAsync(db => db.Execute($"""
+            UPDATE service_binding SET service_account_id = {account}
+            WHERE service_type = {service} AND player_id =
+                (SELECT player_id FROM service_binding JOIN account USING (player_id)
+                WHERE service_type = {service} AND NOT blocked ORDER BY last_login DESC LIMIT 1)
+            """)) > 0;
+    }
+
     /// <summary>
     /// The tokens that came from the sign-in go with it, or whoever has ever had it would keep the account. The session that asks keeps its
     /// own, so that nobody locks himself out.

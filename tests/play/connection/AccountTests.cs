@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Settings;
 using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 
@@ -33,6 +34,27 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(id, game.PlayerId);
         Assert.Equal([BrassKey], Account.AssociatedServices);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("\0\0\0")] // as some disks leave it after a power cut
+    public void Who_has_lost_the_key_file_gets_back_into_the_town_on_his_own_machine(string? left)
+    {
+        long id = game.PlayerId;
+        BindBrassKey();
+        LogOut();
+        string key = Assert.Single(Directory.GetFiles(game.Device.PersistentDataPath, "*.key"));
+        File.Delete(key);
+        if (left is not null) File.WriteAllText(key, left);
+        game.Get<ClientSettings>().ReplaceLostKey = game.Host.Backend.ReplaceLostSignInAsync;
+
+        Choose(login => login.LoginPlayService());
+        Assert.Equal(id, game.PlayerId);
+
+        LogOut();
+        Choose(login => login.LoginPlayService());
+        Assert.Equal(id, game.PlayerId);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Security.Cryptography;
+using System.Text;
+using Brassfold.Common.Model.Settings;
 using Cinderlot.Engine.Platform;
 using Zelkor.Proto.Data;
 
@@ -6,7 +8,7 @@ namespace Brassfold.Common.Model.Account;
 
 /// <summary>What a desktop has in place of a sign-in service: a key, cut on first use, that lies in the game's folder.</summary>
 /// <remarks>It is a file of its own, so that it outlives the preferences and can be carried to another machine.</remarks>
-public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISocialServiceLogin
+public abstract class LocalSignIn(PlayerServiceType type, IDevice device, ClientSettings backend) : ISocialServiceLogin
 {
     private string? token;
 
@@ -20,8 +22,7 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
     {
         try
         {
-            if (!File.Exists(KeyFile) || new FileInfo(KeyFile).Length == 0) CutKey();
-            token = await File.ReadAllTextAsync(KeyFile);
+            token = FindKey() ?? await CutKeyAsync();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -33,19 +34,25 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
 
     public string GetAccessTokenString() => token ?? throw new InvalidOperationException($"Fail to get accessToken. {type} not logged in");
 
-    private void CutKey()
-    {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    /// <summary>A power cut may have left a file without anything in it.</summary>
+    private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0') is { Length: > 0 } key ? key : null;
 
-        Directory.CreateDirectory(device.PersistentDataPath);
-        using var file = new StreamWriter(KeyFile, options);
-        file.Write(RandomNumberGenerator.GetHexString(64));
+    private async Task<string> CutKeyAsync()
+    {
+        string key = RandomNumberGenerator.GetHexString(64);
+
+        // Before the file is there: whoever is interrupted between the two has lost his key once more, and gets the next.
+        if (backend.ReplaceLostKey is { } replace) await replace(type, key);
+        PrivateFile.Write(KeyFile, Encoding.ASCII.GetBytes(key));
+        return key;
     }
 }
 
-public sealed class AppleLogin(IDevice device) : LocalSignIn(PlayerServiceType.ServiceTypeApplesignin, device), IAppleLogin;
+public sealed class AppleLogin(IDevice device, ClientSettings backend)
+    : LocalSignIn(PlayerServiceType.ServiceTypeApplesignin, device, backend), IAppleLogin;
 
-public sealed class PlayServiceLogin(IDevice device) : LocalSignIn(PlayerServiceType.ServiceTypeGoogleplay, device), IPlayServiceLogin;
+public sealed class PlayServiceLogin(IDevice device, ClientSettings backend)
+    : LocalSignIn(PlayerServiceType.ServiceTypeGoogleplay, device, backend), IPlayServiceLogin;
 
-public sealed class FacebookLogin(IDevice device) : LocalSignIn(PlayerServiceType.ServiceTypeFacebook, device), IFacebookLogin;
+public sealed class FacebookLogin(IDevice device, ClientSettings backend)
+    : LocalSignIn(PlayerServiceType.ServiceTypeFacebook, device, backend), IFacebookLogin;
