@@ -156,6 +156,28 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task A_refused_record_that_was_mended_and_put_back_by_hand_stays()
+    {
+        Credentials account = await SaveAsync("refused");
+        using (var database = new Database(folder.Data))
+        {
+            var players = new PlayerStore(database);
+            await players.SaveAsync(players.Load(account.Id) with { Data = "earlier"u8.ToArray(), ReplacesRefused = true }, () => { });
+        }
+
+        // As the guide says.
+        using (SqliteConnection records = OpenByHand())
+            records.Execute($"""
+                UPDATE player_previous SET data = {"mended"u8.ToArray()} WHERE refused;
+                UPDATE player SET last_update = saved, data_version = chosen.data_version, data = chosen.data, digest = NULL
+                    FROM player_previous AS chosen WHERE chosen.id = 1 AND chosen.player_id = player.player_id
+                """);
+
+        Assert.Equal("mended", Find(account));
+        Assert.Equal("mended", Find(account));
+    }
+
+    [Fact]
     public async Task The_newest_sound_record_comes_back_also_after_an_evening_with_a_clock_that_was_ahead()
     {
         Credentials account = await SaveAsync("old", clock: TimeSpan.FromDays(-1));
@@ -345,10 +367,16 @@ public sealed class RescueTests : IDisposable
         return hasHit;
     }
 
+    private SqliteConnection OpenByHand()
+    {
+        var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
+        records.Open();
+        return records;
+    }
+
     private void ReturnToFirstVersion()
     {
-        using var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
-        records.Open();
+        using SqliteConnection records = OpenByHand();
         string[] added =
         [
             "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",
