@@ -48,7 +48,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Where the web API listens, such as http://127.0.0.1:8001.</summary>
     public Uri WebAddress => web.Address;
 
-    /// <summary>What was done about damaged records at the start; null if they were sound.</summary>
+    /// <summary>What was done about damaged records, the last time that there were any; null if they have always been sound.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
 
     /// <summary>How often somebody has deleted or replaced the records under the running host, which then wrote them anew.</summary>
@@ -148,9 +148,7 @@ public sealed class LocalBackend : IAsyncDisposable
 
         PrivateFolder.Create(settings.Data, log);
         var stores = new Stores(settings, time, services);
-        if (stores.Rescue is { } rescue)
-            log.Error($"The records were {(rescue.DamagedFile is { } file ? $"damaged and lie in {file}" : "missing")}. "
-                + $"{(rescue.IsRestored ? "All players have" : "Not every player has")} a sound record again");
+        if (stores.Rescue is { } rescue) Report(rescue, log);
         RpcService? rpc = null;
         WebServer? web = null;
         try
@@ -176,6 +174,10 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
+    private static void Report(Rescue rescue, ILogger log) => log.Error(
+        $"The records were {(rescue.DamagedFile is { } file ? $"damaged and lie in {file}" : "missing")}. "
+        + $"{(rescue.IsRestored ? "All players have" : "Not every player has")} a sound record again");
+
     private static void ReportMissingFiles(HostSettings settings, MemoryStorage files, Assembly game, ILogger log)
     {
         if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
@@ -200,8 +202,10 @@ public sealed class LocalBackend : IAsyncDisposable
 
     private async Task KeepHouseAsync()
     {
+        Rescue? reported = Rescue;
         while (await housekeeping.WaitForNextTickAsync())
         {
+            if (Rescue is { } rescue && rescue != reported) Report(reported = rescue, log);
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();

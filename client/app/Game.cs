@@ -99,7 +99,6 @@ internal static class Game
         backend.Started.ContinueWithCallbacks(
             running =>
             {
-                if (running.Rescue is { } rescue) TellOfDamage(stage, rescue);
                 if (!hasPreferences || PlayerPrefsWrapper.Credentials != default) ReplaceLostKey(stage, running);
                 backend.ClientSettings.ReplaceLostKey = async (service, key) =>
                 {
@@ -120,12 +119,6 @@ internal static class Game
             window.FollowsWork = to == typeof(GameLoadState);
             if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
         };
-    }
-
-    private static void TellOfDamage(Stage stage, Rescue rescue)
-    {
-        if (rescue.DamagedFile is null) NoticeView.Show(stage, "records_missing_title", "records_missing_restored");
-        else NoticeView.Show(stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
     }
 
     /// <summary>

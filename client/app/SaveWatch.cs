@@ -1,5 +1,6 @@
 using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
+using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
 
@@ -11,6 +12,7 @@ internal sealed class SaveWatch : Behaviour
     private bool isTold;
     private int deletionsTold;
     private int returnsTold;
+    private Rescue? rescueTold;
 
     public OwnBackend? Backend { get; set; }
 
@@ -22,6 +24,7 @@ internal sealed class SaveWatch : Behaviour
         if (fails && !isTold) NoticeView.Show(Stage, "save_failed_title", "save_failed_message");
         isTold = fails;
 
+        if (backend.Rescue is { } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
         if (backend.TimesReturned > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
         returnsTold = backend.TimesReturned;
 
@@ -29,5 +32,11 @@ internal sealed class SaveWatch : Behaviour
         deletionsTold = backend.TimesDeleted;
         Stage.Preferences.Flush();
         NoticeView.Show(Stage, "records_deleted_title", "records_deleted_message");
+    }
+
+    private void TellOfDamage(Rescue rescue)
+    {
+        if (rescue.DamagedFile is null) NoticeView.Show(Stage, "records_missing_title", "records_missing_restored");
+        else NoticeView.Show(Stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
     }
 }

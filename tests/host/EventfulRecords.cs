@@ -58,22 +58,19 @@ public sealed class EventfulRecords : IAsyncLifetime
         return Task.CompletedTask;
     }
 
-    /// <summary>Starts after the disk has lost a page, and says what has become of whom.</summary>
+    /// <summary>Says what has become of whom after the disk has lost a page.</summary>
     /// <param name="ruined">The table or index that begins on it; null if all is well.</param>
-    public async Task<string[]> FindAsync(string? ruined = null)
+    /// <param name="isRunning">Whether the host had started by then.</param>
+    public async Task<string[]> FindAsync(string? ruined = null, bool isRunning = false)
     {
         await File.WriteAllBytesAsync(RecordsFile, records);
         await File.WriteAllBytesAsync(RecordsFile + ".copy", copy);
-        if (ruined is not null)
-        {
-            int page = FindPage(ruined);
-            using FileStream file = File.OpenWrite(RecordsFile);
-            file.Position = (page - 1) * Page;
-            file.Write(new byte[Page]);
-        }
-
+        int page = FindPage(ruined);
+        if (!isRunning) Ruin(page);
         using Stores stores = Open();
-        Assert.Equal(ruined is not null, stores.Rescue is not null);
+        if (isRunning) Ruin(page);
+        else Assert.Equal(page > 0, stores.Rescue is not null);
+
         return
         [
             .. people.Select(person => Describe(stores, person.Key, person.Value)),
@@ -107,11 +104,20 @@ public sealed class EventfulRecords : IAsyncLifetime
             new PlayerPublicProfile(account.Id, profileType: 1, [1, 2, 3, 4], Encoding.UTF8.GetBytes(words)));
     }
 
-    private int FindPage(string ruined)
+    private int FindPage(string? ruined)
     {
+        if (ruined is null) return 0;
         using var sound = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
         sound.Open();
         return (int)(sound.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {ruined}") ?? 1);
+    }
+
+    private void Ruin(int page)
+    {
+        if (page == 0) return;
+        using var file = new FileStream(RecordsFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
+        file.Position = (page - 1) * Page;
+        file.Write(new byte[Page]);
     }
 
     private Stores Open() => new(

@@ -156,6 +156,23 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task Whose_record_is_torn_while_he_plays_is_saved_all_the_same()
+    {
+        Credentials account = await SaveAsync(new string('A', RecordSize));
+        using (var database = new Database(folder.Data))
+        {
+            byte[] records = File.ReadAllBytes(RecordsFile);
+            Assert.True(Strike(records, Damage.TornRecord, player: 0));
+            using (var file = new FileStream(RecordsFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite)) file.Write(records);
+            var played = new PlayerRow(account.Id, "Nance", Email: null, DateTime.UtcNow, DateTime.UtcNow, new(1, 20), "new"u8.ToArray());
+            await new PlayerStore(database).SaveAsync(played, () => { });
+            Assert.NotNull(database.Rescue);
+        }
+
+        Assert.Equal("new", Find(account));
+    }
+
+    [Fact]
     public async Task A_refused_record_that_was_mended_and_put_back_by_hand_stays()
     {
         Credentials account = await SaveAsync("refused");

@@ -34,5 +34,6 @@ public sealed class RuinedPageTests(EventfulRecords records) : IClassFixture<Eve
         string[] sound = await records.FindAsync();
 
         Assert.Equal(changed, (await records.FindAsync(ruined)).Except(sound));
+        Assert.Equal(changed, (await records.FindAsync(ruined, isRunning: true)).Except(sound));
     }
 }

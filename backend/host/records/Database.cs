@@ -46,7 +46,7 @@ internal sealed class Database : IDisposable
         folderLock = LockFolder();
         try
         {
-            Rescue = copy.RepairRecords();
+            Rescue = copy.RepairRecords(owner);
             OpenWriter(owner);
         }
         catch (SqliteException error)
@@ -62,7 +62,8 @@ internal sealed class Database : IDisposable
         }
     }
 
-    public Rescue? Rescue { get; }
+    /// <summary>What was done about damage, the last time that there was any.</summary>
+    public Rescue? Rescue { get; private set; }
 
     /// <summary>How often somebody has deleted or replaced the file while it was open, and all had to be written anew.</summary>
     public int TimesDeleted { get; private set; }
@@ -85,17 +86,14 @@ internal sealed class Database : IDisposable
 
     public T Read<T>(Func<SqliteConnection, T> read)
     {
-        KeepFileAsync().GetAwaiter().GetResult();
-        replacing.EnterReadLock();
         try
         {
-            using var reader = new SqliteConnection(readers);
-            reader.Open();
-            return read(reader);
+            return ReadOnce(read);
         }
-        finally
+        catch (SqliteException error) when (Soundness.IsDamage(error))
         {
-            replacing.ExitReadLock();
+            Repair();
+            return ReadOnce(read);
         }
     }
 
@@ -104,21 +102,43 @@ internal sealed class Database : IDisposable
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
         T result = default!;
-        var own = new Write(db => result = write(db));
-        waiting.Enqueue(own);
+        Exception? failure = await TryWriteAsync(db => result = write(db));
+        if (failure is SqliteException error && Soundness.IsDamage(error))
+        {
+            Repair();
+            failure = await TryWriteAsync(db => result = write(db));
+        }
 
-        await writerTurn.WaitAsync().ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        if (failure is not null) ExceptionDispatchInfo.Throw(failure);
+        return result;
+    }
+
+    /// <summary>Does about damage at once what the next start would do. Whoever reads or writes waits for it.</summary>
+    public void Repair()
+    {
+        writerTurn.Wait();
+        copy.GiveUp();
+        replacing.EnterWriteLock();
         try
         {
-            while (!own.IsSettled) WriteWaiting();
+            EnsureOpen();
+            CheckOwner();
+            if (openFile is not { IsInPlace: true }) return; // what was deleted or replaced is written anew instead
+            CloseFile();
+            try
+            {
+                Rescue = copy.RepairRecords(owner) ?? Rescue;
+            }
+            finally
+            {
+                ReopenWriter();
+            }
         }
         finally
         {
+            replacing.ExitWriteLock();
             writerTurn.Release();
         }
-
-        if (own.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
-        return result;
     }
 
     /// <summary>Brings the file back if it has been deleted or replaced, also when nothing else is to be written.</summary>
@@ -145,6 +165,40 @@ internal sealed class Database : IDisposable
         isClosed = true;
         folderLock.Dispose();
         writerTurn.Release();
+    }
+
+    private T ReadOnce<T>(Func<SqliteConnection, T> read)
+    {
+        KeepFileAsync().GetAwaiter().GetResult();
+        replacing.EnterReadLock();
+        try
+        {
+            using var reader = new SqliteConnection(readers);
+            reader.Open();
+            return read(reader);
+        }
+        finally
+        {
+            replacing.ExitReadLock();
+        }
+    }
+
+    private async Task<Exception?> TryWriteAsync(Action<SqliteConnection> write)
+    {
+        var own = new Write(write);
+        waiting.Enqueue(own);
+
+        await writerTurn.WaitAsync().ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        try
+        {
+            while (!own.IsSettled) WriteWaiting();
+        }
+        finally
+        {
+            writerTurn.Release();
+        }
+
+        return own.Failure;
     }
 
     private string ConnectTo(SqliteOpenMode mode, bool pooling = false) => new SqliteConnectionStringBuilder
@@ -186,6 +240,18 @@ internal sealed class Database : IDisposable
         }
     }
 
+    private void EnsureOpen()
+    {
+        ObjectDisposedException.ThrowIf(isClosed, this);
+        if (writer.State != ConnectionState.Open) ReopenWriter();
+    }
+
+    // By now the folder may be another host's.
+    private void CheckOwner()
+    {
+        if (writer.Number($"PRAGMA application_id") != owner) throw new IOException($"Another host has taken {file} over");
+    }
+
     private void CloseFile()
     {
         using (var pooled = new SqliteConnection(readers)) SqliteConnection.ClearPool(pooled);
@@ -211,11 +277,9 @@ internal sealed class Database : IDisposable
         bool hasBegun = false;
         try
         {
-            // By now the folder may be another host's.
-            ObjectDisposedException.ThrowIf(isClosed, this);
-            if (writer.State != ConnectionState.Open) ReopenWriter();
+            EnsureOpen();
             using SqliteTransaction transaction = writer.BeginTransaction();
-            if (writer.Number($"PRAGMA application_id") != owner) throw new IOException($"Another host has taken {file} over");
+            CheckOwner();
 
             hasBegun = true;
             foreach (Write write in together) write.Run(writer);

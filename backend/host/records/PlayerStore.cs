@@ -25,12 +25,15 @@ internal sealed class PlayerStore(Database database)
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => timesReturned;
 
-    /// <exception cref="InvalidDataException">The disk has damaged the record; the next start takes an older one.</exception>
-    public PlayerRow Load(long playerId) => unsaved.GetValueOrDefault(playerId)?.Player ?? database.Read(db => db.Query(
-        $"SELECT * FROM player WHERE player_id = {playerId}",
-        row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
-            ? PlayerRow.Read(row)
-            : throw new InvalidDataException($"The record of player {playerId} is damaged")).Single());
+    /// <summary>The player's newest sound record. If the disk has torn a newer one since the start, that is put aside.</summary>
+    public PlayerRow Load(long playerId)
+    {
+        if (unsaved.GetValueOrDefault(playerId)?.Player is { } waiting) return waiting;
+        if (Find(playerId) is { } newest) return newest;
+
+        database.Repair();
+        return Find(playerId) ?? throw new InvalidDataException($"The record of player {playerId} is damaged");
+    }
 
     /// <summary>The player's older records that are sound and were not refused, from the newest on.</summary>
     public IEnumerable<PlayerRow> LoadEarlier(PlayerRow player)
@@ -105,6 +108,12 @@ internal sealed class PlayerStore(Database database)
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } player)
             await SaveAsync(player, checkStillOwned: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
+
+    private PlayerRow? Find(long playerId) => database.Read(db => db.Query(
+        $"SELECT * FROM player WHERE player_id = {playerId}",
+        row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
+            ? PlayerRow.Read(row)
+            : null).Single());
 
     private static bool MayPass(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;

@@ -21,8 +21,9 @@ internal sealed class RescueCopy(string records)
     private volatile bool isInTheWay;
 
     /// <summary>Puts damaged records aside, and in their place the newest sound ones that are left. Nobody may have them open.</summary>
+    /// <param name="owner">Marks the new file as this host's.</param>
     /// <returns>Null if they are sound.</returns>
-    public Rescue? RepairRecords()
+    public Rescue? RepairRecords(int owner)
     {
         bool areMissing = !File.Exists(records);
         if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records)) return null;
@@ -30,7 +31,7 @@ internal sealed class RescueCopy(string records)
         string ready = records + ".new";
         bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);
         string legible = records + ".legible";
-        bool isRestored = SoundRecords.Gather(FirstPage.TryReplace(records, legible) ? legible : records, copy, ready);
+        bool isRestored = SoundRecords.Gather(FirstPage.TryReplace(records, legible) ? legible : records, copy, ready, owner);
         FirstPage.Delete(legible);
 
         // The journal goes first, or the database would apply it to what takes its place.

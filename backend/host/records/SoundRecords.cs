@@ -21,14 +21,14 @@ internal static class SoundRecords
 {
     /// <summary>Writes them into a new file.</summary>
     /// <returns>Whether every player has a sound record.</returns>
-    public static bool Gather(string records, string copy, string target)
+    public static bool Gather(string records, string copy, string target, int owner)
     {
         File.Delete(target);
         using (SqliteConnection gathered = Soundness.Open(target))
         {
             // Whoever dies here begins again. An unreadable page would end a transaction around all this.
             gathered.Execute($"PRAGMA synchronous = OFF; PRAGMA main.journal_mode = MEMORY; PRAGMA foreign_keys = ON");
-            Schema.Upgrade(gathered);
+            Schema.Upgrade(gathered, owner);
             bool hasAll = Gather(gathered, new TornFile(gathered, "damaged", records), new TornFile(gathered, "copy", copy));
             gathered.Close();
             Sql.Flush(target);

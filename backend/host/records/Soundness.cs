@@ -44,6 +44,11 @@ internal static class Soundness
         return connection;
     }
 
+    /// <summary>Whether the file has answered that it cannot be read.</summary>
+    public static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
+
     private static bool Ask(string file, Func<SqliteConnection, bool> question)
     {
         // To the database an empty file is a sound one without tables.
@@ -62,8 +67,4 @@ internal static class Soundness
     }
 
     private static bool IsOk(SqliteConnection db, FormattableString check) => db.Query(check, row => row.GetString(0)) is ["ok"];
-
-    private static bool IsDamage(SqliteException error) =>
-        error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
-        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
 }
