@@ -20,9 +20,11 @@ internal sealed class EventQueue<TEvent>
     /// is at it is left to that thread.
     /// </summary>
     /// <param name="handle">Must not throw, or nothing more is ever handled.</param>
-    public void Flush(Action<TEvent> handle)
+    /// <returns>Whether all has been handled; false while another thread is at it.</returns>
+    public bool Flush(Action<TEvent> handle)
     {
         for (bool isMyTurn = false; TryTakeNext(isMyTurn, out TEvent? item); isMyTurn = true) handle(item);
+        lock (waiting) return !isHandling;
     }
 
     private bool TryTakeNext(bool isMyTurn, [MaybeNullWhen(false)] out TEvent item)

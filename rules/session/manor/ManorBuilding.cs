@@ -23,6 +23,9 @@ public sealed class ManorBuilding(int level, int workers, int maxWorkers, IResou
     /// <summary>The storage that an upgrade would build; null at the top level.</summary>
     public StuffBarrackStorage? NextStorage => stuff.Get<StuffBarrackStorage>().Find(Level + 1);
 
+    /// <summary>What that costs. At the top level clients still expect a price: one that nobody can pay.</summary>
+    public Price.Price UpgradePrice => PriceFactory.Create(ResourceEnum.Scrap, NextStorage?.UpgradeCost ?? int.MaxValue);
+
     public void AddMaxWorkers(int amount) => MaxWorkers += amount;
 
     public void Upgrade(StuffBarrackStorage storage)

@@ -40,7 +40,7 @@ public partial class ServerSession
             + $"current storage level = {building.Level + 1}$ "
             + $"max storage level = {stuff.Get<StuffBarrackStorage>().Max(row => row.Level)}");
 
-        Price price = PriceFactory.Create(ResourceEnum.Scrap, storage.UpgradeCost);
+        Price price = building.UpgradePrice;
         if (!wallet.CanPay(price))
         {
             float scrap = modelPlayer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount;

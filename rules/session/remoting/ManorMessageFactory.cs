@@ -16,7 +16,7 @@ public static class ManorMessageFactory
         MaxWorkers = building.MaxWorkers,
         ContainedResourcesCount = building.Amount,
         IsMaxValue = building.NextStorage is null,
-        UpgradeCost = NextCost(building),
+        UpgradeCost = PriceMessageFactory.Create(building.UpgradePrice),
         Efficacy = building.Efficacy,
     };
 
@@ -52,14 +52,10 @@ public static class ManorMessageFactory
         CurrentLevelCapacity = building.Capacity,
         IsMaxLevel = building.NextStorage is null,
         NextLevelCapacity = NextCapacity(building),
-        StorageUpgardeCost = NextCost(building),
+        StorageUpgardeCost = PriceMessageFactory.Create(building.UpgradePrice),
         SpendedResources = PriceMessageFactory.Create(paid),
         StorageType = (int)building.ResourceType,
     };
 
     private static int NextCapacity(ManorBuilding building) => building.NextStorage?.Capacity[building.ResourceType] ?? -1;
-
-    // At the top level the client still expects a price: one that nobody can pay.
-    private static Msg.PriceMessage NextCost(ManorBuilding building) =>
-        PriceMessageFactory.Create(PriceFactory.Create(ResourceEnum.Scrap, building.NextStorage?.UpgradeCost ?? int.MaxValue));
 }

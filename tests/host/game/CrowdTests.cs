@@ -10,7 +10,7 @@ public sealed class CrowdTests
     {
         Report report = await Crowd.Crowd.PlayAsync(new Plan(Players: 4, Minutes: 30, Seed: 1, PercentOfLiars: 50, Speed: 0));
 
-        Assert.Empty(report.Faults.Keys);
+        AssertNoFaults(report);
         Assert.All(
             [nameof(Calls.BattleEnd), nameof(Calls.UnloadCar), nameof(Calls.BuyHero)],
             method => Assert.NotEqual(0, report.CountOf(Outcome.Answered, method)));
@@ -25,7 +25,7 @@ public sealed class CrowdTests
         Report report = await Crowd.Crowd.PlayAsync(
             new Plan(Players: 6, Minutes: 75, Seed: 1, PercentOfLiars: 0, Speed: 0, PercentOfClumsy: 100));
 
-        Assert.Empty(report.Faults.Keys);
+        AssertNoFaults(report);
         Assert.Equal(6, report.FinishersOf(TheWrongAddress));
     }
 
@@ -36,7 +36,10 @@ public sealed class CrowdTests
         Report report = await Crowd.Crowd.PlayAsync(
             new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfLiars: 0, Speed: 0, MinutesADay: 10));
 
-        Assert.Empty(report.Faults.Keys);
+        AssertNoFaults(report);
         Assert.NotEqual(0, report.TimesOf("is paid for a season in the arena"));
     }
+
+    // The runner would cut off the cause.
+    private static void AssertNoFaults(Report report) => Assert.True(report.Faults.IsEmpty, string.Join('\n', report.Faults.Keys));
 }

@@ -13,13 +13,32 @@ public sealed class PlaceWindowsTests : IDisposable
 {
     private readonly TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
 
+    private IEnumerable<NestingState> Places => game.Get<IReadOnlyList<DefaultState>>().OfType<NestingState>();
+
     private IEnumerable<(NestingState Place, NestedState Window)> Windows =>
-        from place in game.Get<IReadOnlyList<DefaultState>>().OfType<NestingState>()
+        from place in Places
         from window in place.States.OfType<NestedState>()
         where window is not IExitState
         select (place, window);
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_window_stands_in_a_place()
+    {
+        // Neither a class that others derive from, nor a talk that no quest starts yet, nor what ConnectState makes for itself.
+        Type[] unbound =
+        [
+            typeof(EntryState), typeof(QuestDalogueState), typeof(ConnectEntryState), typeof(ServerUnavailableState),
+            typeof(UpdateAvailableState), typeof(ServerMaintenanceUpcomingState),
+        ];
+
+        AssertNone(
+            from type in typeof(NestingState).Assembly.GetTypes()
+            where !type.IsAbstract && type.IsAssignableTo(typeof(NestedState))
+            where !Places.Any(place => Holds(place, type)) && !unbound.Contains(type)
+            select $"{type}: say where it opens, with BindWindow<{type.Name}>().In<...>()");
+    }
 
     [Fact]
     public void Every_window_has_a_view()

@@ -46,7 +46,17 @@ internal sealed partial class SampleTables : IStorage
         return this;
     }
 
-    public Task<Stuff> LoadAsync() => StuffCatalogue.LoadAsync(this);
+    public async Task<Stuff> LoadAsync()
+    {
+        try
+        {
+            return await StuffCatalogue.LoadAsync(this);
+        }
+        catch (Exception error) when (error.Message.Contains("the column is missing"))
+        {
+            throw new InvalidOperationException("A table has a new column: give it a value in SampleTables.Rows.cs", error);
+        }
+    }
 
     public IStorageFile GetFile(string fileName) => fileName == QuestsProjectReceiver.FILENAME
         ? new MemoryStorageFile(fileName, Project.ToByteArray())

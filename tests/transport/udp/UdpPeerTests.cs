@@ -51,6 +51,28 @@ public class UdpPeerTests
         Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_closes_a_connection_has_heard_of_its_end_unless_he_waits_where_he_is_told(bool waits)
+    {
+        using UdpEchoServer server = UdpEchoServer.Listening();
+        using UdpTestClient client = UdpTestClient.Started();
+        await client.ConnectAsync(server.LocalEndpoint!);
+        UdpConnection connection = client.Connection!;
+        client.StatusChanged = status =>
+        {
+            if (status != UdpClientStatus.Disconnected) return;
+
+            // Another thread comes by while this one still tells.
+            Task.Run(waits ? connection.CloseAsync : () => Task.Run(connection.CloseImmediately)).Wait();
+            Thread.Sleep(50);
+        };
+
+        await client.DisconnectAsync().WaitAsync(Eventually.Patience);
+        if (!waits) Assert.Equal("closed: ClosedByThisPeer", client.Events.Last());
+    }
+
     [Fact]
     public async Task Without_a_main_thread_posted_events_keep_their_order_too()
     {

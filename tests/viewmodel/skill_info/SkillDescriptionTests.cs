@@ -33,7 +33,8 @@ public sealed class SkillDescriptionTests
         SkillEffectInfoViewModel shown = builder.BuildMain();
 
         Assert.Contains(shown.InfoRows, row => row.Label == "bar_charinfo_skillinfo_label_apcost");
-        Assert.NotEqual(shown.InfoRows.Count > 1, shown.Description != "");
+        Assert.True(
+            shown.InfoRows.Count > 1 != (shown.Description != ""), $"{type} needs either rows of numbers or a text that explains it");
         Assert.All(
             keysAsTexts.ReceivedCalls().Select(call => (string)call.GetArguments()[0]!),
             key => Assert.Contains($"\n{key},", GameTexts));

@@ -18,6 +18,9 @@ public partial class UdpConnection : IDisposable
     // A client acknowledges the server's goodbye once more if need be, so that its port is soon as good as new.
     private const int ShortLinger = 500;
 
+    // A handler that waits for the end of the connection holds up the news of it.
+    private const int LongestHandler = 500;
+
     private readonly UdpConfigurationPeer configuration;
     private readonly ILogger logger;
     private readonly Lock sync = new();
@@ -274,13 +277,16 @@ public partial class UdpConnection : IDisposable
     private void Announce()
     {
         if (status == UdpConnectionStatus.Disconnected) closing.CancelSafely(logger);
-        events.Flush();
+        bool isTold = events.Flush();
 
         if (Connected) connecting.TrySetResult();
         if (status != UdpConnectionStatus.Disconnected || disconnecting.Task.IsCompleted) return;
 
         closing.CancelSafely(logger);
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
-        disconnecting.TrySetResult();
+
+        // Otherwise the thread that tells the user comes here after it.
+        if (isTold) disconnecting.TrySetResult();
+        else Task.Delay(LongestHandler).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
     }
 }

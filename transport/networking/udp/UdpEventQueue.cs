@@ -30,7 +30,8 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
     public void Forget(int size) => Interlocked.Add(ref waitingBytes, -size);
 
     /// <summary>No lock may be held, since the user's handlers run here.</summary>
-    public void Flush() => queue.Flush(Tell);
+    /// <returns>False while another thread still tells him.</returns>
+    public bool Flush() => queue.Flush(Tell);
 
     private void Tell(News news)
     {
