@@ -54,11 +54,13 @@ internal sealed class RescueCopy(string records)
         if (age.Duration() < BetweenCopies) return false;
 
         lastTried = now;
+        isInTheWay = false;
         return true;
     }
 
     public void RenewIfSmall(SqliteConnection source)
     {
+        isInTheWay = false;
         if (new FileInfo(records) is { Exists: true, Length: < MostBytesAtClose }) Renew(source);
     }
 
@@ -72,7 +74,6 @@ internal sealed class RescueCopy(string records)
         if (source.Number($"SELECT 1 FROM account") is null) return false;
 
         string fresh = copy + ".new";
-        isInTheWay = false;
         raw.sqlite3_progress_handler(source.Handle, StepsBetweenQuestions, _ => isInTheWay ? 1 : 0, null);
         try
         {
