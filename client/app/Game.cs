@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Developer;
 using Brassfold.Cinderlot.Model.Shop;
@@ -31,6 +30,7 @@ internal static class Game
     /// <param name="check">Plays in place of a person.</param>
     public static void Play(Options options, TownCheck? check = null)
     {
+        using var exitRequests = new ExitRequests();
         GameStage.Prepare();
         var device = new DesktopDevice(Name, options.Data);
 
@@ -61,8 +61,7 @@ internal static class Game
         })));
         loudspeaker.Open();
         using var window = new GameWindow(stage, Name, Aspect);
-        using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage);
-        using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT, stage);
+        exitRequests.Stage = stage;
         stage.PauseChanged += loudspeaker.Hush;
         device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 
@@ -157,13 +156,6 @@ internal static class Game
         double seconds = (Time.LocalNow - program.StartTime).TotalSeconds;
         Log.Info($"{what} after {seconds:F1} s and {program.TotalProcessorTime.TotalSeconds:F1} s of work");
     }
-
-    /// <summary>Whoever logs out of his machine is saved as if he had closed the window. A second signal ends the game at once.</summary>
-    private static PosixSignalRegistration QuitOn(PosixSignal signal, Stage stage) => PosixSignalRegistration.Create(signal, context =>
-    {
-        context.Cancel = !stage.WantsToQuit;
-        stage.Quit();
-    });
 
     /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>
     private static StreamWriter OpenLog(string path)

@@ -1,0 +1,30 @@
+using System.Diagnostics;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+public sealed class ExitRequestsTests
+{
+    [Theory]
+    [InlineData("-HUP", "-HUP", "-TERM")] // of a closed terminal or a logout, which may send several
+    [InlineData("-INT")]
+    public async Task The_game_closes_properly_when_the_system_asks_for_it(params string[] signals)
+    {
+        if (OperatingSystem.IsWindows()) return; // it has no command to ask with
+
+        DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
+        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", start)
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["SDL_VIDEO_DRIVER"] = "dummy" },
+        })!;
+        string log = Path.Combine(data.FullName, "game.log");
+        while (!game.HasExited && !(File.Exists(log) && File.ReadAllText(log).Contains("GameLoadState"))) await Task.Delay(50);
+
+        foreach (string signal in signals) Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();
+
+        await game.WaitForExitAsync().WaitAsync(TimeSpan.FromMinutes(1));
+        Assert.Equal(0, game.ExitCode);
+        data.Delete(recursive: true);
+    }
+}
