@@ -7,23 +7,23 @@ internal static class HeldFile
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
-    /// <summary>Moves, replaces or deletes something, as soon as it can be done.</summary>
+    /// <summary>Moves or replaces something, as soon as that is possible.</summary>
     public static void Change(Action change)
     {
-        var watch = Stopwatch.StartNew();
-        while (!TryChange(change, isLast: !OperatingSystem.IsWindows() || watch.Elapsed > Patience)) Thread.Sleep(50);
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(50))
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception held) when (CanPass(held) && watch.Elapsed < Patience)
+            {
+                // Then again.
+            }
+        }
     }
 
-    private static bool TryChange(Action change, bool isLast)
-    {
-        try
-        {
-            change();
-            return true;
-        }
-        catch (Exception held) when (!isLast && held is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
+    private static bool CanPass(Exception failure) =>
+        OperatingSystem.IsWindows() && failure is IOException or UnauthorizedAccessException;
 }
