@@ -69,6 +69,7 @@ internal static class Game
         SceneObject title = stage.Resources.Open("TitlePicture");
         window.ShowFrame();
         NoteTime("The first picture stood");
+        window.ShowIcon(Path.Combine(ContentLibrary.GameFolder, "art", "icon.ico"));
 
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();

@@ -105,6 +105,19 @@ public sealed unsafe class GameWindow : IDisposable
         Show();
     }
 
+    /// <summary>Sets what task bar and dock show for the window. Windows takes it from the program, which has it in several sizes.</summary>
+    public void ShowIcon(string file)
+    {
+        if (OperatingSystem.IsWindows()) return;
+
+        SKImageInfo info = SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Unpremul);
+        using SKBitmap icon = SKBitmap.Decode(file, info);
+        SDL_Surface* surface =
+            SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     public void Dispose()
     {
         stage.Notifications.Received -= CallPlayer;
