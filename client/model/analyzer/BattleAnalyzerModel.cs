@@ -23,8 +23,8 @@ public sealed class BattleAnalyzerModel(
 {
     private readonly TimerModel battery = new(clock);
     private readonly ModelItem<IReadOnlyList<IChargeItemModel>?> chargeItems = new(null);
-    private readonly ModelItem<bool> buyingInProgress = new(false);
-    private readonly ModelItem<bool> acceptingInProcess = new(false);
+    private readonly PendingRequest buyingInProgress = new(client);
+    private readonly PendingRequest acceptingInProcess = new(client);
     private readonly ModelItem<BattleAnalyzerStatus> condition = new(BattleAnalyzerStatus.NotAnalyzed);
     private readonly ModelItem<IReadOnlyList<IBattleAnalyzerHeroModel>?> heroes = new(null);
     private readonly ModelItem<IReadOnlyList<IBattleAnalyzerEnemyModel>?> enemies = new(null);
@@ -53,10 +53,6 @@ public sealed class BattleAnalyzerModel(
     {
         chargeItems.Set(chargeModels);
         FakeAnalyzeTime = fakeAnalyzeTime;
-
-        // Whatever the last connection was waiting for will not come.
-        buyingInProgress.Set(false);
-        acceptingInProcess.Set(false);
     }
 
     public void SetTimer(TimerInitializeData timer)

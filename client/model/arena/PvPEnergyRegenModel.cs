@@ -38,7 +38,7 @@ public sealed class PvPEnergyRegenModel(
 {
     private readonly TimerModel timer = new(clock);
     private readonly ModelItem<IPrice?> price = new(null);
-    private readonly ModelItem<bool> purchaseInProgress = new(false);
+    private readonly PendingRequest purchaseInProgress = new(client);
 
     public ITimerModel Timer => timer;
     public IReadOnlyModelItem<IPrice?> Price => price;

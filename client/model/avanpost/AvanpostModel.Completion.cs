@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Price;
 using static Brassfold.Cinderlot.Model.Price.Price;
@@ -9,7 +10,7 @@ namespace Brassfold.Cinderlot.Model.Avanpost;
 public sealed partial class AvanpostModel
 {
     private readonly ModelItemList<ActiveMissionModel> activeMissions = [];
-    private readonly ModelItem<bool> adsInProgress = new(false);
+    private readonly PendingRequest adsInProgress = new(client);
     private readonly AdAvailability reduceTimerAd = new(advertisement, adCooldown);
     private readonly AdAvailability completeAd = new(advertisement, adCooldown);
     private (int Cost, IPrice Price)? lastPriceForAllMissions;

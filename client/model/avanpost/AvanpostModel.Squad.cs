@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
@@ -10,7 +11,7 @@ public sealed partial class AvanpostModel
     public const int HeroesCount = Squads.Size;
 
     private readonly ModelItem<IAvailableMissionModel?> missionInfo = new(null);
-    private readonly ModelItem<bool> acceptingMissionInProcess = new(false);
+    private readonly PendingRequest acceptingMissionInProcess = new(client);
     private readonly SquadSlots slots = new(HeroesCount);
     private ulong? reservedMissionId;
 

@@ -24,7 +24,7 @@ public sealed partial class AvanpostModel(
     private readonly ModelItem<IPrice?> forceRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> unlockSlotPrice = new(null);
     private readonly ModelItem<int> missionsLimitUsed = new(0);
-    private readonly ModelItem<bool> operationInProcess = new(false);
+    private readonly PendingRequest operationInProcess = new(client);
     private readonly Delivery delivery = new(clock, timers, () => client.Session.AvanpostTimerTick());
     private AvanpostStartData terms = new();
 
@@ -63,8 +63,6 @@ public sealed partial class AvanpostModel(
         ClearHeroes();
         reservedMissionId = null;
         missionInfo.Set(availableMissions.FirstOrDefault(mission => mission.Id == missionInfo.Value?.Id && !mission.IsLocked));
-        acceptingMissionInProcess.Set(false);
-        UnlockActiveMissionsInterface();
         UpdateCompleteAllPrice?.Invoke();
     }
 

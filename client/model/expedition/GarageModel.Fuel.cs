@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Price;
 using static Brassfold.Cinderlot.Model.Price.Price;
@@ -8,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Expedition;
 public sealed partial class GarageModel
 {
     private readonly ModelItem<int> fuelForTrip = new(0);
-    private readonly ModelItem<bool> refuelling = new(false);
+    private readonly PendingRequest refuelling = new(client);
     private readonly AdAvailability fuelAd = new(advertisement, adCooldown);
     private (int Amount, int Price) offeredFuel;
 

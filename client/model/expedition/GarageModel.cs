@@ -30,7 +30,7 @@ public sealed partial class GarageModel(
     private readonly ModelItem<IPrice?> newCarPrice = new(null);
     private readonly ModelItem<IPrice?> renamePrice = new(null);
     private readonly ModelItem<bool> carActionInProgress = new(false);
-    private readonly ModelItem<bool> doubleActionInProgress = new(false);
+    private readonly PendingRequest doubleActionInProgress = new(client);
     private readonly AdAvailability doubleRewardAd = new(advertisement, adCooldown);
     private GarageTerms terms = new();
     private int? actingCar;
@@ -79,8 +79,6 @@ public sealed partial class GarageModel(
         // What was asked on the last connection will never be answered.
         BuyingCarNow = false;
         SetActingCar(null);
-        DoubleRewardResponse();
-        FuelRewardResponse();
     }
 
     public void SetExpeditionCarIndex(int index) => SelectedExpeditionCarIndex = index;

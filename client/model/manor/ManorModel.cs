@@ -21,10 +21,10 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
     private readonly ModelItem<int> nextLevelWorkersAmount = new(0);
     private readonly ModelItem<IPrice?> upgradeCost = new(null);
     private readonly ModelItem<IStorageData?> currentStorageData = new(null);
-    private readonly ModelItem<bool> upgradeInProgress = new(false);
+    private readonly PendingRequest upgradeInProgress;
     private readonly ModelItem<bool> isMaxLevel = new(false);
     private readonly ModelItem<bool> adsBoostActive = new(false);
-    private readonly ModelItem<bool> adsBoostInProgress = new(false);
+    private readonly PendingRequest adsBoostInProgress;
     private int busyWorkers;
 
     public ManorModel(
@@ -32,6 +32,8 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         IAdCooldownModelInternal adCooldown, TimeProvider clock)
     {
         this.client = client;
+        upgradeInProgress = new(client);
+        adsBoostInProgress = new(client);
         this.windows = windows;
         this.sounds = sounds;
         this.wallet = wallet;
@@ -74,8 +76,6 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         busyWorkers = 0; // the buildings follow and count theirs again
         SetLevel(level);
         this.deliveryTimer.Initialize(deliveryTimer);
-        upgradeInProgress.Set(false);
-        adsBoostInProgress.Set(false);
     }
 
     public IManorItemInfoModel SetBuildingInfo(

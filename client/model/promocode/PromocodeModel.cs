@@ -32,7 +32,7 @@ public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, I
 {
     private const float BlockSeconds = 3;
 
-    private readonly ModelItem<bool> requestInProcess = new(false);
+    private readonly PendingRequest requestInProcess;
     private readonly ModelItem<bool> backButtonBlocked = new(false);
     private readonly ModelItemWithoutCheck<PromocodeResponseStatus> promoCodeStatus = new(PromocodeResponseStatus.Success);
     private readonly TimerModel requestLimit;
@@ -42,6 +42,7 @@ public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, I
     public PromocodeModel(IClient client, ITutorialModel tutorialModel, TimeProvider clock)
     {
         this.client = client;
+        requestInProcess = new(client);
         requestLimit = new TimerModel(clock, TimeSpan.FromSeconds(3));
         tutorialModel.OnTutorialEnded += tutorial => OpenRequire |= tutorial is TutorialEnum.tutorial_hire or TutorialEnum.tutorial_hire_2;
     }

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
@@ -14,7 +15,7 @@ public sealed partial class TavernModel
 
     private readonly ModelItemList<Hero> freeHeroes = [];
     private readonly ModelItemWithoutCheck<IHero?> currentHero = new(null);
-    private readonly ModelItem<bool> isLevelUpHeroInProgress = new(false);
+    private readonly PendingRequest isLevelUpHeroInProgress = new(client);
     private readonly ModelItemWithoutCheck<EquipmentSlotEnum> selectedSlotEnum = new(EquipmentSlotEnum.Weapon);
     private readonly ModelItemWithoutCheck<IItem?> currentItem = new(null);
 

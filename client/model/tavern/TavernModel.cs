@@ -64,7 +64,6 @@ public sealed partial class TavernModel(
         this.extraCapacityStep.Set(extraCapacityStep);
 
         // What was asked over the last connection will get no answer.
-        isLevelUpHeroInProgress.Set(false);
         purchasingRecruits.ClearCollection();
     }
 

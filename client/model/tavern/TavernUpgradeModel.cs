@@ -27,17 +27,13 @@ public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManage
     : ITavernUpgradeModel, ITavernUpgradeModelInternal, ISoundEventSource
 {
     private readonly ModelItem<IPrice?> upgradeCost = new(null);
-    private readonly ModelItem<bool> upgradeInProcess = new(false);
+    private readonly PendingRequest upgradeInProcess = new(client);
 
     public IReadOnlyModelItem<IPrice?> UpgradeCost => upgradeCost;
     public IReadOnlyModelItem<bool> UpgradeInProcess => upgradeInProcess;
     public IPrice? UpgradeCostValue { set => upgradeCost.Set(value); }
 
-    public void SetStartData(IPrice? upgradeCost)
-    {
-        upgradeInProcess.Set(false);
-        UpgradeCostValue = upgradeCost;
-    }
+    public void SetStartData(IPrice? upgradeCost) => UpgradeCostValue = upgradeCost;
 
     public void UpgradeLevel()
     {

@@ -13,7 +13,7 @@ public sealed class ItemReforgeModel(
     // Lets the result window open before its numbers change.
     private static readonly TimeSpan Suspense = TimeSpan.FromMilliseconds(300);
 
-    private readonly ModelItem<bool> repeatInProgress = new(false);
+    private readonly PendingRequest repeatInProgress = new(client);
     private readonly ModelItem<bool> isCanPayPrice = new(false);
     private IItemInfoWindowModel itemWindow = null!;
     private IItemReforgePriceItem[] prices = [];

@@ -12,7 +12,7 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
     // Both tell of every set: opening the window again starts with a fresh list.
     private readonly ModelItemWithoutCheck<ITalismanItem?> currentTalisman = new(null);
     private readonly ModelItemWithoutCheck<InventoryItemEnum> tab = new(InventoryItemEnum.Equipment);
-    private readonly ModelItem<bool> upgradeInProcess = new(false);
+    private readonly PendingRequest upgradeInProcess = new(client);
     private readonly ModelItem<bool> animationInProgress = new(false);
     private TalismanLocation location;
     private ulong heroId;

@@ -24,7 +24,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
     private readonly ModelItem<RarityEnum> upgradeUnlockedRarity = new(RarityEnum.Common);
     private readonly ModelItemList<IReceipt> upgradeUnlockedReceipts = [];
     private readonly ModelItem<IPrice?> upgradePrice = new(null);
-    private readonly ModelItem<bool> upgradeInProgress = new(false);
+    private readonly PendingRequest upgradeInProgress = new(client);
 
     public IReadOnlyModelItem<int> BlacksmithLevel => blacksmithLevel;
     public IReadOnlyModelItem<float> BlacksmithLevelProgress => blacksmithLevelProgress;

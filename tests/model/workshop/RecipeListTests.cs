@@ -1,4 +1,6 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Workshop;
+using NSubstitute;
 
 namespace Cinderlot.Client.Model.Tests.Workshop;
 
@@ -12,7 +14,7 @@ public sealed class RecipeListTests
     public void A_recipe_that_arrives_again_is_listed_once_and_replaced_only_if_it_has_changed(
         bool unlocked, int cost, int rareCost, bool isKept)
     {
-        var workshop = new WorkshopModel(null!, null!, null!);
+        var workshop = new WorkshopModel(Substitute.For<IClient>(), null!, null!);
         Drawing held = Design("plate", unlocked: false, cost: 10, rareCost: 20);
         Drawing again = Design("plate", unlocked, cost, rareCost);
         workshop.AddRangeDrawings([held, Design("bolt", unlocked: true, cost: 1)]);
@@ -28,7 +30,7 @@ public sealed class RecipeListTests
     [InlineData(false, "plate bolt")]
     public void A_design_that_is_unlocked_early_is_no_longer_promised_for_the_next_level(bool unlocked, string promised)
     {
-        var workshop = new WorkshopModel(null!, null!, null!);
+        var workshop = new WorkshopModel(Substitute.For<IClient>(), null!, null!);
         Drawing[] next = [Design("plate", unlocked: false, cost: 10), Design("bolt", unlocked: false, cost: 1)];
         workshop.SetStartData([], [], new WorkshopLevel(1, RarityEnum.None, next, UpgradePrice: null), highestLevel: 5);
 
