@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage;
@@ -101,7 +102,7 @@ public sealed class RealGameTests : HostTest
                 all => all.Downtown,
             },
             part => RecordAssert.Same(part(first), part(second)));
-        Assert.Equal("1.20", Query("SELECT data_version FROM player"));
+        Assert.Equal($"{VersionProvider.Newest}", Query("SELECT data_version FROM player"));
         Assert.Empty(Log.Errors);
     }
 
@@ -171,7 +172,7 @@ public sealed class RealGameTests : HostTest
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var veteran = Veteran.Record(stuff, Time);
-        for (int version = 0; version <= 20; version++)
+        for (int version = 0; version <= VersionProvider.Newest.Minor; version++)
         {
             (HostClient registered, _) = await LoginAsync();
             await registered.CloseSessionAsync();
@@ -188,7 +189,7 @@ public sealed class RealGameTests : HostTest
             Assert.Equal(veteran.Heroes.Select(hero => hero.Name), after.HeroesContainerData.Heroes.Select(hero => hero.Name));
             Assert.True(Hard(after) < Hard(before));
             Assert.Equal(version >= 8, after.BattleInitData is not null);
-            Assert.Equal("1.20", Query("SELECT data_version FROM player WHERE player_id = $0", client.Account.Id));
+            Assert.Equal($"{VersionProvider.Newest}", Query("SELECT data_version FROM player WHERE player_id = $0", client.Account.Id));
         }
 
         Assert.Empty(Log.Errors);
