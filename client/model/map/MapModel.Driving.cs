@@ -153,6 +153,7 @@ public sealed partial class MapModel
     {
         bool isTutorial = Location.Key == TutorialLocationKey;
         RecallChipChecked = true;
+        ReportSteps(); // The player may leave while he is asked.
         Location.Park();
         InteractionFX?.Invoke(MapAnimationType.Recall, Location.CarCell);
         windows.Event(isTutorial ? OnMapState.ForceRecall : OnMapState.RecallDialogue);

@@ -77,9 +77,10 @@ public sealed class DrivingTests
         Assert.IsType<RecallDialogueState>(game.Window);
         game.CutAndReconnect();
         Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal(Road.Home, game.CarCell);
         game.AssertCarAsOnServer();
 
-        game.DriveTo(Road.Home);
+        TapCar(game);
         game.Decline();
         Assert.IsType<StayOnMapState>(game.Window);
         Assert.Equal(Road.Home, game.CarCell);
