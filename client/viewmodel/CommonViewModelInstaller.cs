@@ -7,6 +7,7 @@ public sealed class CommonViewModelInstaller : Installer
     {
         Bind<IMessageViewModel, MessageViewModel>();
         Bind<IDialogueViewModel, DialogueViewModel>();
+        Bind<ReadingTime>().AsSelf();
         Bind<ILoadingViewModel, LoadingViewModel>();
         Bind<INestedLoadingViewModel, NestedLoadingViewModel>();
         Bind<IMaintenanceMessageViewModel, MaintenanceMessageViewModel>();

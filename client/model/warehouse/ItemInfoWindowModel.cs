@@ -52,15 +52,18 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     private readonly ITalismanWindowModel talismanWindow;
     private readonly IItemReforgeModel reforge;
     private readonly IAccessibilityStatesModel gate;
+    private readonly PreciousThings precious;
     private Action? contractRecycle;
 
     public ItemInfoWindowModel(
-        IWarehouseModel warehouse, ITalismanWindowModel talismanWindow, IItemReforgeModel reforge, IAccessibilityStatesModel gate)
+        IWarehouseModel warehouse, ITalismanWindowModel talismanWindow, IItemReforgeModel reforge, IAccessibilityStatesModel gate,
+        PreciousThings precious)
     {
         this.warehouse = warehouse;
         this.talismanWindow = talismanWindow;
         this.reforge = reforge;
         this.gate = gate;
+        this.precious = precious;
         warehouse.Items.BindToRemoveItem(gone =>
         {
             if (gone == Item.Value) SetItemForDisplay(null);
@@ -148,7 +151,8 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
         }
         else
         {
-            Send(request, item, callback);
+            // A can is only emptied, and what was in it stays.
+            precious.GiveUp(item is IChestItem ? [] : [item], () => Send(request, item, callback));
         }
     }
 

@@ -19,12 +19,9 @@ public interface IRecycleByRarityWindowModel : IRecycleByRarityModel
 public interface IRecycleByRarityWindowModelInternal : IRecycleRetryHolder;
 
 /// <summary>Clears the warehouse of all unlocked equipment up to a rarity.</summary>
-public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse)
+public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse, PreciousThings precious)
     : IRecycleByRarityWindowModel, IRecycleByRarityWindowModelInternal
 {
-    /// <summary>From here on a piece has cost so much that its owner is asked.</summary>
-    private const RarityEnum BestGear = RarityEnum.Epic;
-
     public IReadOnlyList<RarityEnum> RecycleOptions { get; } =
         [RarityEnum.Legendary, RarityEnum.Epic, RarityEnum.Rare, RarityEnum.Uncommon, RarityEnum.Common];
 
@@ -38,10 +35,9 @@ public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWar
     {
         if (!RecycleOptions.Contains(rarity)) throw new ArgumentException($"{rarity} rarity is not supported", nameof(rarity));
 
-        bool takesBestGear = warehouse.Items.OfType<IEquipmentItem>()
-            .Any(piece => piece.Rarity >= BestGear && piece.Rarity <= rarity && !piece.IsLocked.Value);
-        if (takesBestGear) RecycleRetry.Offer(windows, RecycleByRarityState.BestGearWouldGo, () => RecycleNow(rarity, callback));
-        else RecycleNow(rarity, callback);
+        precious.GiveUp(
+            warehouse.Items.OfType<IEquipmentItem>().Where(piece => piece.Rarity <= rarity && !piece.IsLocked.Value),
+            () => RecycleNow(rarity, callback));
     }
 
     private void RecycleNow(RarityEnum rarity, Action<RecycleResult> callback)

@@ -55,9 +55,9 @@ public sealed partial class WarehouseModel
         });
     }
 
-    public void DestroyItem(ulong itemId) => DestroyAlone(() => client.Session.DestroyItemAsync(itemId));
+    public void DestroyItem(ulong itemId) => DestroyAlone(itemId, () => client.Session.DestroyItemAsync(itemId));
 
-    public void DestroyItems(ulong itemId) => DestroyAlone(() => client.Session.DestroyItemsAsync(itemId));
+    public void DestroyItems(ulong itemId) => DestroyAlone(itemId, () => client.Session.DestroyItemsAsync(itemId));
 
     private async Task<RecycleResult> RecycleAlone(string refusal, Func<Task<RecycleResult>> request)
     {
@@ -66,12 +66,17 @@ public sealed partial class WarehouseModel
         using (BusyFlag.Lower(canRecycle)) return await request();
     }
 
-    private void DestroyAlone(Func<Task> request)
+    private void DestroyAlone(ulong itemId, Func<Task> request)
     {
-        if (canRecycle) Destroy().ContinueWithCallbacks(null);
+        if (!canRecycle) return;
+
+        IItem item = Held(itemId);
+        precious.GiveUp([item], () => Destroy().ContinueWithCallbacks(null));
 
         async Task Destroy()
         {
+            if (!items.Contains(item)) return;
+
             using (BusyFlag.Lower(canRecycle)) await request();
         }
     }

@@ -8,7 +8,8 @@ using Kind = Brassfold.Cinderlot.Model.InventoryItemEnum;
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
 /// <summary>Mirrors the server's inventory, and answers what is in stock and what still fits.</summary>
-public sealed partial class WarehouseModel(INestedStateMachine windows, IClient client, IMessageWithPriceInfo messageInfo, IWallet wallet)
+public sealed partial class WarehouseModel(
+    INestedStateMachine windows, IClient client, IMessageWithPriceInfo messageInfo, IWallet wallet, PreciousThings precious)
     : IWarehouseModelInternal
 {
     private readonly ModelItemList<IItem> items = [];

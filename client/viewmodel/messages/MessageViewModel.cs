@@ -26,7 +26,7 @@ public interface IDialogueViewModel : IMessageViewModel
 /// Shows the shared content of the messages while a <typeparamref name="TState"/> is open. Covered, its buttons do nothing.
 /// </summary>
 public abstract class MessageViewModelBase<TState>(
-    IReadOnlyNestedStateMachine windows, IReadOnlyMessageInfo message, Action accept, Action decline)
+    IReadOnlyNestedStateMachine windows, IReadOnlyMessageInfo message, ReadingTime reading, Action accept, Action decline)
     : NestedStateMachineViewModel<TState>(windows), IDialogueViewModel
 {
     public IReadOnlyModelItem<string> TitleKey => message.TitleKey;
@@ -49,21 +49,22 @@ public abstract class MessageViewModelBase<TState>(
 
     public IButtonStateSounds ButtonSounds => message.ButtonSounds;
 
-    public void Accept()
-    {
-        if (this.TakesInput()) accept();
-    }
+    public void Accept() => Answer(accept);
 
-    public void Decline()
+    public void Decline() => Answer(decline);
+
+    protected override void Enter() => reading.Begin();
+
+    private void Answer(Action answer)
     {
-        if (this.TakesInput()) decline();
+        if (this.TakesInput() && reading.TryAnswer(IsFinal.Value)) answer();
     }
 }
 
 /// <summary>The window with one button.</summary>
-public sealed class MessageViewModel(IReadOnlyNestedStateMachine windows, IMessage message)
-    : MessageViewModelBase<IMessageStateExact>(windows, message, message.Accept, message.Decline);
+public sealed class MessageViewModel(IReadOnlyNestedStateMachine windows, IMessage message, ReadingTime reading)
+    : MessageViewModelBase<IMessageStateExact>(windows, message, reading, message.Accept, message.Decline);
 
 /// <summary>The window with two buttons.</summary>
-public sealed class DialogueViewModel(IReadOnlyNestedStateMachine windows, IMessage message)
-    : MessageViewModelBase<IDialogueStateExact>(windows, message, message.Accept, message.Decline);
+public sealed class DialogueViewModel(IReadOnlyNestedStateMachine windows, IMessage message, ReadingTime reading)
+    : MessageViewModelBase<IDialogueStateExact>(windows, message, reading, message.Accept, message.Decline);

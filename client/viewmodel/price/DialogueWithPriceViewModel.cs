@@ -15,8 +15,9 @@ public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueW
         IMessageWithPriceModel message,
         IReadOnlyNestedStateMachine windows,
         IPriceItemViewModelFactory priceItemViewModelFactory,
-        IToastNotificationsViewModelInternal toasts)
-        : base(windows, message, message.Accept, message.Decline)
+        IToastNotificationsViewModelInternal toasts,
+        ReadingTime reading)
+        : base(windows, message, reading, message.Accept, message.Decline)
     {
         Price = Own(priceItemViewModelFactory.GetPriceItemViewModel().Follow(message.Price));
 

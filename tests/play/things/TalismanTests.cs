@@ -68,6 +68,7 @@ public sealed class TalismanTests
 
         game.Line.Requests.Hold();
         window.UpgradeTalisman();
+        game.Accept();
         game.Line.Cut();
         game.Line.Requests.Release();
         game.RunUntil<WarehouseEntryState>();
@@ -100,6 +101,7 @@ public sealed class TalismanTests
 
         game.Line.Requests.Hold();
         window.UpgradeTalisman();
+        game.Accept();
         window.Close();
         if (worn && moved) slot.UnequipItem(slot.CurrentItem.Value!);
         if (!worn)

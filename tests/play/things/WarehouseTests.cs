@@ -169,7 +169,7 @@ public sealed class WarehouseTests
 
         rarities.Recycle(RarityEnum.Legendary);
         game.Settle();
-        Assert.IsType<RecycleBestGearDialogueState>(game.Window);
+        Assert.IsType<PreciousGoesDialogueState>(game.Window);
         game.GoBack();
         Assert.Equal(2, game.Warehouse.Peek(Rifle));
 
@@ -183,6 +183,29 @@ public sealed class WarehouseTests
         game.Settle();
         Assert.Equal(0, game.Warehouse.Peek(Rifle));
         Assert.IsType<RecycleByRarityState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(RarityEnum.Rare, false)]
+    [InlineData(RarityEnum.Epic, true)]
+    public void A_precious_piece_goes_only_after_a_question(RarityEnum rarity, bool isAsked)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle, rarity).Set(ResourceEnum.Scrap, 0));
+        game.OpenItem(Rifle);
+
+        if (isAsked)
+        {
+            game.PressAction("disassemble");
+            game.GoBack();
+            game.Settle();
+            Assert.Equal(1, game.Warehouse.Peek(Rifle));
+        }
+
+        game.PressAction("disassemble");
+        if (isAsked) game.Accept();
+        game.Settle();
+        Assert.Equal(0, game.Warehouse.Peek(Rifle));
         game.AssertSameAfterLogin();
     }
 
@@ -367,7 +390,7 @@ public sealed class WarehouseTests
     [InlineData(0, 11, 2)]
     public void Arriving_units_need_as_many_expansions_as_they_overfill_their_tab(int heldOverCapacity, int arriving, int expansions)
     {
-        var warehouse = new WarehouseModel(null!, null!, null!, null!);
+        var warehouse = new WarehouseModel(null!, null!, null!, null!, null!);
         warehouse.SetStartData(equipmentCapacity: 0, generalCapacity: 50, new Price([]), expansionAmount: 10);
         warehouse.AddItem(new CraftItem(1, Plate, weight: 1, RarityEnum.Common, 50 + heldOverCapacity));
 

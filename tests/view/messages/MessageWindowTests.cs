@@ -27,7 +27,10 @@ public sealed class MessageWindowTests
         stage.Picture($"question-{width}");
         Assert.Contains(game.Get<ILocalization>().GetText("delete_account_confirm_message"), stage.Texts());
 
+        // The second press of a double click answers nothing that could not be read yet.
+        stage.RunFor(0.5);
         stage.Tap("delete_account_confirm_button");
+        stage.Tap("delete_account_confirm_confirm_button");
         Assert.IsType<DeleteConfirmationConfirmationState>(game.Window);
         Assert.Contains(game.Get<ILocalization>().GetText("delete_account_confirm_confirm_message"), stage.Texts());
 

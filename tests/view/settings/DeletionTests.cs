@@ -79,7 +79,7 @@ public sealed class DeletionTests : IDisposable
 
     private void AssertShows(string key)
     {
-        game.Stage.RunFor(0.3);
+        game.Stage.RunFor(0.5);
         game.Stage.Picture(key);
         Assert.Contains(game.Get<ILocalization>().GetText(key), game.Stage.Texts());
     }

@@ -104,6 +104,7 @@ public sealed class HallTests
 
         game.Stage.Click(rows[0].GetAllInChildren<Button>()[1]);
         game.Stage.Picture("tavern-dismiss");
+        game.Stage.RunFor(0.5);
         game.Stage.Tap("dismiss_button_accept");
         game.Settle();
         game.Stage.RunFor(0.2);

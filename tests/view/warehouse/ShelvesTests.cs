@@ -180,6 +180,9 @@ public sealed class ShelvesTests
         game.Host.Clock.Advance(TimeSpan.FromSeconds(0.6));
         game.RunFrames(2);
         game.Stage.Input.ReleasePointer(default);
+        game.Stage.RunFor(0.5);
+        game.Stage.Picture("warehouse-precious");
+        game.Stage.Tap("general_proceed");
         game.Settle();
         Assert.DoesNotContain(game.Get<IWarehouseViewModel>().CurrentItems, item => item.Key == Lot);
 

@@ -81,6 +81,8 @@ public sealed class TalismanWindowTests
         TalismanWindowView window = OpenLighter(game);
         game.Stage.Click(window.GetInChildren<LongGrid>()!.GetInChildren<CellContentView>()!);
         game.Stage.Tap("warehouse_talisman_upgrade_button_merge");
+        game.Stage.RunFor(0.5);
+        game.Stage.Tap("general_proceed");
         game.Stage.RunFor(0.3);
 
         game.Stage.Press(Key.Escape);

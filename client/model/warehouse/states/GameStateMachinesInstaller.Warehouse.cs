@@ -20,7 +20,7 @@ public sealed partial class GameStateMachinesInstaller
         BindWindow<SelectNaniteState>().In<WarehouseState>();
         BindWindow<NaniteFilterState>().In<WarehouseState>();
         BindWindow<NotEnoughSpaceForRecycleDialogueState>().In<WarehouseState>();
-        BindWindow<RecycleBestGearDialogueState>().In<WarehouseState>();
+        BindWindow<PreciousGoesDialogueState>().In<BarState>().In<WarehouseState>();
         BindWindow<ContractItemRecycleConfirmationDialogueState>().In<WarehouseState>();
     }
 }

@@ -6,11 +6,10 @@ public interface IRecycleByRarityState : INestedState;
 public sealed class RecycleByRarityState : WarehouseWindowState<WarehouseEntryState>, IRecycleByRarityState
 {
     public static EventArgs NotEnoughSpaceForRecycle { get; } = new("recycle_by_rarity_notenoughstapceforrecycle");
-    public static EventArgs BestGearWouldGo { get; } = new("recycle_by_rarity_best_gear");
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(BestGearWouldGo)) return Open<RecycleBestGearDialogueState>(2);
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(2);
 
         return args.Is(NotEnoughSpaceForRecycle) ? Open<NotEnoughSpaceForRecycleDialogueState>(2) : base.Event(args);
     }

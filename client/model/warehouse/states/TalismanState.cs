@@ -13,8 +13,12 @@ public sealed class TalismanState(ITalismanWindowModelInternal talismanWindow)
     public override Type GetPendingStateType() =>
         GetBackTransition()?.ToState == typeof(WarehouseEntryState) ? typeof(WarehouseEntryState) : typeof(TavernEntryState);
 
-    public override ITransition<IState>? Event(EventArgs args) =>
-        args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(4) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(Layer + 1);
+
+        return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(4) : base.Event(args);
+    }
 
     public override void OnExit() => talismanWindow.StopAnimation();
 }

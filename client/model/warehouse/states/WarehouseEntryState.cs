@@ -23,6 +23,7 @@ public sealed class WarehouseEntryState
         if (args.Is(RecycleByRarity)) return Open<RecycleByRarityState>(1);
         if (args.Is(ShowItemInfo)) return Open<ItemInfoState>(1);
         if (args.Is(NotEnoughSpaceForRecycle)) return Open<NotEnoughSpaceForRecycleDialogueState>(1);
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(1);
 
         if (args.Is(NestedState.ToRewards)) return Open<RewardState>(1);
         return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(1) : base.Event(args);

@@ -15,13 +15,16 @@ public sealed class TalismanWindowViewModel
     private readonly SacrificeList sacrifices;
     private readonly ITalismanWindowModel model;
     private readonly INestedStateMachine windows;
+    private readonly PreciousThings precious;
 
     public TalismanWindowViewModel(
-        IWarehouseModel warehouse, ITalismanWindowModel model, INewNotificationProvider markers, INestedStateMachine windows)
+        IWarehouseModel warehouse, ITalismanWindowModel model, INewNotificationProvider markers, INestedStateMachine windows,
+        PreciousThings precious)
         : base(windows)
     {
         this.model = model;
         this.windows = windows;
+        this.precious = precious;
         sacrifices = Own(new SacrificeList(warehouse, markers, OnItemClick, onChoiceChanged: () => Preview(ChosenPoints)));
         infuseButton.BindBoolNormal(haveItems);
         infuseButton.BindBoolInversed(model.UpgradeInProcess, model.AnimationInProgress);
@@ -60,7 +63,10 @@ public sealed class TalismanWindowViewModel
         if (!AnimationInProgress.Value) model.ShowTalismans();
     }
 
-    public void UpgradeTalisman() => Infuse(ChosenPoints, model.UpgradeTalisman);
+    public void UpgradeTalisman()
+    {
+        if (infuseButton.IsInteractive.Value) precious.GiveUp(sacrifices.Chosen, () => Infuse(ChosenPoints, model.UpgradeTalisman));
+    }
 
     public void TutorialUpgradeTalisman() => Infuse(PointsOfOneLevel, model.TutorialUpgradeTalisman);
 

@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+/// <summary>The one question before something precious goes, whichever window would take it.</summary>
+public sealed class PreciousGoesDialogueState(IMessageInfo messageInfo, PreciousThings precious) : DialogueState(messageInfo)
+{
+    public static EventArgs Ask { get; } = new("precious_goes_ask");
+
+    protected override ITransition<IState> AcceptTransition => new Transition(precious.Asker.GetType());
+
+    protected override ITransition<IState> DeclineTransition => AcceptTransition;
+
+    protected override string AcceptTextKey => "general_proceed";
+
+    protected override string DeclineTextKey => "question_not_now";
+
+    protected override bool IsFinal => true;
+
+    public override Type GetPendingStateType() => precious.Asker.GetPendingStateType();
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.Show("general_label_confirmation", precious.QuestionKey);
+    }
+
+    protected override void OnAccept() => precious.Accept();
+}
