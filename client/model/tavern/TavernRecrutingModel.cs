@@ -16,6 +16,9 @@ public interface ITavernRecrutingModel : IConfirmAds
     IReadOnlyModelItem<IPrice?> UpdateForSoftCurrencyPrice { get; }
     IReadOnlyModelItem<IPrice?> UpdateForHardCurrencyPrice { get; }
 
+    /// <summary>Whether somebody still waits who came with a contract, and who leaves if others are called.</summary>
+    bool HasFreeRecruit { get; }
+
     void LeaveToDowntown();
     void Leave();
     void SwitchAdditionalPanel();
@@ -66,6 +69,9 @@ public sealed class TavernRecrutingModel(
     public IReadOnlyModelItem<bool> AdsAvailable => ads.IsAvailable;
     public IReadOnlyModelItem<IPrice?> UpdateForSoftCurrencyPrice => softPrice;
     public IReadOnlyModelItem<IPrice?> UpdateForHardCurrencyPrice => hardPrice;
+
+    public bool HasFreeRecruit => tavern.Recruits.Any(recruit =>
+        recruit.HirePriceSoft.PriceUnits is [IQuantitativePriceUnit { Amount: 0 }] && !tavern.PurchasingRecruits.Contains(recruit.Id));
 
     public void LeaveToDowntown() => windows.Event(TavernAvailableMercenariesState.ForceExit);
 

@@ -28,8 +28,5 @@ public static partial class Data
     };
 
     private static Save.V2.Recruit GetRecruit(Recruit recruit) => new(
-        recruit.Id, recruit.ClassKey, recruit.AppearanceKey, (int)recruit.Rarity, recruit.Name,
-        isFree: IsFree(recruit.HirePriceSoft) && IsFree(recruit.HirePriceHard));
-
-    private static bool IsFree(Price price) => price.PriceUnits.Single() is QuantitativePriceUnit { Amount: 0 };
+        recruit.Id, recruit.ClassKey, recruit.AppearanceKey, (int)recruit.Rarity, recruit.Name, recruit.IsFree);
 }

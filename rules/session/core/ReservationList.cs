@@ -43,7 +43,9 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
     public bool Remove(T obj)
     {
         if (ReferenceEquals(obj, ReservedObject)) ReservedObject = null;
-        return RemoveFrom(currentObjects, obj) || RemoveFrom(oldObjects, obj);
+
+        // What a refill has kept stands in both.
+        return RemoveFrom(currentObjects, obj) | RemoveFrom(oldObjects, obj);
     }
 
     /// <summary>Pins an element of either fill in place of the one pinned before.</summary>

@@ -69,4 +69,9 @@ public sealed class Recruit
     public Price.Price HirePriceSoft { get; }
 
     public Price.Price HirePriceHard { get; }
+
+    /// <summary>Whether he has come with a contract.</summary>
+    public bool IsFree => IsNothing(HirePriceSoft) && IsNothing(HirePriceHard);
+
+    private static bool IsNothing(Price.Price price) => price.PriceUnits.Single() is QuantitativePriceUnit { Amount: 0 };
 }

@@ -25,10 +25,11 @@ public sealed class RecruitRoller(
             .Select(appearance => Create(appearance, appearance.Rarity, isFree: false)),
     ];
 
-    /// <summary>A batch by the odds of one tavern level. A contract makes its first recruit a free one of the contract's rarity.</summary>
-    public List<Recruit> Batch(StuffTavernParam odds, ContractItem? contract)
+    /// <summary>A batch by the odds of one tavern level, in which somebody may have the first place already.</summary>
+    public List<Recruit> Batch(StuffTavernParam odds, Recruit? first = null)
     {
-        List<Recruit> batch = contract is null ? [] : [UnderContract(contract)];
+        List<Recruit> batch = first is null ? [] : [first];
+        takenNames.UnionWith(batch.Select(recruit => recruit.Name));
         while (batch.Count < BatchSize)
         {
             RarityEnum rarity = odds.Weight.GetRandomItemWithWeight(weight => weight.Value, random).Key;
@@ -38,6 +39,14 @@ public sealed class RecruitRoller(
         return batch;
     }
 
+    /// <summary>Whom a contract calls: free, and of the contract's rarity.</summary>
+    public Recruit UnderContract(ContractItem contract)
+    {
+        TavernContractsContentMap content =
+            stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).GetRandomItemWithWeight(row => row.Weight, random);
+        return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
+    }
+
     private CharacterAppearance DrawLook(RarityEnum rarity)
     {
         CharacterAppearance look = Draw();
@@ -45,13 +54,6 @@ public sealed class RecruitRoller(
         return look;
 
         CharacterAppearance Draw() => HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, seenLooks);
-    }
-
-    private Recruit UnderContract(ContractItem contract)
-    {
-        TavernContractsContentMap content =
-            stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).GetRandomItemWithWeight(row => row.Weight, random);
-        return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 
     private Recruit Create(CharacterAppearance appearance, RarityEnum rarity, bool isFree)

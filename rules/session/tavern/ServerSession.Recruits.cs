@@ -36,7 +36,7 @@ public partial class ServerSession
 
         Tavern.DeliveryTimer.Restart();
         modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
-        RefreshTavern(contract);
+        RefreshTavern(RecruitRoller.UnderContract(contract));
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
@@ -69,23 +69,23 @@ public partial class ServerSession
         return new(PriceMessageFactory.Create(price), GetRecruitMessages(), GetTavernRefreshPrice(currency), index);
     }
 
-    /// <summary>One free batch, however many have fallen due.</summary>
+    /// <summary>One free batch, however many have fallen due. Whom a contract has called waits until the player decides.</summary>
     private bool TryDeliverRecruits()
     {
         if (!Tavern.DeliveryTimer.TryShift()) return false;
 
-        RefreshTavern(contractItem: null);
+        RefreshTavern(Tavern.Recruits.CurrentObjects.FirstOrDefault(recruit => recruit.IsFree));
         return true;
     }
 
-    private void RefreshTavern(ContractItem? contractItem)
+    private void RefreshTavern(Recruit? first)
     {
-        RefreshRecruits(Tavern.Level, contractItem);
+        RefreshRecruits(Tavern.Level, first);
         Tavern.ResetRefreshCounters();
     }
 
-    private void RefreshRecruits(int targetTavernLevel, ContractItem? contractItem = null) =>
-        Tavern.SetRecruits(RecruitRoller.Batch(Tavern.ParamsAt(targetTavernLevel), contractItem));
+    private void RefreshRecruits(int targetTavernLevel, Recruit? first = null) =>
+        Tavern.SetRecruits(RecruitRoller.Batch(Tavern.ParamsAt(targetTavernLevel), first));
 
     private Msg.TavernTickResponse GetTavernTickResponse() => new(
         GetRecruitMessages(), GetTavernRefreshPrice(CurrencyEnum.Soft), GetTavernRefreshPrice(CurrencyEnum.Hard),

@@ -111,17 +111,8 @@ public sealed class TavernTests
         [
             () => offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft),
             () => offers.ForceGenerateNewMercenaryes(CurrencyEnum.Hard),
-            () =>
-            {
-                offers.TicketMercenaryGeneration();
-                game.Get<IContractSelectPopupViewModel>().ContractItems.Single().OnClick();
-                game.Accept();
-            },
-            () =>
-            {
-                game.Advance(game.Tavern.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
-                game.Get<ITavernViewModel>().DeliveryTimer.TimerDone();
-            },
+            () => WaitForDelivery(game),
+            () => UseContract(game),
         ];
 
         foreach (Action refresh in ways)
@@ -137,6 +128,32 @@ public sealed class TavernTests
         }
 
         Assert.Empty(game.Get<IContractSelectPopupViewModel>().ContractItems);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Whom_a_contract_has_called_waits_until_the_player_sends_him_away()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        UseContract(game);
+        game.Settle();
+        ulong called = offers.Recruits[0].Id;
+        ulong other = offers.Recruits[1].Id;
+
+        WaitForDelivery(game);
+        game.RunUntil(() => offers.Recruits.All(recruit => recruit.Id != other));
+        game.Advance(TimeSpan.FromSeconds(3));
+        offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
+        game.GoBack();
+        game.Settle();
+        Assert.Equal(called, offers.Recruits[0].Id);
+
+        offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
+        game.Accept();
+        game.Settle();
+        Assert.DoesNotContain(offers.Recruits, recruit => recruit.Id == called);
+        Assert.IsType<TavernAvailableMercenariesState>(game.Window);
         game.AssertSameAfterLogin();
     }
 
@@ -242,5 +259,18 @@ public sealed class TavernTests
         if (way == "hospital") game.Accept();
         Assert.IsNotType<BarState>(game.Place);
         Assert.Equal(6, hall.HeroesWithActivity.Count);
+    }
+
+    private static void WaitForDelivery(TestClient game)
+    {
+        game.Advance(game.Tavern.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
+        game.Get<ITavernViewModel>().DeliveryTimer.TimerDone();
+    }
+
+    private static void UseContract(TestClient game)
+    {
+        game.Get<ITavernRecrutingViewModel>().TicketMercenaryGeneration();
+        game.Get<IContractSelectPopupViewModel>().ContractItems.Single().OnClick();
+        game.Accept();
     }
 }

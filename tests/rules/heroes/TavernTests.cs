@@ -140,6 +140,25 @@ public class TavernTests
     }
 
     [Fact]
+    public async Task Whom_a_contract_has_called_keeps_the_first_place_and_can_still_be_hired_only_once()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.CallAsync(
+            Calls.ForceGenerateMercenariesUsingContract,
+            new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id));
+        Recruit[] batch = [.. game.Player.Tavern.Recruits.CurrentObjects];
+
+        game.Host.Time.Advance(Delivery);
+        await game.CallAsync(Calls.TavernTimerTick);
+
+        Assert.Equal([batch[0]], game.Player.Tavern.Recruits.CurrentObjects.Intersect(batch));
+        Assert.Equal(batch[0].Id, game.Pushed(Pushes.TavernTick).Recruits[0].Id);
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(batch[0].Id));
+        await game.CallAsync(Calls.BuyHero, ForCoins);
+        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(batch[0].Id));
+    }
+
+    [Fact]
     public async Task Another_item_is_not_taken_for_a_contract()
     {
         Game game = await Game.StartAsync(World.Town);

@@ -8,5 +8,5 @@ public interface IConfirmationAdsTavern : INestedState;
 public sealed class ConfirmationAds(IMessageInfo messageInfo, ITavernRecrutingModel recruiting)
     : BaseConfirmationAds(messageInfo, recruiting), IConfirmationAdsTavern
 {
-    protected override string MessageKey => "bar_ad_confirm";
+    protected override string MessageKey => recruiting.HasFreeRecruit ? "tavern_free_recruit_leaves" : "bar_ad_confirm";
 }

@@ -8,5 +8,11 @@ public sealed class ContractUseConfirmationState(IMessageInfo messageInfo, ITave
         messageInfo, "tavern_contractuseconfirmation_title", "tavern_contractuseconfirmation_message",
         "tavern_contractuseconfirmation_accept", "question_not_now")
 {
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        if (recruiting.HasFreeRecruit) MessageInfo.TextKey.Set("tavern_free_recruit_leaves");
+    }
+
     protected override void OnAccept() => recruiting.ForceGenerateNewMercenariesUsingContract();
 }

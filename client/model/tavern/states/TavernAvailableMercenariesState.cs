@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
@@ -26,6 +27,7 @@ public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInterna
         if (args.Is(GoConfirmationAds)) return Open<ConfirmationAds>(layer: 2);
         if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInRecruitsDialogState>(layer: 2);
         if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 2);
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(layer: 2);
         if (args.Is(GoContractSelect)) return Open<ContractSelectState>(layer: 2);
         if (args.Is(ForceExit)) return new Transition<TavernEntryState, EntryArgs>(new(ForceExit.Id));
         return args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);

@@ -55,6 +55,7 @@ public sealed class TavernRecrutingViewModel
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly INewNotificationProvider markers;
     private readonly TimeProvider clock;
+    private readonly PreciousThings precious;
     private readonly ModelItem<bool> refreshButtonsInteractable = new(false);
     private readonly ModelItem<bool> hasTicket = new(false);
     private DateTimeOffset? unlockTime;
@@ -64,7 +65,7 @@ public sealed class TavernRecrutingViewModel
         INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse,
         ITutorialModel tutorial, IHirePopupViewModelInternal hirePopup, IPlayerCurrenciesViewModel currencies,
         IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices, INewNotificationProvider markers,
-        TimeProvider clock)
+        TimeProvider clock, PreciousThings precious)
         : base(windows)
     {
         this.windows = windows;
@@ -75,6 +76,7 @@ public sealed class TavernRecrutingViewModel
         this.toasts = toasts;
         this.markers = markers;
         this.clock = clock;
+        this.precious = precious;
         SoftCurrencyCount = currencies.Currencies[CurrencyEnum.Soft];
         HardCurrencyCount = currencies.Currencies[CurrencyEnum.Hard];
         UpdateForSoftCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForSoftCurrencyPrice));
@@ -147,7 +149,8 @@ public sealed class TavernRecrutingViewModel
                 windows.Event(TavernAvailableMercenariesState.GoShopPopup);
                 break;
             case CurrencyEnum.Soft or CurrencyEnum.Hard:
-                recruiting.ForceGenerateNewMercenaries(currencyType);
+                precious.GiveUp(
+                    recruiting.HasFreeRecruit, "tavern_free_recruit_leaves", () => recruiting.ForceGenerateNewMercenaries(currencyType));
                 break;
             default:
                 throw new InvalidOperationException(
