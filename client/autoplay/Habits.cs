@@ -12,6 +12,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Battle;
@@ -76,6 +77,7 @@ public sealed class Habits(Hand hand)
         ISwitchAccountEntryState => () => hand.Press("button_login_guest"),
         IRewardState => TakeReward,
         IQuestDialogueState => Answer,
+        ITavernAvailableMercenariesState when hand.See<HiredHeroView>() is [var newcomer] => () => hand.Press(newcomer),
         AddedStatsState => () => hand.Press("general_button_ok"),
         RateUsState => () => hand.Press("rateus_button_later"),
         IPromocodeState => () => hand.Press("close"),

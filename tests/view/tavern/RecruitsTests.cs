@@ -38,7 +38,8 @@ public sealed class RecruitsTests
         game.Stage.Picture($"hire-letter-{language}");
         game.Stage.Tap("general_hire");
         game.Settle();
-        game.Stage.RunFor(2);
+        game.MeetNewcomer();
+        game.Stage.RunFor(1);
         game.Stage.Picture($"recruits-seat-{language}");
 
         Assert.Equal((money, heroes + 1), (game.OnServer.Currencies.Get(CurrencyEnum.Soft), game.OnServer.Heroes.Count));
@@ -47,9 +48,9 @@ public sealed class RecruitsTests
     }
 
     [Theory]
-    [InlineData("English", 2.05, false)]
-    [InlineData("Russian", 0.8, true)]
-    public void Whoever_is_hired_says_his_line_until_a_press_or_two_seconds_end_it(string language, double seconds, bool isPressed)
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Whoever_is_hired_says_his_line_and_stays_until_a_press(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.Speak(language);
@@ -57,9 +58,8 @@ public sealed class RecruitsTests
         game.Stage.Tap("hire");
         game.Stage.Tap("general_hire");
         game.RunUntil(() => game.Shown<HiredHeroView>().Length > 0);
-        double start = game.Stage.Clock.Now;
 
-        game.Stage.RunFor(0.4);
+        game.Stage.RunFor(5);
         game.Stage.Picture($"hired-{language}");
         var hero = game.Get<ITavernModel>().FreeHeroes[^1];
         ILocalization texts = game.Get<ILocalization>();
@@ -67,8 +67,8 @@ public sealed class RecruitsTests
             new HashSet<string>([texts.GetText($"{hero.AppearanceKey}_line"), HeroNames.Show(hero.Name, texts)]),
             new HashSet<string>(game.Shown<HiredHeroView>()[0].Words()));
 
-        if (isPressed) game.Stage.Click(game.Shown<HiredHeroView>()[0]);
-        game.Stage.RunFor(start + seconds - game.Stage.Clock.Now);
+        game.Stage.Click(game.Shown<HiredHeroView>()[0]);
+        game.Stage.RunFor(0.3);
         Assert.Empty(game.Shown<HiredHeroView>());
         Assert.True(game.Stage.Views<TavernRecrutingView>().Single().GetInChildren<CanvasGroup>()!.Interactable);
     }
@@ -128,14 +128,15 @@ public sealed class RecruitsTests
 
         for (int guests = 3; guests > 0; guests--)
         {
-            game.Stage.RunFor(2);
+            game.Stage.RunFor(1);
             Assert.Equal(guests, game.Shown<RecruitView>().Length);
             game.Stage.Tap("hire");
             game.Stage.Tap("general_hire");
             game.Settle();
+            game.MeetNewcomer();
         }
 
-        game.Stage.RunFor(2);
+        game.Stage.RunFor(1);
         game.Stage.Picture($"recruits-none-{language}");
         game.Stage.Tap("back");
         Assert.Equal(3, game.Shown<BarHeroItemView>().Length);

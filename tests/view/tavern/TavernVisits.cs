@@ -36,6 +36,15 @@ internal static class TavernVisits
             return game.Stage.Views<HeroInfoView>().Single();
         }
 
+        /// <summary>Lets whoever has been hired say his line.</summary>
+        public void MeetNewcomer()
+        {
+            game.Stage.RunFor(1.5);
+            game.Stage.Picture("hired");
+            game.Stage.Click(game.Shown<HiredHeroView>().Single());
+            game.Stage.RunFor(0.5);
+        }
+
         public void Speak(string language)
         {
             game.Get<ISettingsModel>().SetLanguage(language);

@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.View.Tutorial;
+using Cinderlot.Client.View.Tests.Tavern;
 using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
@@ -18,6 +20,9 @@ internal static class Pupil
         game.Stage.RunFor(1);
         while (overlay.MessageKey.Value is { } line)
         {
+            // Whoever has just been hired has his say before the lesson goes on.
+            if (game.Stage.Views<HiredHeroView>().Any(newcomer => newcomer.IsShown())) game.MeetNewcomer();
+
             // What still moves, such as an enemy who has just struck, is pointed at a little later than its line appears.
             game.RunUntil(() => overlay.Areas.Count > 0 || overlay.GoesOnAnywhere.Value || overlay.MessageKey.Value != line);
             game.Stage.RunFor(0.1);

@@ -4,14 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Whoever has just been hired steps into the light, and says his line. A press ends it.</summary>
+/// <summary>Whoever has just been hired steps into the light, says his line, and stays until a press.</summary>
 public sealed class HiredHeroView : CustomBehaviour
 {
-    private const float Duration = 2;
-
-    /// <summary>Somebody for whom others search a hundred times is not to be missed.</summary>
-    private const float RareDuration = 4;
-
     private const float FadeTime = 0.14f;
 
     /// <summary>A press that was meant for the window before still lets him step forward.</summary>
@@ -31,7 +26,6 @@ public sealed class HiredHeroView : CustomBehaviour
     private TextLabel healthText = null!;
     private TextLabel powerText = null!;
     private HiredStatView[] stats = [];
-    private float duration;
     private bool isPressed;
 
     public bool IsPlaying => Owner.Active;
@@ -54,13 +48,11 @@ public sealed class HiredHeroView : CustomBehaviour
     }
 
     private Statuses WaitForEnd(ContinuesPath path) =>
-        path.DeltaF >= duration - FadeTime || (isPressed && path.DeltaF >= FirstStep) ? Statuses.Next : Statuses.Wait;
+        isPressed && path.DeltaF >= FirstStep ? Statuses.Next : Statuses.Wait;
 
     private void Show(IHero hero)
     {
-        bool isRare = hero.Rarity >= RarityEnum.Legendary;
-        duration = isRare ? RareDuration : Duration;
-        glory.SetActive(isRare);
+        glory.SetActive(hero.Rarity >= RarityEnum.Legendary);
         reveal.Sound = $"play_reveal_{hero.Rarity.LowerName()}";
         figure.Figure = Stage.Resources.Load<Figure>("figures/" + hero.AppearanceKey);
 

@@ -86,6 +86,12 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         canvasGroup.Interactable = value;
     }
 
+    protected override void OnWindowCloseComplete()
+    {
+        base.OnWindowCloseComplete();
+        newcomer.Owner.SetActive(false);
+    }
+
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
