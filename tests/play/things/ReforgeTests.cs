@@ -36,6 +36,9 @@ public sealed class ReforgeTests
 
         result.Repeat();
         Assert.IsType<ItemReforgeState>(game.Window);
+        Assert.Equal(
+            result.NewItemStats.Select(stat => stat.Value.Value).Where(value => value != 0).Order(),
+            window.SelectedItem!.StatContainerViewModel.Stats.OfType<IStatViewModel>().Select(stat => stat.Value.Value).Order());
         Assert.False(window.IsCanPayPrice.Value);
         Assert.Equal(money - 2 * price, game.Balance(CurrencyEnum.Soft));
         game.AssertSameAfterLogin();

@@ -52,7 +52,12 @@ public sealed class WarehouseItemReforgeWindowViewModel
         this.toasts = toasts;
         price = Own(prices.GetPriceItemViewModel());
         reforge.OnItemChange += Rebuild;
-        OnUnbind(() => reforge.OnItemChange -= Rebuild);
+        reforge.OnReforgeReceived += Rebuild;
+        OnUnbind(() =>
+        {
+            reforge.OnItemChange -= Rebuild;
+            reforge.OnReforgeReceived -= Rebuild;
+        });
         Rebuild();
     }
 
