@@ -61,10 +61,17 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         if (!isTrunkOnItsWay && trunk.Find(id) is { } item) Move(item, trunk, loot);
     }
 
-    public bool CollectAllButtonPressed()
+    public bool TakeAll()
     {
         while (Loot is [.., var last])
             if (!MoveToTrunk(last.Id)) return false;
+
+        return true;
+    }
+
+    public bool CollectAllButtonPressed()
+    {
+        if (!TakeAll()) return false;
 
         LeaveButtonPressed();
         return true;

@@ -37,6 +37,11 @@ public sealed class TrunkTests
 
         screen.LeaveButtonPressed();
         Assert.IsType<DiscardTrashDialogueState>(game.Window);
+        game.Decline();
+        Assert.Empty(screen.LootItemsContainer);
+
+        screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite).OnClick();
+        screen.LeaveButtonPressed();
         game.Accept();
         game.Settle();
         Assert.Equal((2, 2), (game.Garage.AllCars[0].Peek(Nanite), game.Garage.AllCars[0].Trunk.Items.Count));
