@@ -17,6 +17,7 @@ public sealed class CommonRewardView : InteractableView
     private RewardObjectView currency = null!;
     private RewardHeroView heroTemplate = null!;
     private CellContentView cellContent = null!;
+    private GridLayout amounts = null!;
     private SceneObject goods = null!;
     private TextLabel loneName = null!;
     private ButtonInfo takeButton = null!;
@@ -70,7 +71,15 @@ public sealed class CommonRewardView : InteractableView
         foreach (ICurrencyInfo money in reward.Currency)
             currencyRewards.Add((money, AddRow(money.Type, $"Textures/Icons/Currencies/{money.Type.LowerName()}", money.Amount)));
         foreach (IResourceInfo stock in reward.Resources) AddRow(stock.Type, Helper.GetResourceIconPath(stock.Type), stock.Amount);
-        if (shown is [RewardObjectView only]) only.StandAlone();
+        if (shown is [RewardObjectView only])
+        {
+            only.StandAlone();
+            (amounts.Columns, amounts.FillsWidth) = (1, true);
+        }
+        else
+        {
+            (amounts.Columns, amounts.FillsWidth) = (0, false);
+        }
 
         // A picture alone does not tell what it is.
         var lone = reward.Heroes.Count == 0 && reward.Items.Count == 1 ? reward.Items[0] as ICellContentNameViewModel : null;
