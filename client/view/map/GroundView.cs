@@ -7,6 +7,8 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The land itself, laid out of pictures, and the ring that leads home.</summary>
 public sealed class GroundView : LocationView
 {
+    private static readonly Color Shade = Color.Parse("#6E5A50");
+
     private readonly List<SpriteRenderer> chunks = [];
 
     private SpriteRenderer chunk = null!;
@@ -36,12 +38,25 @@ public sealed class GroundView : LocationView
         foreach (GroundPictures.Piece piece in pictures.Load(ground))
         {
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
-            SpriteRenderer view = chunk.Clone();
-            view.Transform.LocalPosition = new Vector3(Location.DrawParams.ChunkSize * new Vector2(column, row), 0);
-            view.Sprite = piece.Picture;
-            chunks.Add(view);
+            Add(piece.Picture, column, row);
+
+            // What shows beside the panels where the camera looks past the north edge.
+            if (row != Location.DrawParams.ChunksCount.y - 1) continue;
+
+            SpriteRenderer beyond = Add(piece.Picture, column, row + 2);
+            beyond.Transform.LocalScale = new(1, -1, 1);
+            beyond.Color = Shade;
         }
 
         recallChip.Transform.LocalPosition = new Vector3(PositionOf(Location.DrawParams.RecallChipPosition), 0);
+    }
+
+    private SpriteRenderer Add(Sprite picture, int column, int row)
+    {
+        SpriteRenderer view = chunk.Clone();
+        view.Transform.LocalPosition = new Vector3(Location.DrawParams.ChunkSize * new Vector2(column, row), 0);
+        view.Sprite = picture;
+        chunks.Add(view);
+        return view;
     }
 }

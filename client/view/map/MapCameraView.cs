@@ -5,7 +5,7 @@ using Touch = Cinderlot.Engine.Ui.Touch;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Looks at the map: after the car, or where the player has dragged it, and never past the painted ground.</summary>
+/// <summary>Looks at the map: after the car, or where the player has dragged it, and past the land only under the panels.</summary>
 public sealed class MapCameraView : LocationView
 {
     private const float FollowSpeed = 2;
@@ -16,6 +16,9 @@ public sealed class MapCameraView : LocationView
     private const float ZoomPerPixel = 0.01f;
     private const float LeastPinch = 5;
     private const float ZoomPerNotch = 0.5f;
+
+    /// <summary>The share of the screen's height that panels cover above. The northernmost cells can be seen below them.</summary>
+    private const float CoveredAbove = 0.13f;
 
     private Camera mapCamera = null!;
     private TouchMovementDetector surface = null!;
@@ -150,7 +153,7 @@ public sealed class MapCameraView : LocationView
         Vector4 margins = Location.DrawParams.OffsetForCamera / 100;
         Vector2 half = new Vector2(mapCamera.Aspect, 1) * mapCamera.OrthographicSize;
         Vector2 least = half + new Vector2(margins.X, margins.Y);
-        Vector2 most = MapSize - half - new Vector2(margins.Z, margins.W);
+        Vector2 most = MapSize - half - new Vector2(margins.Z, margins.W - 2 * half.Y * CoveredAbove);
         return new(Mathf.Clamp(place.X, least.X, most.X), Mathf.Clamp(place.Y, least.Y, most.Y));
     }
 }
