@@ -22,6 +22,9 @@ public interface IAccountInfo
 
     /// <summary>The device keeps one guest account that was left: logging this guest out would push an older one out for good.</summary>
     bool LogoutLosesOlderGuest { get; }
+
+    /// <summary>A guest would begin a new town, though whoever left this device has one behind his key.</summary>
+    bool IsGuestPerhapsMistaken { get; }
 }
 
 /// <summary>The account of this device, the guest account that was left for it, and what the player has asked for.</summary>
@@ -44,6 +47,8 @@ public sealed class AccountInfo : IAccountInfo
     public IReadOnlyList<PlayerServiceType> AssociatedServices { get; internal set; } = [];
 
     public bool LogoutLosesOlderGuest => AssociatedServices.Count == 0 && BackupCredentials != default && BackupCredentials != Credentials;
+
+    public bool IsGuestPerhapsMistaken => BackupCredentials == default && PlayerPrefsWrapper.HasLeftTownWithKey;
 
     internal PlayerServiceType? Service { get; set; }
 

@@ -57,6 +57,7 @@ public sealed partial class AccountManager
         {
             case RestorationStatus.RestorationSuccess:
                 account.Credentials = found.Credentials;
+                PlayerPrefsWrapper.HasLeftTownWithKey = false;
                 progress?.Report(new("loading_login_session", 0.6f));
                 await StartSessionAsync();
                 break;

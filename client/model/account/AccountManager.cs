@@ -90,6 +90,7 @@ public sealed partial class AccountManager(
 
         // A guest has no other way back to his account than to bind a service to it later.
         if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
+        else if (account.Exist) PlayerPrefsWrapper.HasLeftTownWithKey = true;
         account.Credentials = default;
         account.NewAccountRequested = false;
         account.Service = null;

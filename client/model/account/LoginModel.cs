@@ -32,7 +32,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     public void LoginGuest()
     {
         accounts.RequestNewAccount();
-        windows.Event(SwitchAccountEntryState.Continue);
+        windows.Event(accounts.Account.IsGuestPerhapsMistaken ? SwitchAccountEntryState.AskGuest : SwitchAccountEntryState.Continue);
     }
 
     public void BindApple() => Bind(PlayerServiceType.ServiceTypeApplesignin);

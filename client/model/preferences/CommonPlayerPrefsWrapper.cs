@@ -22,6 +22,13 @@ public static class PlayerPrefsWrapper
         set => SetObject("guest_credentials", value);
     }
 
+    /// <summary>Whether somebody has left a town here to which his own key leads back.</summary>
+    public static bool HasLeftTownWithKey
+    {
+        get => GetFlag("left_town_with_key");
+        set => SetFlag("left_town_with_key", value);
+    }
+
     /// <summary>What opened a town once and then did not, from the oldest on.</summary>
     public static Credentials[] RefusedCredentials
     {

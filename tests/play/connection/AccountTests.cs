@@ -70,6 +70,22 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_a_key_to_his_town_can_take_back_that_he_comes_as_a_guest()
+    {
+        long id = game.PlayerId;
+        BindBrassKey();
+        LogOut();
+        game.RunUntil<ISwitchAccountEntryState>();
+
+        game.Get<ILoginModel>().LoginGuest();
+        Assert.IsType<NewTownDialogueState>(game.Window);
+        game.GoBack();
+        Choose(login => login.LoginPlayService());
+
+        Assert.Equal(id, game.PlayerId);
+    }
+
+    [Fact]
     public void Rewards_that_were_left_untaken_are_not_shown_to_a_new_guest_nor_held_back_from_his_counters()
     {
         var window = game.Get<ICommonRewardCanvasViewModel>();
@@ -221,6 +237,7 @@ public sealed class AccountTests : IDisposable
     {
         game.RunUntil<ISwitchAccountEntryState>();
         choice(game.Get<ILoginModel>());
+        if (game.Window is NewTownDialogueState) game.Accept();
         game.RunUntil<DowntownState>();
         game.Settle();
     }

@@ -7,8 +7,14 @@ public sealed class SwitchAccountEntryState : EntryState, ISwitchAccountEntrySta
 {
     public static EventArgs Continue { get; } = new("register_entry_state_continue");
 
-    public override ITransition<IState>? Event(EventArgs args) =>
-        args.Is(Continue) ? new Transition<SwitchAccountContinueState>() : base.Event(args);
+    public static EventArgs AskGuest { get; } = new("register_entry_state_ask_guest");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(AskGuest)) return Open<NewTownDialogueState>(1);
+
+        return args.Is(Continue) ? new Transition<SwitchAccountContinueState>() : base.Event(args);
+    }
 
     protected override ITransition<IState>? GetBackTransition() => null;
 }
