@@ -71,8 +71,9 @@ public sealed class TalismanEquipTutorialViewModel(
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 
+    /// <summary>The gift that the lesson comes with, or what the player has bought before it.</summary>
     public IItemViewModel? GetTalismanItemViewModel() =>
-        Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name");
+        Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name") ?? Picker.ItemsForDisplay.FirstOrDefault();
 
     /// <summary>The second leads here, which the player may have found by himself.</summary>
     protected override bool Skips(TutorialStage stage) =>
