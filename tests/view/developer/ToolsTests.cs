@@ -115,7 +115,9 @@ public sealed class ToolsTests
         Assert.Empty(Shown(game));
 
         Open(game, Key.F2);
-        game.Stage.Views<Dropdown>().First(dropdown => dropdown.IsShown()).Value = 4;
+        game.Stage.Click(game.Stage.Views<Dropdown>().First(dropdown => dropdown.IsShown()));
+        game.Stage.Picture("tools-kinds");
+        Touch(game, "Talismans");
         game.Stage.Type("tutorial_base");
         Touch(game, "talisman_tutorial_base");
         Touch(game, "Add");
