@@ -62,6 +62,16 @@ public sealed class FigureRenderer : Renderer, IAnimated
     public Vector2? PlaceOf(string joint) =>
         Figure?.Joint(joint) is { } pivot ? new Vector2(pivot.X - Figure.Feet.X, Figure.Feet.Y - pivot.Y) / PixelsPerUnit : null;
 
+    /// <summary>The box around a limb as it is held now, in the object's own space; null if the figure has none of this name.</summary>
+    public Rect? BoxOf(string joint)
+    {
+        int bone = Array.FindIndex(Figure?.Bones ?? [], bone => bone.Id == joint && !bone.Box.IsEmpty);
+        if (bone < 0) return null;
+
+        SKRect box = (motion!.MatrixOf(bone) * PageToLocal).Map(Figure!.Bones[bone].Box);
+        return new(box.Left, -box.Bottom, box.Width, box.Height);
+    }
+
     protected internal override SKRect PaintBounds
     {
         get

@@ -18,6 +18,11 @@ public sealed partial class BattleModel
 
     public IReadOnlyModelItem<Skill?> SelectedSkill => selectedSkill;
 
+    public IReadOnlyList<IFighterModel> Targets => selectedSkill.Value is { } skill
+        ? FightController<IFighterModel>.GetSkillTargets(
+            Active, target, Battle.GetAllies(Active), Battle.GetEnemies(Active), skill.MainEffect)
+        : [];
+
     private bool WaitsForPlayer => windows.CurrentState is UserSelectSkillState;
 
     public void SkillSelected(Skill skill)

@@ -36,6 +36,9 @@ public interface IBattleModel
 
     IReadOnlyModelItem<Skill?> SelectedSkill { get; }
 
+    /// <summary>Whom the choice of this turn is meant for.</summary>
+    IReadOnlyList<IFighterModel> Targets { get; }
+
     /// <summary>Kept until the battle's scene is left: the result windows read the squads from it.</summary>
     IBattleProcessor<IFighterModel>? BattleProcess { get; }
 

@@ -20,6 +20,8 @@ public sealed class BattleView : DefaultView
 
     public MonsterSquadView MonsterSquad => monsterSquad;
 
+    public IEnumerable<IFighterView> Fighters => [.. heroesSquad.FightHeroViews, .. monsterSquad.FightMonsterViews];
+
     public PortraitsQueueView TurnOrder => turnOrder;
 
     public CombatSpeedView SpeedUp => speedUp;

@@ -13,6 +13,9 @@ public interface IBattleViewModel : IInteractableViewModel
     /// <summary>Asks everything that shows this creature to blink.</summary>
     event Action<ICreature> OnCreatureBlink;
 
+    /// <summary>Somebody raises his arm; the blow lands <see cref="AttackDelay"/> later.</summary>
+    event Action<Attack> OnAttack;
+
     IReadOnlyModelItem<string?> MonstersSkillSceneVFX { get; }
     IReadOnlyModelItem<string?> HeroesSkillSceneVFX { get; }
     IReadOnlyModelItem<bool> BackgrountVisibility { get; }
@@ -20,6 +23,7 @@ public interface IBattleViewModel : IInteractableViewModel
     IReadOnlyModelItem<string?> BackgroundKey { get; }
     IReadOnlyModelItem<EnrageParams?> CurrentEnrage { get; }
     IEnrageContainer? EnrageContainer { get; }
+    float AttackDelay { get; }
     float PointerSpeed { get; }
     float DamageDisplaySpeed { get; }
     float DelayBetweenSkillVFX { get; }
@@ -44,10 +48,12 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
         this.battle = battle;
         this.map = map;
         battle.AISkipStep += () => toasts.AddToast("auto_control_wait");
+        battle.OnStartApplyEffect += TellOfAttack;
         BindWithoutArgument(battle.BackgroundKey, UpdateBackgroundKey);
     }
 
     public event Action<ICreature>? OnCreatureBlink;
+    public event Action<Attack>? OnAttack;
 
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
     public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => battle.MonstersSkillSceneVFX;
@@ -57,6 +63,7 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
     public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
     public IReadOnlyModelItem<EnrageParams?> CurrentEnrage => battle.CurrentEnrage;
     public IEnrageContainer? EnrageContainer => battle.BattleProcess?.EnrageContainer;
+    public float AttackDelay => battle.AttackDelay;
     public float PointerSpeed => battle.PointerSpeed;
     public float DamageDisplaySpeed => battle.DamageDisplaySpeed;
     public float DelayBetweenSkillVFX => battle.DelayBetweenSkillVFX;
@@ -68,6 +75,12 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
     protected override void Enter() => UpdateBackgroundKey();
 
     protected override void Exit() => backgroundKey.Set(null);
+
+    private void TellOfAttack()
+    {
+        if (battle.SelectedSkill.Value is { } skill && battle.CurrentActiveCreature.Value is { } attacker)
+            OnAttack?.Invoke(new(skill, attacker.CreatureModel, [.. battle.Targets.Select(target => target.CreatureModel)]));
+    }
 
     /// <summary>A battle's own background wins; otherwise the location gives one, which stays until the battle is left.</summary>
     private void UpdateBackgroundKey()

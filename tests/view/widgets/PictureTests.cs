@@ -77,12 +77,31 @@ public sealed class PictureTests
     public void Everything_that_a_table_names_has_its_picture(string table, string column, string kind)
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
-        string[][] rows =
-            [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv")).Select(line => line.Split(','))];
 
-        string[] paths = [.. rows.Skip(1).Select(row => Paths[kind](row[Array.IndexOf(rows[0], column)]))];
+        string[] paths = [.. Column(table, column).Select(Paths[kind])];
 
         Assert.NotEmpty(paths);
         Assert.Equal([], paths.Where(path => stage.Resources.Load<Sprite>(path) is null));
+    }
+
+    [Fact]
+    public void Every_skill_against_enemies_sends_something_that_shows_whom_it_reaches()
+    {
+        using var stage = new Stage(new() { Content = GameStage.Content });
+        Dictionary<string, string> targets = Column("SkillEffects", "Key").Zip(Column("SkillEffects", "TargetType")).ToDictionary();
+
+        string[] skills = [.. from skill in Column("SkillList", "Key").Zip(Column("SkillList", "EffectMain"))
+                              where targets[skill.Second] == "Enemy"
+                              select skill.First];
+
+        Assert.NotEmpty(skills);
+        Assert.Equal([], skills.Where(skill => stage.Resources.Load<FlightView>($"FX/Flights/{skill}") is null));
+    }
+
+    private static string[] Column(string table, string name)
+    {
+        string[][] rows =
+            [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv")).Select(line => line.Split(','))];
+        return [.. rows.Skip(1).Select(row => row[Array.IndexOf(rows[0], name)])];
     }
 }

@@ -6,6 +6,8 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>Lets a figure act out what its creature does and suffers.</summary>
 public sealed class AnimatedCharacterView : BaseBindableBehaviour
 {
+    private static readonly string[] Limbs = ["arm_front", "arm_back", "head"];
+
     private FigureRenderer figure = null!;
     private CharacterFxPositionProviderView[] fxPositions = [];
 
@@ -25,6 +27,18 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
             var belt = new Vector2(Belly.X, Math.Max(Belly.Y, Chest.Y / 2));
             bool hangsLow = figure.Figure?.Kind == "beast" && belt.Y > face.Min.Y;
             return hangsLow ? belt with { X = Math.Max(belt.X, face.Max.X) } : belt;
+        }
+    }
+
+    /// <summary>The front end of what he attacks with, as he holds it now. Whoever has no weapon is one.</summary>
+    public Vector2 Muzzle
+    {
+        get
+        {
+            int ahead = figure.Figure?.FacesLeft == true ? -1 : 1;
+            return (figure.BoxOf("weapon") is { } weapon ? [weapon] : Limbs.Select(figure.BoxOf).OfType<Rect>())
+                .Select(limb => limb.Center + new Vector2(ahead * limb.Width / 2, 0))
+                .MaxBy(end => ahead * end.X);
         }
     }
 

@@ -6,7 +6,7 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>One of the player's heroes in a fight. The card itself leaps with an attack, since weapons are out of its sight.</summary>
-public sealed class BattleHeroCardView : BaseBindableBehaviour
+public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
 {
     private static readonly Vector3 ActiveScale = new(1.04f, 1.06f, 1);
 
@@ -26,6 +26,14 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour
 
     [SetByCode]
     public IHeroViewModel ViewModel { get; private set; } = null!;
+
+    public IFightCreatureViewModel Fighter => ViewModel;
+
+    public Vector3 Chest => new(RectTransform.WorldRect.Center, 0);
+
+    public Vector3 Muzzle => Chest with { Y = RectTransform.WorldRect.Max.Y };
+
+    public Vector3 Ground => Muzzle;
 
     public PersonRenderLayerSetter? PersonRenderLayerSetter => Card.CharacterView.PersonRenderLayerSetter;
 

@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Assets;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>An opponent on the field: his figure, and the marks and bars around it.</summary>
-public sealed class FightMonsterView : BaseBindableBehaviour
+public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
 {
     /// <summary>After this part of the fall the figure begins to dissolve.</summary>
     private const float FallBeforeDissolving = 0.35f;
@@ -13,6 +13,13 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     private const float EntryTime = 0.3f;
     private const float LeapHeight = 130;
     private const float DropHeight = 1500;
+
+    /// <summary>So far to his left is whom he strikes.</summary>
+    private const float Reach = 60;
+
+    private const int OverCards = 12;
+    private const float StrikeTime = 0.08f;
+    private const float ReturnTime = 0.22f;
 
     /// <summary>From where a number starts to where it hangs.</summary>
     private const float NumberRise = 200;
@@ -32,6 +39,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     private Image shade = null!;
     private SceneObject fall = null!;
     private SceneObject landing = null!;
+    private int orderIndex;
+    private float scale;
 
     [SetByCode]
     private AnimatedCharacterView figure = null!;
@@ -45,18 +54,28 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     [SetByCode]
     public PersonRenderLayerSetter PersonRenderLayerSetter { get; private set; } = null!;
 
+    public IFightCreatureViewModel Fighter => ViewModel;
+
+    public Vector3 Chest => overhead.Position;
+
+    public Vector3 Muzzle => PointOn(figure.Muzzle);
+
+    public Vector3 Ground => Transform.PointToWorld(stand.LocalPosition);
+
     /// <param name="viewModel">The creature.</param>
     /// <param name="battle">The fight as a whole.</param>
     /// <param name="orderIndex">Whoever has more stands in front.</param>
-    public void Initialize(IMonsterViewModel viewModel, IBattleViewModel battle, int orderIndex)
+    /// <param name="scale">How large he looks from so far away.</param>
+    public void Initialize(IMonsterViewModel viewModel, IBattleViewModel battle, int orderIndex, float scale)
     {
         ViewModel = viewModel;
+        this.orderIndex = orderIndex;
+        this.scale = scale;
         string path = "CharAnims/Prefabs/" + viewModel.AppearanceKey;
         PersonRenderLayerSetter = ResourceLoader.Load<PersonRenderLayerSetter>(path)?.CloneChild(viewParent)
             ?? throw new InvalidOperationException($"{path} is null");
         PersonRenderLayerSetter.TintColor = Sunlight;
-        stand.Scale = PersonRenderLayerSetter.Size;
-        PersonRenderLayerSetter.SetPersonSortingOrder(orderIndex);
+        StepBack();
 
         // Heroes are drawn to look at the enemies; as enemies they look back.
         if (viewModel.IsHero) PersonRenderLayerSetter.Transform.LocalScale = new(-1, 1, 1);
@@ -95,6 +114,27 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         });
     }
 
+    /// <summary>Runs up to somebody, strikes and leaps back.</summary>
+    public void Charge(IFighterView target, float seconds)
+    {
+        Vector3 way = Transform.PointToLocal(target.Ground) - Transform.PointToLocal(Ground);
+        var there = new Vector2(way.X + Reach, -way.Y);
+        PersonRenderLayerSetter.Figure.SortingLayer = SortingLayer.Effects;
+        PersonRenderLayerSetter.Figure.SortingOrder = OverCards;
+        Path = new ContinuesPath()
+            .Add(seconds, progress => StepForward(progress * progress))
+            .Wait(StrikeTime)
+            .Add(ReturnTime, progress => StepForward(1 - progress))
+            .Add(StepBack);
+
+        // From the back row he comes nearer, too.
+        void StepForward(float progress)
+        {
+            stand.Shift = there * progress;
+            stand.Scale = PersonRenderLayerSetter.Size * float.Lerp(scale, 1, progress);
+        }
+    }
+
     public void OnMonsterPress() => ViewModel.ClickOnCharacter();
 
     /// <summary>Steps wholly into the screen: the squad's places are as wide as a person, and a beast is longer.</summary>
@@ -121,6 +161,14 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         stand.Shift = new(way * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
+    /// <summary>To his own place, and behind whoever stands in front of it.</summary>
+    private void StepBack()
+    {
+        stand.Shift = default;
+        stand.Scale = PersonRenderLayerSetter.Size * scale;
+        PersonRenderLayerSetter.SetPersonSortingOrder(orderIndex);
+    }
+
     private Vector3 PointOn(Vector2 place) => figure.Transform.PointToWorld(new(place, 0));
 
     private void OnAliveChange(bool isAlive)
@@ -129,7 +177,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
 
         Unbind();
         button.Interactable = false;
-        stand.Shift = default;
+        StepBack();
         figure.Fall();
         float shadow = shade.Alpha;
         Path = new ContinuesPath()

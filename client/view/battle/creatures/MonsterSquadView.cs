@@ -15,6 +15,9 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
     private IBattleViewModel battle = null!;
     private ILoadingViewModel loading = null!;
 
+    /// <summary>How large those in the back row look beside the others. A boss is as large everywhere.</summary>
+    public float BackRowScale { get; set; } = 1;
+
     public IReadOnlyList<FightMonsterView> FightMonsterViews => fightMonsterViews;
 
     [Inject]
@@ -46,7 +49,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
             (monsters ?? []).OrderBy(monster => monster.IsBoss).ThenBy(monster => monster.CreatureModel.Id))
         {
             FightMonsterView view = (monster.IsBoss ? bossFightMonsterViewTemplate : commonFightMonsterViewTemplate).Clone();
-            view.Initialize(monster, battle, orderIndex: monsters!.Count - fightMonsterViews.Count);
+            bool isFar = !monster.IsBoss && fightMonsterViews.Count >= Get<ChesslikeGridLayoutGroup>()!.ConstraintCount;
+            view.Initialize(monster, battle, monsters!.Count - fightMonsterViews.Count, scale: isFar ? BackRowScale : 1);
             fightMonsterViews.Add(view);
         }
 

@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.View.Battle;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+public sealed class FlightTests : BattleScreen
+{
+    [Theory]
+    [InlineData("squad_surveyors")] // they shoot
+    [InlineData("squad_toadstools")] // they spit
+    [InlineData("squad_litter")] // they come and bite
+    public void Whatever_enemies_do_to_a_hero_has_reached_his_card_when_he_feels_it(string squadKey)
+    {
+        List<float> distances = [];
+        Field.Attack(squadKey).Auto();
+        Game.RunUntil(() => Shown<BattleHeroCardView>().Length > 0);
+        foreach (BattleHeroCardView card in Shown<BattleHeroCardView>())
+        {
+            card.ViewModel.Twitch += () => NoteDistance(card);
+            card.ViewModel.MissedDamage += () => NoteDistance(card);
+        }
+
+        Game.RunUntil(() => distances.Count >= 6 || Field.IsDecided);
+
+        Assert.NotEmpty(distances);
+        Assert.All(distances, distance => Assert.InRange(distance, 0, 200));
+
+        void NoteDistance(BattleHeroCardView card)
+        {
+            // A poison hurts as well, but from within.
+            if (Field.Model.SelectedSkill.Value is null || Field.Model.CurrentActiveCreature.Value is not IFightEnemyCreatureModel) return;
+
+            Component[] near = [.. Shown<FlightView>(), .. Shown<FightMonsterView>().Select(enemy => enemy.PersonRenderLayerSetter)];
+            distances.Add(near.Min(each => card.Transform.PointToLocal(each.Transform.Position).Length()));
+        }
+    }
+}
