@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Ui;
 public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     private const float Delay = 0.5f;
-    private const float Gap = 12;
+    private const float Margin = 12;
 
     private double showAt = double.PositiveInfinity;
     private RectTransform? shown;
@@ -17,6 +17,9 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     /// <summary>Stands below its control, for one at the upper edge of what is looked at.</summary>
     public bool Below { get; set; }
+
+    /// <summary>How far it keeps away from its control.</summary>
+    public float Gap { get; set; } = Margin;
 
     /// <summary>Comes back after a press, for a picture that is pressed to learn what it is.</summary>
     public bool StaysAfterPress { get; set; }
@@ -74,7 +77,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
         shown.GetInChildren<TextLabel>()?.Text = Text;
 
         Rect control = RectTransform.RectIn(screen.Transform);
-        Rect room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Gap));
+        Rect room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Margin));
         float reach = (control.Height + shown.Rect.Height) / 2 + Gap;
         bool above = !Below && control.Center.Y + reach <= room.Max.Y;
         Vector2 place = control.Center + new Vector2(0, above ? reach : -reach);

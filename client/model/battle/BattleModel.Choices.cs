@@ -14,6 +14,9 @@ public sealed partial class BattleModel
     private IFighterModel? target;
     private double? autocontrolDelayEndTime;
 
+    // Whoever is used to aiming presses an enemy next also after a skill that hits them all, and does not ask about him.
+    private bool expectsNeedlessAim;
+
     public event Action? AISkipStep;
 
     public IReadOnlyModelItem<Skill?> SelectedSkill => selectedSkill;
@@ -37,6 +40,7 @@ public sealed partial class BattleModel
         }
         else
         {
+            expectsNeedlessAim = true;
             Choose(skill, target: null);
         }
     }
@@ -53,6 +57,8 @@ public sealed partial class BattleModel
 
     public void ShowCreatureInfo(IFighterModel creature)
     {
+        if (expectsNeedlessAim) return;
+
         charInfoWindow.CurrentCreatureValue = creature;
         windows.Event(BattleState.CharInfoState, requireTransition: false);
     }

@@ -76,6 +76,7 @@ public sealed partial class BattleModel
 
     private void BeginTurn()
     {
+        expectsNeedlessAim = false;
         stepQueue.SelectActiveCreature();
         Battle.UpdateCurrentActiveCreature(out bool wasDamaged);
         if (wasDamaged) sounds.PlayHitTaken();

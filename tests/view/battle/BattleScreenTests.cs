@@ -54,6 +54,18 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
+    public void Cards_stand_in_the_order_in_which_the_heroes_were_hired_whoever_is_the_fastest()
+    {
+        Field.Attack("squad_litter");
+
+        ulong[] cards =
+            [.. Shown<BattleHeroCardView>().OrderBy(card => card.Transform.Position.X).Select(card => card.ViewModel.CreatureModel.Id)];
+
+        Assert.NotEqual(cards, Field.Heroes.Select(hero => hero.CreatureModel.Id));
+        Assert.Equal(cards.Order(), cards);
+    }
+
+    [Fact]
     public void Of_a_beaten_enemy_only_a_skull_stays()
     {
         Field.Attack("squad_chief_bucketjaw");

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Model.BattleModel;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
@@ -23,7 +24,7 @@ public sealed class CreatureWindowTests : BattleScreen
         });
         Game.RunUntil<UserSelectSkillState>();
 
-        Press(Shown<BattleHeroCardView>()[0]);
+        Press(CardOf(Field.OnServer.HeroesSquad[0]));
         Stage.Picture($"creature-{language}");
         Assert.Equal(5, Shown<SkillInfoRow>().Length);
         Assert.Contains(Shown<SkillInfoRow>()[1].Words(), word => word.EndsWith(" +40"));
@@ -63,7 +64,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Field.Rig(battle => battle.HeroesSquad[0].DodgeReduce = 1000);
         Game.RunUntil<UserSelectSkillState>();
 
-        Press(Shown<BattleHeroCardView>()[0]);
+        Press(CardOf(Field.OnServer.HeroesSquad[0]));
 
         Assert.True(Game.Get<ICharInfoViewModel>().DodgeLabel.Value < 0);
         Assert.Contains("0", Shown<CharInfoView>().Single().Words());
@@ -111,4 +112,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Assert.Equal(1, Game.Get<ICharInfoViewModel>().CurrentSkillIndex.Value);
         Assert.Single(Shown<SimpleSkillInfo>());
     }
+
+    private BattleHeroCardView CardOf(FightCreatureModel hero) =>
+        Shown<BattleHeroCardView>().Single(card => card.ViewModel.CreatureModel.Id == hero.CreatureModel.Id);
 }

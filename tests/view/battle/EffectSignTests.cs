@@ -8,9 +8,9 @@ namespace Cinderlot.Client.View.Tests.Battle;
 public sealed class EffectSignTests
 {
     [Theory]
-    [InlineData("EffectSigns", 236)]
-    [InlineData("FighterCard", 186)]
-    public void Every_effect_has_its_sign_and_a_crowd_of_them_moves_together(string layout, float room)
+    [InlineData("EffectSigns", 5)]
+    [InlineData("FighterCard", 4)]
+    public void Of_many_effects_the_weightiest_have_signs_and_a_number_counts_the_rest(string layout, int seats)
     {
         using var bench = new WindowBench(layout, _ => { });
         var effects = new ModelItemList<ISkillEffectInstance>();
@@ -21,25 +21,32 @@ public sealed class EffectSignTests
         creature.Alive.Returns(new ModelItem<bool>(true));
         var battle = Substitute.For<IBattleViewModel>();
         battle.CurrentEnrage.Returns(new ModelItem<EnrageParams?>(null));
-
         TimedSkillsView signs = bench.Stage.Views<TimedSkillsView>().Single();
         signs.Setup(creature, battle);
-        foreach (int count in (int[])[3, 7])
-        {
-            while (effects.Count < count)
-            {
-                var effect = Substitute.For<ISkillEffectInstance>();
-                effect.EffectType.Returns(EffectTypeEnum.Buff);
-                effect.DamageType.Returns(StatType.Strength);
-                effects.Add(effect);
-            }
 
+        Add(EffectTypeEnum.Taunt);
+        while (effects.Count < seats) Add(EffectTypeEnum.Buff);
+        Assert.Equal((seats, ""), Look());
+
+        for (int more = 0; more < 3; more++) Add(EffectTypeEnum.Buff);
+        Assert.Equal((seats - 1, "+4"), Look());
+        Sprite taunting = bench.Stage.Resources.Load<Sprite>("kit/effect_taunt")!;
+        Assert.Contains(signs.GetAllInChildren<TimedSkillView>(), sign => sign.IsShown() && sign.Get<Image>()!.Sprite == taunting);
+
+        void Add(EffectTypeEnum type)
+        {
+            var effect = Substitute.For<ISkillEffectInstance>();
+            effect.EffectType.Returns(type);
+            effect.DamageType.Returns(StatType.Strength);
+            effects.Add(effect);
+        }
+
+        (int Signs, string Number) Look()
+        {
             bench.Stage.RunFor(0.1);
-            bench.Stage.Picture($"effects-{layout}-{count}");
-            RectTransform[] shown =
-                [.. signs.GetAllInChildren<TimedSkillView>().Where(sign => sign.IsShown()).Select(sign => sign.RectTransform)];
-            Assert.Equal(count, shown.Length);
-            Assert.All(shown, sign => Assert.True(Math.Abs(sign.AnchoredPosition.X) + Math.Abs(sign.AnchoredPosition.Y) <= room));
+            bench.Stage.Picture($"effects-{layout}-{effects.Count}");
+            return (signs.GetAllInChildren<TimedSkillView>().Count(sign => sign.IsShown()),
+                string.Concat(signs.GetAllInChildren<TextLabel>().Where(label => label.IsShown()).Select(label => label.Text)));
         }
     }
 }

@@ -44,6 +44,25 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
+    public void After_a_skill_that_needs_no_aim_a_press_on_an_enemy_does_not_ask_who_he_is()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        while (NextTurn() && !Shown<SkillView>().Any(IsUsedAtOnce)) Stage.Click(Shown<SkipStepButton>().Single());
+        Stage.Picture("battle-at-once");
+
+        Stage.Click(Shown<SkillView>().First(IsUsedAtOnce));
+        Game.RunUntil<UpdateQueueViewState>();
+        Press(Shown<FightMonsterView>()[0]);
+        Assert.Empty(Shown<CharInfoView>());
+
+        Assert.True(NextTurn());
+        Press(Shown<FightMonsterView>()[0]);
+        Assert.Single(Shown<CharInfoView>());
+
+        static bool IsUsedAtOnce(SkillView skill) => !skill.CurrentSkill.NeedsTarget;
+    }
+
+    [Fact]
     public void A_promoted_hero_uses_his_fourth_skill_and_lets_a_turn_pass_unless_he_only_asks_what_the_button_does()
     {
         Field.Attack("squad_chief_bucketjaw");
@@ -100,9 +119,9 @@ public sealed class TurnTests() : BattleScreen(level: 25)
 
         Assert.DoesNotContain(Shown<FightMonsterView>(), IsMarked);
         Assert.Equal(
-            Field.Heroes.Where(hero => hero.Alive.Value),
+            Field.Heroes.Where(hero => hero.Alive.Value).ToHashSet(),
             Shown<BattleHeroCardView>().Where(card => card.GetInChildren<AimView>()!.Get<CanvasGroup>()!.Alpha > 0.9f)
-                .Select(card => card.ViewModel));
+                .Select(card => card.ViewModel).ToHashSet());
     }
 
     [Fact]

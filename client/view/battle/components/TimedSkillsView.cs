@@ -1,21 +1,17 @@
-using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The signs of all that lies on a creature, the newest first. A crowd of them moves together, and gets three dots.</summary>
+/// <summary>The signs of what lies on a creature, the newest first. Of many the weightiest stay, and a number counts the rest.</summary>
 public sealed class TimedSkillsView : FightCreatureViewComponent
 {
-    private const int FewSigns = 3;
-
-    private readonly List<(object Cause, TimedSkillView Sign)> signs = [];
+    private readonly List<(object Cause, (EffectTypeEnum Effect, StatType Stat) Kind, TimedSkillView Sign)> signs = [];
 
     private TimedSkillView timedSkillView = null!;
-    private RectTransform dots = null!;
-    private float? spacing;
+    private TextLabel others = null!;
 
-    /// <summary>How long the row may grow.</summary>
-    public float Room { get; set; }
+    /// <summary>How many signs have room. The number takes as much as one of them.</summary>
+    public int Seats { get; set; }
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
     {
@@ -49,23 +45,26 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
             TimedSkillView sign = timedSkillView.Clone();
             sign.Transform.MoveFirst();
             sign.Setup(effectType, statType);
-            signs.Insert(0, (cause, sign));
+            signs.Insert(0, (cause, (effectType, statType), sign));
         }
 
-        dots.Owner.SetActive(signs.Count > FewSigns);
-        MoveTogether();
+        ShowWeightiest();
     }
 
-    private void MoveTogether()
+    private void ShowWeightiest()
     {
-        StackLayout row = Get<StackLayout>()!;
-        spacing ??= row.Spacing;
-        Vector2 way = row is VerticalLayout ? Vector2.UnitY : Vector2.UnitX;
-        float used = timedSkillView.RectTransform.Rect.Width * signs.Count;
-        if (dots.Owner.Active) used += Vector2.Dot(dots.Rect.Size, way);
-        row.Spacing = Math.Min(spacing.Value, (Room - used) / Math.Max(1, signs.Count - 1));
+        int room = signs.Count > Seats ? Seats - 1 : signs.Count;
 
-        // The last sign must not lie under them.
-        dots.Shift = way * Math.Max(0, -row.Spacing);
+        // A second sign of the same kind tells less than any other.
+        TimedSkillView[] ranked =
+        [
+            .. from kind in signs.GroupBy(sign => sign.Kind)
+               from repeated in kind.Index()
+               orderby repeated.Index, EffectKinds.WeightOf(kind.Key.Effect) descending
+               select repeated.Item.Sign,
+        ];
+        foreach ((int rank, TimedSkillView sign) in ranked.Index()) sign.Owner.SetActive(rank < room);
+        others.Owner.SetActive(room < signs.Count);
+        others.Text = $"+{signs.Count - room}";
     }
 }

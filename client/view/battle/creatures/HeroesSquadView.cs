@@ -26,11 +26,12 @@ public sealed class HeroesSquadView : BaseBindableBehaviour
         OnUnbind(() => battle.OnCreatureBlink -= Blink);
     }
 
+    /// <summary>In the same order in every fight, whoever is the fastest today.</summary>
     private void OnSquadChanged(IReadOnlyList<IHeroViewModel>? heroes)
     {
         fightHeroViews.DestroyAll();
         ground.SetActive(heroes is not null);
-        foreach (IHeroViewModel hero in heroes ?? [])
+        foreach (IHeroViewModel hero in (heroes ?? []).OrderBy(hero => hero.CreatureModel.Id))
         {
             BattleHeroCardView card = heroViewPrototype.Clone();
             card.Initialize(hero, battle);

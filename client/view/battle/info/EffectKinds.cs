@@ -13,5 +13,15 @@ internal static class EffectKinds
         EffectTypeEnum.Buff or EffectTypeEnum.Ward or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None => "buff",
     };
 
+    /// <summary>How much an effect counts in the next choice: whom to attack, then who loses or gains health, then the stats.</summary>
+    public static int WeightOf(EffectTypeEnum effectType) => effectType switch
+    {
+        EffectTypeEnum.Taunt or EffectTypeEnum.Confusion or EffectTypeEnum.Ward or EffectTypeEnum.Mark => 2,
+        EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Timed => 1,
+        EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Dmg_Instant or EffectTypeEnum.SerialStrike
+            or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Cleanse or EffectTypeEnum.SlowedOnce or EffectTypeEnum.SpeededOnce
+            or EffectTypeEnum.Missed or EffectTypeEnum.None => 0,
+    };
+
     public static Color ColorOf(EffectTypeEnum effectType) => Stage.Current.Resources.Content.Styles.Color(KindOf(effectType));
 }

@@ -17,6 +17,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     private AdvancedButton button = null!;
     private Image skillIcon = null!;
     private Image highlighting = null!;
+    private SceneObject atOnceMark = null!;
     private SceneObject caption = null!;
     private TextLabel captionText = null!;
     private ISkillViewModel viewModel = null!;
@@ -44,6 +45,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
         viewModel = skill;
         pointerDownSince = null;
         skillIcon.Sprite = Helper.GetSprite(skill.Skill.IconPath);
+        atOnceMark.SetActive(!skill.Skill.NeedsTarget);
         button.Setup(Click, SoundManager);
         Bind(skill.HoldIsInteractive, button.SetInteractable);
         BindLocalized(Explain);
@@ -76,7 +78,8 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     {
         captionText.Text = Localization.GetText(Helper.GetItemNameKey(CurrentSkill.Key));
         string description = Localization.GetText(Helper.GetItemDescriptionKey(CurrentSkill.Key));
-        Get<Tooltip>()!.Text = $"<b>{captionText.Text}</b>\n{description.Replace(". ", ".\n")}";
+        string use = CurrentSkill.NeedsTarget ? "" : "\n" + Localization.GetText("combat_skill_at_once");
+        Get<Tooltip>()!.Text = $"<b>{captionText.Text}</b>\n{description.Replace(". ", ".\n")}{use}";
     }
 
     private void EndHold()
