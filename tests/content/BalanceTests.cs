@@ -39,11 +39,21 @@ public class BalanceTests
         var trials = new Trials(await LoadWorld(), fights: 100);
         PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
 
-        double Mean(bool byHand) =>
-            hardest.AsParallel().Average(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, byHand).PercentWon);
+        double Mean(Hand? hand) => hardest.AsParallel().Average(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, hand).PercentWon);
 
-        Assert.InRange(Mean(byHand: false), 40, 60);
-        Assert.InRange(Mean(byHand: true), 70, 95);
+        Assert.InRange(Mean(hand: null), 40, 60);
+        Assert.InRange(Mean(new Hand()), 70, 95);
+    }
+
+    [Fact]
+    public async Task Who_takes_the_hint_wins_the_fights_that_ask_for_an_idea()
+    {
+        var trials = new Trials(await LoadWorld(), fights: 100);
+        PlannedFight[] riddles = [.. Plans.Where(plan => plan.Hint != "")];
+
+        Assert.NotEmpty(riddles);
+        Assert.All(riddles, plan =>
+            Assert.InRange(trials.AgainstMonsters(plan.SquadKey, plan.Level, new Hand(plan.Hint)).PercentWon, 90, 100));
     }
 
     [Fact]

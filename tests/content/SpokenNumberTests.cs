@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.BattleReport;
@@ -40,16 +41,17 @@ public sealed class SpokenNumberTests
     [Fact]
     public async Task A_text_asks_for_the_squad_power_that_a_fight_takes_and_for_no_more()
     {
-        const int squads = 10, fights = 100, highestLevel = 50;
+        const int squads = 10, fights = 200, highestLevel = 50;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
-        var expected = new ExpectedSquad(stuff, new(0));
+        var expected = new ExpectedSquad(stuff);
         var trials = new Trials(stuff, fights);
         double[] powers =
         [
-            .. Enumerable.Range(1, highestLevel)
-                .Select(level => Enumerable.Range(0, squads).Average(_ => (double)expected.Roll(level).Sum(hero => hero.PowerValue))),
+            .. from level in Enumerable.Range(1, highestLevel)
+               select Enumerable.Range(0, squads).Average(number => (double)expected.Roll(level, number).Sum(hero => hero.PowerValue)),
         ];
 
+        ConcurrentDictionary<(string Squad, int Level), int> shares = [];
         PlannedFight[] marked = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Rank == "High")];
 
         World.AssertNone(
@@ -59,20 +61,32 @@ public sealed class SpokenNumberTests
             let asked = FindNumbers(text["English"], @"squad power (of|below) (?<number>\d+)")
             let askedInRussian = FindNumbers(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+)")
             let quest = World.Quests.Single(each => $"{each.LocalID}" == key.Groups[1].Value)
-            where !asked.SequenceEqual(askedInRussian) || !asked.All(power => IsFair(quest, power))
-            select text.Error($"{string.Join(", ", asked)} or {string.Join(", ", askedInRussian)} fit no fight of the quest").Message);
+            let unfit = asked.Union(askedInRussian).Where(power => !IsFair(quest, power)).ToArray()
+            where unfit.Length > 0 || !asked.SequenceEqual(askedInRussian)
+            select text.Error(unfit.Length == 0
+                ? $"it asks for {string.Join(", ", asked)}, and in Russian for {string.Join(", ", askedInRussian)}"
+                : $"{unfit[0]} fits no fight of the quest, {FindFair(quest, unfit[0])} would").Message);
+
+        int FindFair(Quest quest, int near) =>
+            powers.Select(power => 100 * (int)Math.Ceiling(power / 100)).OrderBy(power => Math.Abs(power - near))
+                .FirstOrDefault(power => IsFair(quest, power));
 
         bool IsFair(Quest quest, int power)
         {
             int enough = Array.FindIndex(powers, each => each >= power) + 1;
             string[] lands = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
+            if (enough == 0) return false;
+
             return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(enough, node.EntityID, 85, 95))
                 || marked.Where(plan => lands.Contains(plan.Location)).GroupBy(plan => plan.Location)
                     .Any(squads => squads.All(plan => Takes(enough, plan.SquadKey, 33, 65)));
         }
 
         bool Takes(int level, string squad, int won, int wonBelow) =>
-            trials.AgainstMonsters(squad, level).PercentWon >= won && trials.AgainstMonsters(squad, level - 1).PercentWon <= wonBelow;
+            ShareWon(squad, level) >= won && ShareWon(squad, Math.Max(1, level - 1)) <= wonBelow;
+
+        int ShareWon(string squad, int level) =>
+            shares.GetOrAdd((squad, level), _ => trials.AgainstMonsters(squad, level).PercentWon);
 
         static int[] FindNumbers(string text, string pattern) =>
             [.. Regex.Matches(text, pattern).Select(found => int.Parse(found.Groups["number"].Value, CultureInfo.InvariantCulture))];

@@ -48,6 +48,9 @@ internal sealed partial class Player
     {
         while (me.Heroes.Count() > SmallestSquad && me.AtHome.MaxBy(hero => hero.Level) is { } best && me.HasRoomFor(best.Equipment.Values))
             await CallAsync(nameof(Calls.DismissHero), best.Id);
+
+        // Nobody is left who remembers where they were beaten, and those who stay might wait for their predecessors' levels for ever.
+        strengthNeeded.Clear();
     }
 
     private async Task EmptyWarehouseAsync()

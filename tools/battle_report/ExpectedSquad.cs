@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
@@ -6,7 +8,7 @@ using Brassfold.Cinderlot.Model;
 namespace Brassfold.Cinderlot.BattleReport;
 
 /// <summary>The heroes whom a player is expected to bring to a fight of a given level, as content/README.md describes them.</summary>
-internal sealed class ExpectedSquad(IStuff stuff, Random random)
+internal sealed class ExpectedSquad(IStuff stuff)
 {
     private const int LevelWithTrinkets = 37;
     private const int LevelWithMods = 44;
@@ -32,13 +34,17 @@ internal sealed class ExpectedSquad(IStuff stuff, Random random)
     private readonly IdGenerator ids = new();
     private readonly ItemFactory items = new(stuff);
 
-    /// <summary>Every call rolls looks, stats and gear anew.</summary>
-    public Hero[] Roll(int level) => [.. Classes.Select(classKey => Roll(classKey, level))];
+    /// <summary>Each number stands for four other people, with luck of their own.</summary>
+    public Hero[] Roll(int level, int number) => [.. Classes.Select(classKey => Roll(classKey, level, number))];
 
-    private Hero Roll(string classKey, int level)
+    private Hero Roll(string classKey, int level, int number)
     {
         (_, RarityEnum rarity, RarityEnum gear) = Stages.Last(stage => stage.FromLevel <= level);
-        CharacterAppearance look = stuff.Get<CharacterAppearance>().Where(row => row.Class == classKey).GetRandomValue(random);
+        var random = new Random(Draw(classKey, number));
+
+        // All looks draw lots for each place, so a new one changes only the squads in which it wins.
+        CharacterAppearance look =
+            stuff.Get<CharacterAppearance>().Where(row => row.Class == classKey).MinBy(row => Draw(row.Key, number))!;
         Hero hero = HeroFactory.Create(look.Key, rarity, ids, stuff, random);
         while (hero.Level < level)
         {
@@ -54,4 +60,7 @@ internal sealed class ExpectedSquad(IStuff stuff, Random random)
             hero.EquipEquipment(slot, items.CreateCommonEquipmentItem(piece, gear, mods, blacksmithLevel: 1, ids, random));
         return hero;
     }
+
+    private static int Draw(string name, int number) =>
+        BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{name} {number}"))) & int.MaxValue;
 }

@@ -1,12 +1,17 @@
 using Brassfold.Cinderlot.Lib.Model.BattleModel;
+using Brassfold.Cinderlot.Model.Shared;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
 /// <summary>A player who leaves his heroes to their tactics, but aims their attacks himself: at whoever will fall first.</summary>
-internal static class Hand
+/// <param name="hint">What somebody has told him: "first" or "last", or the skill that hurts most, and whom.</param>
+internal sealed class Hand(string hint = "")
 {
-    public static void PlayTurn(Replica battle, IRandom random)
+    private readonly string how = hint.Split(' ')[0];
+    private readonly string kind = hint.Split(' ')[^1];
+
+    public void PlayTurn(Replica battle, IRandom random)
     {
         FightCreatureModel active = battle.CurrentActiveCreature!;
         if (!active.IsAlive) return;
@@ -15,9 +20,19 @@ internal static class Hand
         bool isHero = battle.HeroesSquad.Contains(active);
         if (active.GetAIDecision(battle.GetAllies(active), enemies, random) is not UseSkillToTargetAIDecision decision)
             battle.SkipTurn();
+        else if (isHero && enemies.FirstOrDefault(IsMeant) is { } meant && FindSkill(active) is { } skill)
+            battle.UseSkill(skill, meant);
         else if (isHero && decision.Skill is { NeedsTarget: true, TargetsAlly: false })
-            battle.UseSkill(decision.Skill, TauntRule.GetAttackable(enemies).MinBy(enemy => enemy.Health)!);
+            battle.UseSkill(decision.Skill, TauntRule.GetAttackable(enemies).OrderBy(Turn).ThenBy(enemy => enemy.Health).First());
         else
             battle.UseSkill(decision.Skill, (FightCreatureModel)decision.Target);
     }
+
+    private bool IsMeant(FightCreatureModel enemy) =>
+        enemy.IsAlive && enemy.CreatureModel.Key.EndsWith($"_{kind}", StringComparison.Ordinal);
+
+    private Skill? FindSkill(FightCreatureModel hero) => hero.CreatureModel.Skills.FirstOrDefault(skill => skill.Key == how);
+
+    /// <summary>Whoever has the lowest number is attacked before the others.</summary>
+    private int Turn(FightCreatureModel enemy) => !IsMeant(enemy) ? 0 : how == "last" ? 1 : -1;
 }

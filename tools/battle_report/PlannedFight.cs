@@ -3,7 +3,8 @@ using Cinderlot.Curves;
 namespace Brassfold.Cinderlot.BattleReport;
 
 /// <summary>A monster squad as the designers mean it: for heroes of which level, and how often those should win.</summary>
-internal sealed record PlannedFight(string SquadKey, string Location, string Rank, int Level, int WinGoal)
+/// <param name="Hint">What to do in a fight that asks for an idea, as <see cref="Hand"/> reads it; mostly empty.</param>
+internal sealed record PlannedFight(string SquadKey, string Location, string Rank, int Level, int WinGoal, string Hint)
 {
     private const int Tolerance = 10;
     private const int SureWin = 95;
@@ -14,5 +15,5 @@ internal sealed record PlannedFight(string SquadKey, string Location, string Ran
 
     public static IEnumerable<PlannedFight> Load(string contentFolder) =>
         Sheet.Load(Path.Combine(contentFolder, "curves", "Squads.csv")).Rows.Select(row =>
-            new PlannedFight(row["Key"], row["Location"], row["Rank"], (int)row.Number("Level"), (int)row.Number("WinGoal")));
+            new PlannedFight(row["Key"], row["Location"], row["Rank"], (int)row.Number("Level"), (int)row.Number("WinGoal"), row["Hint"]));
 }

@@ -29,13 +29,14 @@ internal static class Program
         var results = plans.AsParallel().AsOrdered()
             .Select(plan => (
                 Plan: plan, Score: trials.AgainstMonsters(plan.SquadKey, plan.Level),
-                ByHand: trials.AgainstMonsters(plan.SquadKey, plan.Level, byHand: true)))
+                ByHand: trials.AgainstMonsters(plan.SquadKey, plan.Level, new Hand(plan.Hint))))
             .ToList();
 
         Console.WriteLine($"{"location",-25}{"squad",-26}{"rank",-8} level  goal   won  by hand");
         foreach ((PlannedFight plan, Score score, Score byHand) in results)
         {
             string remark = score.Endless > 0 ? $"  {score.Endless} did not end" : plan.IsMetBy(score) ? "" : "  missed";
+            if (plan.Hint != "") remark += $"  by hand: {plan.Hint}";
             string numbers = Columns([plan.Level, plan.WinGoal, score.PercentWon, byHand.PercentWon]);
             Console.WriteLine($"{plan.Location,-25}{plan.SquadKey,-26}{plan.Rank,-8}{numbers}{remark}");
         }

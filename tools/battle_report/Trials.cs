@@ -18,14 +18,14 @@ internal sealed class Trials(IStuff stuff, int fights)
     // Raising a squad takes longer than its fight, so each one fights several times.
     private const int FightsOfOneSquad = 5;
 
-    /// <param name="byHand">Whether somebody takes the heroes' attacks into his own hand.</param>
-    public Score AgainstMonsters(string squadKey, int level, bool byHand = false)
+    /// <param name="hand">Who takes the heroes' attacks into his own hand, if anybody does.</param>
+    public Score AgainstMonsters(string squadKey, int level, Hand? hand = null)
     {
         ABTesting nativeBalance = ABTestingFactory.Create(stuff, new Random(0));
         nativeBalance.Init(newUser: false);
         return Fight(
             level, Battle.MapEnrageKey, (_, _) => MonsterSquads.GenerateMonstersSquad(squadKey, nativeBalance, new(), stuff),
-            byHand ? Hand.PlayTurn : Replicas.PlayByAI);
+            hand is null ? Replicas.PlayByAI : hand.PlayTurn);
     }
 
     public Score AgainstInventedSquads(RatingLeagueTable league, int level) => Fight(level, Battle.ArenaEnrageKey, (heroes, random) =>
@@ -35,15 +35,17 @@ internal sealed class Trials(IStuff stuff, int fights)
     private Score Fight(
         int level, string enrageKey, Func<Hero[], Random, IEnumerable<Enemy>> createEnemies, Action<Replica, IRandom> playTurn)
     {
-        var random = new Random(level);
-        var expected = new ExpectedSquad(stuff, random);
+        var seeds = new Random(level);
+        var expected = new ExpectedSquad(stuff);
         Hero[] heroes = [];
         int won = 0, endless = 0;
 
         for (int fight = 0; fight < fights; fight++)
         {
-            if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level);
+            if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level, fight / FightsOfOneSquad);
 
+            // A generator for each fight: how much one of them draws must not decide the next.
+            var random = new Random(seeds.Next());
             var rolls = new SerializableRandom(random.Next(), step: 0);
             var battle = Forecast.Play(heroes, createEnemies(heroes, random), DefaultTactic, enrageKey, rolls, stuff, playTurn);
             if (battle is null) endless++;
