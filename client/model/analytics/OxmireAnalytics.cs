@@ -46,6 +46,10 @@ public static class OxmireAnalytics
         string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams) =>
         Dispatcher.ForwardNow<IOxmireAnalytics>(adapter => adapter.LogEvent(eventName, eventStringParams, eventIntParams));
 
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    public static string ListParamToString(IEnumerable<Param>? items) =>
+        string.Join(", ", (items ?? []).Select(each => $"{each.Key}: {each.Value}"));
+
     /// <summary>For one service alone; dropped while no adapter is ready.</summary>
     public static void LogEvent<TAdapter>(string eventName, IReadOnlyList<Param> eventParams) where TAdapter : IOxmireAnalytics =>
         Dispatcher.ForwardNow<TAdapter>(adapter => adapter.LogEvent(eventName, eventParams));

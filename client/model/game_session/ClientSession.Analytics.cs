@@ -78,19 +78,14 @@ public sealed partial class ClientSession
         };
     }
 
-    /// <summary>Reports what the items add. It must run before they are applied, since a stack comes with its new total.</summary>
+    /// <summary>A stack that was there already is reported with its new total.</summary>
     private void ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
     {
         if (items is null) return;
 
         OxmireAnalytics.Report(() =>
             from item in items.AddedItems.Concat(items.ChangedItems)
-            where item.Type == (int)ItemEnum.CraftItem
-            let gained = item.Count - CountHeld(item.Id)
-            where gained > 0
-            select new EconomyGetCraftMaterial(item.Key, source, gained));
-
-        int CountHeld(ulong id) =>
-            Models.WarehouseModel.Items.OfType<ICraftItem>().FirstOrDefault(stack => stack.Id == id)?.Count.Value ?? 0;
+            where item.Type == (int)ItemEnum.CraftItem && item.Count > 0
+            select new EconomyGetCraftMaterial(item.Key, source, item.Count));
     }
 }

@@ -54,6 +54,10 @@ public sealed class LeaderboardModel(IClient client, TimeProvider clock) : ILead
 
     private void ShowNext(LeaderboardType type, bool up, int startPosition)
     {
+        // A common league has one page, and the server ends the connection of whoever asks for another.
+        if (type == LeaderboardType.Current && !(up ? current.PlayersAbove : current.PlayersBelow).Value)
+            throw new InvalidOperationException($"Can't show next {(up ? "up" : "down")} in Leaderboard type {type}");
+
         client.Session.LeaderboardShowNext(type, up, startPosition);
         updatingNow.Set(true);
     }

@@ -23,19 +23,40 @@ public interface INotifications
 }
 
 /// <summary>Hands the game's reminders to the system.</summary>
-public sealed class Notifications(INotificationCenter system) : INotifications
+public sealed class Notifications : INotifications
 {
     private const int PopupImportance = 4;
     private const int PublicOnLockScreen = 1;
 
-    private string? defaultChannel;
+    private readonly INotificationCenter system;
+
+    public Notifications(INotificationCenter system)
+    {
+        this.system = system;
+        system.Received += due => OnDelivered?.Invoke(new(due.Id, due.Notification.Title ?? "", due.Notification.FireTime));
+    }
+
+    /// <summary>Raised when a notification is shown while the game runs.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    public event Action<PendingNotification>? OnDelivered;
+
+    /// <summary>Never raised: what is scheduled waits with the system, where it does not expire.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    public event Action<PendingNotification> OnExpired { add { } remove { } }
+
+    public string? DefaultChannel { get; private set; }
+
+    /// <summary>Their ids, in the order in which they were registered.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    public IReadOnlyList<string> Channels { get; private set; } = [];
 
     public void Initialize(IReadOnlyList<GameNotificationChannel> channels)
     {
-        if (defaultChannel is not null) throw new InvalidOperationException("NotificationsManager already initialized.");
+        if (DefaultChannel is not null) throw new InvalidOperationException("NotificationsManager already initialized.");
         if (channels.Count == 0) throw new ArgumentNullException(nameof(channels), "Channels is null of empty");
 
-        defaultChannel = channels[0].Id;
+        DefaultChannel = channels[0].Id;
+        Channels = [.. channels.Select(channel => channel.Id)];
         foreach ((string id, string name, string description) in channels)
         {
             system.RegisterChannel(new(id, name, description)
@@ -56,10 +77,10 @@ public sealed class Notifications(INotificationCenter system) : INotifications
     {
         if (string.IsNullOrEmpty(title)) throw new ArgumentException("title is null or empty");
         if (string.IsNullOrEmpty(body)) throw new ArgumentException("body is null or empty");
-        if (defaultChannel is null) throw new InvalidOperationException("Must call Initialize() first.");
+        if (DefaultChannel is null) throw new InvalidOperationException("Must call Initialize() first.");
 
         var notification = new SystemNotification(title, body, deliveryTime) { SmallIcon = "notify_icon_small", LargeIcon = "app_icon" };
-        return new(system.Send(notification, string.IsNullOrEmpty(channelId) ? defaultChannel : channelId), title, deliveryTime);
+        return new(system.Send(notification, string.IsNullOrEmpty(channelId) ? DefaultChannel : channelId), title, deliveryTime);
     }
 
     public void CancelNotification(PendingNotification notification) => system.Cancel(notification.Id);

@@ -92,5 +92,15 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
 
     private long SlotOf(DateTime time) => time.Ticks - time.Ticks % interval.Ticks;
 
-    private async Task<string> AskAsync(Uri service) => (await web.GetStringAsync(service).ConfigureAwait(false)).Trim();
+    private async Task<string> AskAsync(Uri service)
+    {
+        try
+        {
+            return (await web.GetStringAsync(service).ConfigureAwait(false)).Trim();
+        }
+        catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException)
+        {
+            return ""; // the next login asks again
+        }
+    }
 }

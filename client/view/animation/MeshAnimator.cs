@@ -5,7 +5,7 @@ namespace Brassfold.Common.View;
 /// <summary>Bends the mesh beside it into the poses of its items; where they share a vertex, they add up.</summary>
 public sealed class MeshAnimator : Behaviour
 {
-    private MeshRenderer mesh = null!;
+    private MeshRenderer? mesh;
     private Vector3[] origVerts = [];
     private float[] blendsMem = [];
 
@@ -13,23 +13,23 @@ public sealed class MeshAnimator : Behaviour
 
     protected override void OnStarted()
     {
-        mesh = Get<MeshRenderer>()!;
-        origVerts = mesh.Vertices;
+        mesh = Get<MeshRenderer>();
+        origVerts = [.. mesh?.Vertices ?? []];
         blendsMem = new float[Items.Length];
     }
 
     protected override void OnLateFrame()
     {
-        for (int i = 0; i < Items.Length; i++)
+        for (int i = 0; mesh is not null && i < Items.Length; i++)
         {
             if (Items[i].Blend == blendsMem[i]) continue;
 
-            AnimateVerts();
+            AnimateVerts(mesh);
             return;
         }
     }
 
-    private void AnimateVerts()
+    private void AnimateVerts(MeshRenderer mesh)
     {
         Vector3[] vertices = [.. origVerts];
         for (int i = 0; i < Items.Length; i++)

@@ -50,15 +50,18 @@ public sealed class AnalyticsTests : IDisposable
     public void An_outside_service_hears_nothing_before_the_player_agrees_and_then_the_newest_events()
     {
         for (int i = 1; i <= 150; i++) new BehaviourRestTime(i).Send();
-        OxmireAnalytics.Init([backend, new FirebaseAdapter(sdk, consent)]);
+        var messages = Substitute.For<IPushMessagingSdk>();
+        OxmireAnalytics.Init([backend, new FirebaseAdapter(sdk, consent, messages)]);
         stage.RunFrames();
         Assert.Empty(sdk.ReceivedCalls());
+        Assert.Empty(messages.ReceivedCalls());
         Assert.False(OxmireAnalytics.IsInited());
 
         consent.Set(true);
         stage.RunFrames();
 
         Assert.True(OxmireAnalytics.IsInited());
+        messages.Received().SubscribeAsync("FIREBASE");
         Assert.Equal(Enumerable.Range(50, 101).Select(i => $"BehaviourRestTime {i}"), outside);
     }
 

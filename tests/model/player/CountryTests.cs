@@ -50,6 +50,24 @@ public sealed class CountryTests : IDisposable
     }
 
     [Fact]
+    public void A_service_that_fails_is_asked_again_at_the_next_login_and_is_no_error()
+    {
+        List<string> errors = [];
+        stage.Logger.Received += (text, _, type) =>
+        {
+            if (type != LogType.Log) errors.Add(text);
+        };
+        var root = new Uri($"http://{service.LocalEndpoint}");
+        var settings = new ClientSettings { Lookups = (new Uri(root, "gone"), new Uri(root, "geo")) };
+
+        Login(out CountryDefinitionModel country, settings);
+        Login(out country, settings);
+
+        Assert.Equal((null, "/gone /gone"), (country.Country.Value, string.Join(' ', asked)));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void Without_services_nobody_is_asked()
     {
         List<string> log = [];
@@ -82,9 +100,10 @@ public sealed class CountryTests : IDisposable
             }
 
             asked.Add(path);
-            string body = answers[path];
+            string status = answers.TryGetValue(path, out string? body) ? "200 OK" : "404 Not Found";
+            body ??= "No such page";
             await stream.WriteAsync(Encoding.ASCII.GetBytes(
-                $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+                $"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
         }
     }
 }

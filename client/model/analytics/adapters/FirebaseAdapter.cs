@@ -1,8 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
 /// <summary>Reports events, the player's id and his properties to an outside analytics service, all as texts.</summary>
-public class FirebaseAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent) : SdkAdapter(sdk, consent), IOxmireAnalytics
+/// <param name="sdk">The service.</param>
+/// <param name="consent">Whether the player has agreed.</param>
+/// <param name="messages">Where the service sends push messages, if it does.</param>
+public class FirebaseAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent, IPushMessagingSdk? messages = null)
+    : SdkAdapter(sdk, consent), IOxmireAnalytics
 {
+    private const string Topic = "FIREBASE";
+
     public void SetPlayerId(string playerID) => Call(service => service.SetUserId(playerID));
 
     public void SetUserProperty(IReadOnlyDictionary<string, object?> userData)
@@ -10,4 +16,23 @@ public class FirebaseAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent
         foreach ((string key, object? value) in userData.Where(entry => entry is { Key: not "", Value: not null }))
             Call(service => service.SetUserProperty(key, AsText(value)!));
     }
+
+    protected override void OnStarted()
+    {
+        if (messages is null) return;
+
+        messages.MessageReceived += OnMessageReceived;
+        messages.TokenReceived += OnTokenReceived;
+        LogOutcome(messages.SubscribeAsync(Topic), nameof(messages.SubscribeAsync));
+        LogOutcome(messages.RequestPermissionAsync(), nameof(messages.RequestPermissionAsync));
+    }
+
+    protected virtual void OnMessageReceived(PushMessage message) => Log.Info($"[Analytics] {message}");
+
+    // The token itself opens a way to the device.
+    protected virtual void OnTokenReceived(string token) => Log.Info("[Analytics] a push token has come");
+
+    private static void LogOutcome(Task operation, string name) => operation.ContinueWithCallbacks(
+        () => Log.Info($"{name} completed"),
+        failure => Log.Info(failure is OperationCanceledException ? $"{name} canceled." : $"{name} encounted an error.\n{failure}"));
 }

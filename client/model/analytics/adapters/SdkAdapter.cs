@@ -24,6 +24,11 @@ public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> con
 
     protected virtual object? Convert(object? value) => AsText(value);
 
+    /// <summary>Runs once, when the service is ready.</summary>
+    protected virtual void OnStarted()
+    {
+    }
+
     protected void Call(Action<IAnalyticsSdk> call)
     {
         if (isReady) call(sdk);
@@ -45,6 +50,7 @@ public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> con
             }
 
             foreach (Action<IAnalyticsSdk> call in backlog.TakeAll()) AnalyticsDispatcher.Guard(() => call(sdk));
+            OnStarted();
             OnInitializationComplete?.Invoke();
         });
     }

@@ -27,10 +27,11 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
     public void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams)
     {
         if (eventStringParams.Contains(null)) Log.Error($"[ZelkorAdapter] LogEvent `{eventName}` has null argument");
-        events.Add(new(Cut(eventName), eventStringParams.Take(MaxParameterCount).Select(Cut), eventIntParams.Take(MaxParameterCount)));
+        Note("LogEvent", () => events.Add(
+            new(Cut(eventName), eventStringParams.Take(MaxParameterCount).Select(Cut), eventIntParams.Take(MaxParameterCount))));
     }
 
-    public void LogIAP(PurchasedProduct product) => events.Add(new("iap", [product.Id], null));
+    public void LogIAP(PurchasedProduct product) => Note("LogIAP", () => events.Add(new("iap", [product.Id], null)));
 
     public void Tick()
     {
@@ -45,7 +46,14 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
         Log.Info($"Sending zelkor analytics: {events.Count} events, {size} bytes");
         var request = new Msg.AnalyticsRequest([.. events, new("request_stats", null, [size, events.Count])]);
         events.Clear();
-        client.Session?.ZelkorAnalytics(request);
+        Note("ZelkorAnalytics", () => client.Session?.ZelkorAnalytics(request));
+    }
+
+    private void Note(string action, Action work)
+    {
+        status.OnAction(action, internalCallsComplete: false);
+        work();
+        status.OnAction(action, internalCallsComplete: true);
     }
 
     private static string Cut(string? text) => text is null ? "" : text[..Math.Min(text.Length, MaxTextLength)];

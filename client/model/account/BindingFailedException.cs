@@ -1,0 +1,10 @@
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Common.Model.Account;
+
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+public sealed class BindingFailedException(BindSocialFailureReason reason)
+    : Exception($"Social service binding failed due reason: {reason}")
+{
+    public BindSocialFailureReason Reason => reason;
+}

@@ -1,0 +1,29 @@
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>A message that a service sends to the device. The game only writes it into its log.</summary>
+public sealed record PushMessage(string? Title, string? Body, string? Sender, string? Link, IReadOnlyDictionary<string, string> Data);
+
+/// <summary>What we need of an outside service for push messages.</summary>
+public interface IPushMessagingSdk
+{
+    event Action<PushMessage> MessageReceived;
+
+    event Action<string> TokenReceived;
+
+    Task SubscribeAsync(string topic);
+
+    /// <summary>Asks the player whether the game may show notifications.</summary>
+    Task RequestPermissionAsync();
+}
+
+/// <summary>The desktop's answer: it agrees to everything, and no message ever comes.</summary>
+public sealed class LocalPushMessaging : IPushMessagingSdk
+{
+    public event Action<PushMessage> MessageReceived { add { } remove { } }
+
+    public event Action<string> TokenReceived { add { } remove { } }
+
+    public Task SubscribeAsync(string topic) => Task.CompletedTask;
+
+    public Task RequestPermissionAsync() => Task.CompletedTask;
+}
