@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Data;
+using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.ExceptionServices;
 using Microsoft.Data.Sqlite;
@@ -12,6 +13,9 @@ internal sealed class Database : IDisposable
     public const string FileName = "records.db";
 
     private const int MostTogether = 64;
+
+    // A disk that keeps failing would hold everybody up, and be filled with what is put aside.
+    private static readonly TimeSpan BetweenRepairs = TimeSpan.FromMinutes(1);
 
     private readonly string folder;
     private readonly string file;
@@ -33,6 +37,7 @@ internal sealed class Database : IDisposable
     private OpenFile? openFile;
     private bool hasWritten;
     private bool isClosed;
+    private long? repaired;
 
     public Database(string folder)
     {
@@ -113,7 +118,7 @@ internal sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Does about damage at once what the next start would do. Whoever reads or writes waits for it.</summary>
+    /// <summary>Does about damage at once what the next start would do. Whoever reads or writes meanwhile waits for it.</summary>
     public void Repair()
     {
         writerTurn.Wait();
@@ -121,16 +126,19 @@ internal sealed class Database : IDisposable
         replacing.EnterWriteLock();
         try
         {
+            if (repaired is { } last && Stopwatch.GetElapsedTime(last) < BetweenRepairs) return;
             EnsureOpen();
             CheckOwner();
             if (openFile is not { IsInPlace: true }) return; // what was deleted or replaced is written anew instead
+
             CloseFile();
             try
             {
-                Rescue = copy.RepairRecords(owner) ?? Rescue;
+                Rescue = copy.RepairRecords(owner, hasFailed: true) ?? Rescue;
             }
             finally
             {
+                repaired = Stopwatch.GetTimestamp();
                 ReopenWriter();
             }
         }

@@ -22,11 +22,12 @@ internal sealed class RescueCopy(string records)
 
     /// <summary>Puts damaged records aside, and in their place the newest sound ones that are left. Nobody may have them open.</summary>
     /// <param name="owner">Marks the new file as this host's.</param>
+    /// <param name="hasFailed">Whether something in them could not be read or written.</param>
     /// <returns>Null if they are sound.</returns>
-    public Rescue? RepairRecords(int owner)
+    public Rescue? RepairRecords(int owner, bool hasFailed = false)
     {
         bool areMissing = !File.Exists(records);
-        if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records)) return null;
+        if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records, hasFailed)) return null;
 
         string ready = records + ".new";
         bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);

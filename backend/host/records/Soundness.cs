@@ -12,16 +12,23 @@ internal static class Soundness
     public const string DigestOfProfile = "digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)";
 
     /// <summary>Whether both the pages and each player's newest record are as they were written.</summary>
-    public static bool IsSound(string file) => HasSoundPages(file) && Ask(file, db => db.Number(FormattableStringFactory.Create($"""
-        SELECT 1 FROM player WHERE digest <> digest_of(last_update, data_version, data)
-            OR typeof(last_update) <> 'integer' OR typeof(data_version) <> 'text'
-        UNION ALL SELECT 1 FROM public_profile WHERE NOT {OfProfile}
-        """)) is null);
+    /// <param name="file">Of records.</param>
+    /// <param name="hasFailed">Whether something could not be read or written, so that it is worth the time to compare all indexes.</param>
+    public static bool IsSound(string file, bool hasFailed = false)
+    {
+        FormattableString torn = FormattableStringFactory.Create($"""
+            SELECT 1 FROM player WHERE digest <> digest_of(last_update, data_version, data)
+                OR typeof(last_update) <> 'integer' OR typeof(data_version) <> 'text'
+            UNION ALL SELECT 1 FROM public_profile WHERE NOT {OfProfile}
+            """);
+        return HasSoundPages(file, hasFailed) && Ask(file, db => db.Number(torn) is null);
+    }
 
     /// <summary>
     /// Whether the database can be read throughout. For the few bytes that open an account it also compares tables and indexes.
     /// </summary>
-    public static bool HasSoundPages(string file) => Ask(file, db => IsOk(db, $"PRAGMA quick_check(1)")
+    public static bool HasSoundPages(string file, bool hasFailed = false) => Ask(file, db =>
+        IsOk(db, FormattableStringFactory.Create($"PRAGMA {(hasFailed ? "integrity_check" : "quick_check")}(1)"))
         && IsOk(db, $"PRAGMA integrity_check(account)")
         && IsOk(db, $"PRAGMA integrity_check(account_token)")
         && IsOk(db, $"PRAGMA integrity_check(service_binding)")

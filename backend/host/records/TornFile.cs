@@ -30,6 +30,8 @@ internal sealed class TornFile
     {
         (SortedSet<long> found, bool areAll) = FindRows(table);
         long[] rows = [.. found];
+        if (!CanReachAny(table, rows)) return false;
+
         string owned = table == "account" ? "1" : "coalesce(player_id IN (SELECT player_id FROM main.account), 1)";
         string statement = $$"""
             INSERT OR IGNORE INTO main.{{table}}
@@ -96,6 +98,11 @@ internal sealed class TornFile
 
         return (found, false);
     }
+
+    /// <summary>A ruined page at the root bars the way to all rows, and to try a million of them would take minutes.</summary>
+    private bool CanReachAny(string table, long[] rows) => rows.Length == 0
+        || new[] { rows[0], rows[rows.Length / 2], rows[^1] }
+            .Any(row => TryRead($"SELECT 1 FROM {name}.{table} WHERE rowid = {{0}}", _ => { }, row));
 
     /// <summary>Selects the columns that a table has today. Where an older file lacks one, its default stands in.</summary>
     public string Select(string table)
