@@ -17,6 +17,9 @@ public sealed class FogView : LocationView
 
     private SpriteRenderer fog = null!;
 
+    /// <summary>The same picture, mirrored at the north edge, past which the camera looks a little.</summary>
+    private SpriteRenderer fogBeyond = null!;
+
     [SetByCode]
     private IReadOnlyModelItem<int> sight = null!;
 
@@ -62,7 +65,9 @@ public sealed class FogView : LocationView
         shown = (float[,])cells.Clone();
         picture?.Dispose();
         picture = new FogPicture(Location.DrawParams);
-        fog.Sprite = picture.Paint(shown);
+        Show(picture.Paint(shown));
+        fogBeyond.Transform.LocalPosition = new(0, 2 * Location.DrawParams.ChunkSize.Y * Location.DrawParams.ChunksCount.y, 0);
+        fogBeyond.Transform.LocalScale = new(1, -1, 1);
     }
 
     protected override void LeaveLocation()
@@ -96,6 +101,8 @@ public sealed class FogView : LocationView
         Change(unseen, (_, _) => Unseen);
         return PlayerPrefsWrapper.GetMapFog(Location.Key, unseen);
     }
+
+    private void Show(Sprite painted) => fog.Sprite = fogBeyond.Sprite = painted;
 
     private void SetAround(Int2 centre, float density) =>
         Change(cells, (cell, before) => MapHelper.InRadius(cell, centre, sight.Value) ? density : before);
@@ -155,6 +162,6 @@ public sealed class FogView : LocationView
             high = Math.Max(high, cell.y);
             return MathF.Abs(missing) <= most ? cells[cell.x, cell.y] : density + MathF.Sign(missing) * most;
         });
-        if (right >= 0) fog.Sprite = picture!.Paint(shown, new(left, low), new(right, high));
+        if (right >= 0) Show(picture!.Paint(shown, new(left, low), new(right, high)));
     }
 }

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The land itself, laid out of pictures, and the ring that leads home.</summary>
 public sealed class GroundView : LocationView
 {
-    private static readonly Color Shade = Color.Parse("#6E5A50");
+    private static readonly Color Shade = Color.Parse("#2A211D");
 
     private readonly List<SpriteRenderer> chunks = [];
 
@@ -40,7 +40,7 @@ public sealed class GroundView : LocationView
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
             Add(piece.Picture, column, row);
 
-            // What shows beside the panels where the camera looks past the north edge.
+            // The camera looks a little past the north edge, where it is too dark to see more than that it goes on.
             if (row != Location.DrawParams.ChunksCount.y - 1) continue;
 
             SpriteRenderer beyond = Add(piece.Picture, column, row + 2);

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.View.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -20,6 +21,19 @@ public sealed class GroundTests
         game.Stage.Picture($"land-{place}");
         Int2 chunks = game.Land().DrawParams.ChunksCount;
         Assert.True(game.Stage.Views<GroundView>().Single().GetAllInChildren<SpriteRenderer>().Count > chunks.x * chunks.y);
+    }
+
+    [Fact]
+    public void A_car_at_the_north_edge_stands_below_the_panels()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        var north = new Int2(4, game.Land().DrawParams.CellsCount.y - 2);
+
+        game.Get<IMapModelInternal>().TeleportPlayer(north);
+        game.Stage.RunFor(5);
+        game.Stage.Picture("land-north");
+
+        Assert.True(game.PointOf(north).Y < game.Stage.Views<FavouriteQuestView>().Single().ScreenPoint(y: 0).Y);
     }
 
     [Fact]
