@@ -43,9 +43,7 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
     public bool Remove(T obj)
     {
         if (ReferenceEquals(obj, ReservedObject)) ReservedObject = null;
-
-        // What a refill has kept stands in both.
-        return RemoveFrom(currentObjects, obj) | RemoveFrom(oldObjects, obj);
+        return RemoveFrom(currentObjects, obj) || RemoveFrom(oldObjects, obj);
     }
 
     /// <summary>Pins an element of either fill in place of the one pinned before.</summary>
