@@ -8,6 +8,8 @@ public sealed class ContractItemRecycleConfirmationDialogueState(IMessageInfo me
         messageInfo, "warehouse_contractitemrecycleconfirmation_title", "warehouse_contractitemrecycleconfirmation_message",
         "warehouse_contractitemrecycleconfirmation_accept", "dismiss_button_decline")
 {
+    protected override bool IsFinal => true;
+
     public override Type GetPendingStateType() => typeof(WarehouseEntryState);
 
     protected override void OnAccept() => itemWindow.ContractItemRecycleConfirmationDialogueAccept();
