@@ -50,6 +50,7 @@ public sealed class ForecastTests : IDisposable
         foreach ((string pay, string agree) in ways)
         {
             Stage.Tap(pay);
+            Stage.RunFor(0.5);
             Stage.Tap(agree);
             game.Settle();
             Stage.RunFor(0.5);

@@ -85,7 +85,7 @@ internal static class MapVisit
     public static void LeaveLoot(this TestClient game)
     {
         if (game.Window is LootSyncState) game.Stage.Tap("combat_loot_leave_button");
-        game.Stage.RunFor(0.2);
+        game.Stage.RunFor(0.5);
         if (game.Window is LeaveLootDialogueState) game.Stage.Tap("expedition_trunk_dump_accept");
     }
 }

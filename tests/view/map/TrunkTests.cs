@@ -57,6 +57,7 @@ public sealed class TrunkTests
         }
 
         game.Stage.Tap("general_button_back");
+        game.Stage.RunFor(0.5);
         game.Stage.Tap("expedition_trunk_dump_accept");
         game.Settle();
         Assert.IsType<CampingState>(game.Window);

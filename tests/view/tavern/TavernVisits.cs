@@ -39,8 +39,7 @@ internal static class TavernVisits
         /// <summary>Lets whoever has been hired say his line.</summary>
         public void MeetNewcomer()
         {
-            game.Stage.RunFor(1.5);
-            game.Stage.Picture("hired");
+            game.Stage.RunFor(0.5);
             game.Stage.Click(game.Shown<HiredHeroView>().Single());
             game.Stage.RunFor(0.5);
         }
