@@ -9,6 +9,9 @@ internal enum Ease
     In,
     Out,
     InOut,
+
+    /// <summary>Not at all: it jumps there, as from picture to picture of a strip.</summary>
+    Hold,
 }
 
 /// <summary>One state of an animator: values over time and calls at moments.</summary>
@@ -64,6 +67,7 @@ internal sealed record Track(string? Target, Slot Slot, (float Time, object? Val
         Ease.In => t * t * t,
         Ease.Out => 1 - MathF.Pow(1 - t, 3),
         Ease.InOut => (1 - MathF.Cos(t * MathF.PI)) / 2,
+        Ease.Hold => 0,
         _ => t,
     };
 }

@@ -6,6 +6,7 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
+using Cinderlot.Engine.Animation;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
 
@@ -260,6 +261,40 @@ public sealed class TownTests
 
         Assert.Equal(3, seen.Distinct().Count());
         Assert.All(seen.Zip(seen.Skip(1)), step => Assert.True(step.First == step.Second || step is ("calm", _) or (_, "calm")));
+    }
+
+    /// <remarks>People are painted before all buildings, so a way behind one would lead over its roof.</remarks>
+    [Theory]
+    [InlineData(BuildingType.Bar)]
+    [InlineData(BuildingType.Warehouse)]
+    public void Whoever_walks_in_this_half_of_the_town_goes_round_its_buildings_and_signs(BuildingType half)
+    {
+        using TestClient game = Town.Visit();
+        game.ScrollTo(half);
+        Assert.Empty(
+            from walker in game.Stage.Views<Walker>()
+            from place in PlacesOn(walker.Way)
+            where !IsFree(PutOn(walker, place))
+            select place);
+
+        static Vector2 PutOn(Walker walker, Vector2 place)
+        {
+            walker.Transform.Shift = place;
+            return walker.ScreenPoint();
+        }
+
+        IEnumerable<Vector2> PlacesOn(List<Vector3> way) =>
+            way.Zip([.. way.Skip(1), way[0]]).SelectMany(leg =>
+                Enumerable.Range(0, 10).Select(tenth => Vector2.Lerp(leg.First.XY(), leg.Second.XY(), tenth / 10f)));
+
+        bool IsFree(Vector2 feet) =>
+            !Walls(feet, above: 2).Any()
+            && !Walls(feet, above: 30).Intersect(Walls(feet, above: -40)).Any()
+            && !new[] { 0, 30, 60 }.SelectMany(above => Hits(feet, above)).Any(part => part.Transform.GetInParents<BuildingSigns>() is not null);
+
+        IEnumerable<BuildingView> Walls(Vector2 feet, float above) => Hits(feet, above).Select(part => part.Get<BuildingView>()).OfType<BuildingView>();
+
+        IEnumerable<SceneObject> Hits(Vector2 feet, float above) => game.Stage.Input.HitTestAll(feet + new Vector2(0, above));
     }
 
     [Fact]
