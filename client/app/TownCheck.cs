@@ -114,7 +114,9 @@ internal sealed class TownCheck : ILoggingHandler
                 isDone = true;
                 break;
             case DowntownEntryState:
-                hand.Press(hand.See<BuildingView>().Single(each => each.Type == BuildingType.Bar).GetInChildren<BuildingSigns>()!.NameText);
+                BuildingView tavern = hand.See<BuildingView>().Single(each => each.Type == BuildingType.Bar);
+                if (tavern.GetInChildren<BuildingSigns>() is { } signs) hand.Press(signs.NameText);
+                else hand.Wait(0.3); // the talk that opens it is still on its way
                 break;
             case TavernEntryState or TavernAvailableMercenariesState when HasHired:
                 hand.GoBack();
