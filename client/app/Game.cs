@@ -52,13 +52,16 @@ internal static class Game
 
         // What the title and the game behind it need is made ready while the window opens.
         stage.Resources.PrepareAsync(["loading"]);
-        Task<bool> hadPreferences = Task.Run(() => !stage.Preferences.IsEmpty);
-        Task<Container> services = Task.Run(() => stage.BuildGame(Installer.Of(bind =>
+        bool hadPreferences = false;
+        Task<Container> services = Task.Run(() =>
         {
-            hadPreferences.GetAwaiter().GetResult(); // the services soon keep things of their own there
-            bind.BindInstance(backend.ClientSettings);
-            if (options.HasTools) bind.Bind<IStore, TrialStore>();
-        })));
+            hadPreferences = !stage.Preferences.IsEmpty; // the services soon keep things of their own there
+            return stage.BuildGame(Installer.Of(bind =>
+            {
+                bind.BindInstance(backend.ClientSettings);
+                if (options.HasTools) bind.Bind<IStore, TrialStore>();
+            }));
+        });
         loudspeaker.Open();
         using var window = new GameWindow(stage, Name, Aspect);
         exitRequests.Stage = stage;
@@ -74,7 +77,7 @@ internal static class Game
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();
 
-        LoadOnceStarted(stage, backend, hadPreferences.Result);
+        LoadOnceStarted(stage, backend, hadPreferences);
         FollowLoading(stage, window);
 
         if (check is null) window.Run(options.Seconds);

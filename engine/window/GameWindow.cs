@@ -82,19 +82,8 @@ public sealed unsafe class GameWindow : IDisposable
             UseSpareTime(watch, due + rest.FrameLength);
 
             // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
-            bool rests = stage.IsPaused || rest.HasBegun;
             due += stage.IsPaused ? HiddenFrameLength : rest.FrameLength;
-            TimeSpan left = due - watch.Elapsed;
-
-            if (FollowsWork && !stage.IsPaused)
-            {
-                if (left > TimeSpan.Zero) stage.MainThread.WaitForWork(left);
-                due = watch.Elapsed;
-            }
-            // Input ends a rest at once. What a slow frame has lost is not caught up.
-            else if (left <= TimeSpan.Zero || (rests && SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds))) due = watch.Elapsed;
-            // An ordinary sleep ends up to 1.4 ms late, by which one frame would be longer and the next one shorter.
-            else if (!rests) SDL_DelayPrecise((ulong)left.TotalNanoseconds);
+            if (!Sleep(due - watch.Elapsed)) due = watch.Elapsed;
         }
     }
 
@@ -246,6 +235,25 @@ public sealed unsafe class GameWindow : IDisposable
             if (!stage.Scenes.MakeNext()) return;
             busyFrames = 0;
         }
+    }
+
+    /// <returns>False when the next frame begins at another time: what a slow frame has lost is not caught up.</returns>
+    private bool Sleep(TimeSpan left)
+    {
+        if (left <= TimeSpan.Zero) return false;
+
+        if (FollowsWork && !stage.IsPaused)
+        {
+            stage.MainThread.WaitForWork(left);
+            return false;
+        }
+
+        // Input ends a rest at once.
+        if (stage.IsPaused || rest.HasBegun) return !SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds);
+
+        // An ordinary sleep ends up to 1.4 ms late, by which one frame would be longer and the next one shorter.
+        SDL_DelayPrecise((ulong)left.TotalNanoseconds);
+        return true;
     }
 
     private void FollowFocus()
