@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Cinderlot.Engine.Text;
 
 /// <summary>The glyphs from one index up to another, without the space at which they were broken.</summary>
@@ -14,22 +16,23 @@ internal static class LineBreaker
     public static List<Line> Break(List<Glyph> glyphs, float width)
     {
         List<Line> lines = [];
-        int start = 0, lastSpace = -1;
+        int start = 0, lastSpace = -1, lastResort = -1;
         float used = 0;
         for (int i = 0; i < glyphs.Count; i++)
         {
             Glyph glyph = glyphs[i];
-            if (glyph.IsSpace && !IsBeforeDash(glyphs, i)) lastSpace = i;
+            if (glyph.IsSpace && (IsBeforeDash(glyphs, i) || IsAfterLetter(glyphs, i))) lastResort = i;
+            else if (glyph.IsSpace) lastSpace = i;
             used += glyph.Advance;
             bool overflows = used > width + Slack && i > start && !glyph.IsSpace;
             if (!glyph.IsBreak && !overflows) continue;
 
-            int end = glyph.IsBreak || lastSpace <= start ? i : lastSpace;
+            int end = glyph.IsBreak ? i : lastSpace > start ? lastSpace : lastResort > start ? lastResort : i;
             lines.Add(Measure(glyphs, start, end));
             start = glyphs[end].IsBreak || glyphs[end].IsSpace ? end + 1 : end;
             i = start - 1;
             used = 0;
-            lastSpace = -1;
+            lastSpace = lastResort = -1;
         }
 
         lines.Add(Measure(glyphs, start, glyphs.Count));
@@ -93,6 +96,12 @@ internal static class LineBreaker
 
     /// <summary>A dash stays with the word before it: at the beginning of a line it reads as a new speaker's.</summary>
     private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';
+
+    /// <summary>A word of one letter stays with the next one, as most of them belong to it: "в", "a".</summary>
+    private static bool IsAfterLetter(List<Glyph> glyphs, int space) =>
+        space > 0 && IsLetter(glyphs[space - 1]) && (space == 1 || !IsLetter(glyphs[space - 2]));
+
+    private static bool IsLetter(Glyph glyph) => Rune.IsValid(glyph.Letter) && Rune.IsLetterOrDigit(new Rune(glyph.Letter));
 
     private static Line Measure(List<Glyph> glyphs, int start, int end)
     {

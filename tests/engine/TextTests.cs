@@ -56,7 +56,9 @@ public sealed class TextTests
     [InlineData("one two three", "one two|three")]
     [InlineData("one two — three", "one|two —|three")]
     [InlineData("onetwothreefour", "onetwoth|reefour")]
-    public void A_line_ends_with_a_word_and_never_begins_with_a_dash(string text, string lines) =>
+    [InlineData("два в море", "два|в море")]
+    [InlineData("a one-way b", "a|one-way|b")]
+    public void A_line_ends_with_a_word_of_more_than_a_letter_and_never_begins_with_a_dash(string text, string lines) =>
         Assert.Equal(lines.Split('|'), LineBreaker.Break(GlyphsOf(text), width: 80).Select(line => text[line.Start..line.End]));
 
     [Theory]

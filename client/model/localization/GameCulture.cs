@@ -30,6 +30,7 @@ public sealed class GameCulture() : CultureInfo("")
         format.NumberGroupSeparator = thousands;
         format.PercentGroupSeparator = thousands;
         format.CurrencyGroupSeparator = thousands;
+        format.CurrencyPositivePattern = isRussian ? 3 : 0; // 0,99 $ and $0.99
         format.PercentPositivePattern = 1;
         format.PercentNegativePattern = 1; // no space before the sign, as the texts have it
         CurrentCulture = this;

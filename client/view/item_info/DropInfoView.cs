@@ -26,7 +26,7 @@ public sealed class DropInfoView : CustomBehaviour
 
         nameText.Text = Localization.GetText(dropInfo.NameKey);
         descriptionText.Text = Localization.GetText(dropInfo.DescriptionKey);
-        string chance = $"{dropInfo.Chance:p2}".Color(dropInfo.Chance == 1 ? UIColors.Green : UIColors.Corn);
+        string chance = $"{dropInfo.Chance:0.#%}".Color(dropInfo.Chance == 1 ? UIColors.Green : UIColors.Corn);
         dropChancetext.Text = $"{Localization.GetText("dropinfo_label_dropchance")} {chance}";
     }
 }

@@ -97,7 +97,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         float value = viewModel.ResourceValue.Value;
         int capacity = viewModel.ResourceCapacity.Value;
         float gain = viewModel.ProductionCount.Value;
-        resurceCapacity.Text = $"{value:0.#}/{capacity}";
+        resurceCapacity.Text = $"{UITextHelper.NumberFormatter.FormatInFull(value)}/{UITextHelper.NumberFormatter.FormatInFull(capacity)}";
         fillProgress.Show(capacity > 0 ? Math.Clamp(value / capacity, 0, 1) : 0);
         fillImage.Sprite = Helper.GetSprite(IsFull ? "kit/bar_fill_warn" : "kit/bar_fill_brass");
 

@@ -35,7 +35,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         BindText(timerTitleText, "manor_label_timer");
         barracksLevel.Follow(viewModel.ManorLevel);
         BindLocalized(ShowFreeWorkers, viewModel.FreeWorkers);
-        Bind(viewModel.ScrapCount, amount => scrapCountText.Text = $"{(int)amount}");
+        BindLocalized(() => scrapCountText.Text = UITextHelper.NumberFormatter.Format(viewModel.ScrapCount.Value), viewModel.ScrapCount);
         foreach (ManorItemInfoView item in manorItems)
             item.Setup(viewModel.ResourcesInfoItems.Single(building => building.ResourceType == item.ResourceType));
 

@@ -48,8 +48,10 @@ public sealed class TextPriceView : BaseBindableBehaviour
 
     private string FormatReal(decimal price, string isoCode)
     {
-        CurrencyHelper.TryGetNumberFormatInfo(isoCode, out NumberFormatInfo? known);
-        var format = (NumberFormatInfo)(known ?? NumberFormatInfo.CurrentInfo).Clone();
+        // Written as the game's language does, not as the country would whose money it is.
+        var format = (NumberFormatInfo)NumberFormatInfo.CurrentInfo.Clone();
+        if (CurrencyHelper.TryGetNumberFormatInfo(isoCode, out NumberFormatInfo? known))
+            format.CurrencyDecimalDigits = known.CurrencyDecimalDigits;
         format.CurrencySymbol =
             CurrencyHelper.TryGetCurrencySymbol(isoCode, out string? sign) && Label.Font?.CanDraw(sign) == true ? sign : isoCode;
         return price.ToString("C", format);

@@ -13,6 +13,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     private TextLabel nameText = null!;
     private SceneObject levelPlate = null!;
     private TextLabel levelText = null!;
+    private int amount;
 
     public Transform IconTransform => icon.Transform;
 
@@ -23,6 +24,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     public void Set(string? iconPath, int amount, int levelReached = 0, string? symbol = null)
     {
         Unbind();
+        this.amount = amount;
         if (iconPath is not null) icon.Sprite = Helper.GetSprite(iconPath);
         if (symbol is not null) Get<SymbolTooltip>()!.Symbol = symbol;
         levelPlate.SetActive(levelReached != 0);
@@ -40,6 +42,6 @@ public sealed class RewardObjectView : BaseBindableBehaviour
         icon.RectTransform.SizeDelta *= LoneScale;
         count.FontSize *= LoneScale;
         nameText.Owner.SetActive(true);
-        BindLocalized(() => nameText.Text = Localization.GetText(Get<SymbolTooltip>()!.Key));
+        BindLocalized(() => nameText.Text = Helper.GetCountedName(Localization, Get<SymbolTooltip>()!.Key, amount));
     }
 }

@@ -26,8 +26,8 @@ public sealed class HardOfferView : BaseBindableBehaviour
         icon.Sprite = Helper.GetSprite(gems.IconSpritePath);
         BindLocalized(() =>
         {
-            amountText.Text = plainAmountText.Text = $"{gems.Amount:N0}";
-            doubleAmountText.Text = $"{2 * gems.Amount:N0}";
+            amountText.Text = plainAmountText.Text = UITextHelper.NumberFormatter.FormatInFull(gems.Amount);
+            doubleAmountText.Text = UITextHelper.NumberFormatter.FormatInFull(2 * gems.Amount);
         });
         textPriceView.Initialize(pack.Price);
         discountText.Text = $"{pack.Price.Discount?.Value:-0%}";

@@ -21,7 +21,7 @@ public sealed class VendorStripView : BaseBindableBehaviour
 
         void ShowProgress()
         {
-            string percent = $"{vendor.LevelProgress.Value:0.##%}";
+            string percent = $"{vendor.LevelProgress.Value:0.#%}";
             progressText.Text = vendor.IsMaxExperience.Value ? Localization.GetText("general_maxlvl") : percent;
         }
     }

@@ -47,6 +47,23 @@ public static partial class Helper
     public static string GetRoleClassNameIcon(CharacterRoleEnum role, string classNameKey, ILocalization localization) =>
         GetClassNameIcon(role) + localization.GetText(classNameKey);
 
+    /// <summary>
+    /// What stands behind a number of something. The text has as many forms as the language: gem|gems, самоцвет|самоцвета|самоцветов.
+    /// </summary>
+    public static string GetCountedName(ILocalization localization, string key, int count)
+    {
+        string[] forms = localization.GetText(key + "_counted").Split('|');
+        int form = (count % 10, count % 100) switch
+        {
+            _ when forms.Length < 3 => count == 1 ? 0 : 1,
+            _ when count >= 10_000 => 2, // "thousand" stands before it
+            (1, not 11) => 0,
+            (>= 2 and <= 4, not (>= 12 and <= 14)) => 1,
+            _ => 2,
+        };
+        return forms[Math.Min(form, forms.Length - 1)];
+    }
+
     public static string GetMasterClassView(int masterLevel) =>
         string.Concat(Enumerable.Range(0, MasterLevels).Select(star => GetTextSprite(star < masterLevel ? "star_gold" : "star_grey")));
 

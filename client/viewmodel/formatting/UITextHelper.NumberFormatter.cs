@@ -26,10 +26,17 @@ public static partial class UITextHelper
             return kept.ToString(Formats[row].Format, CultureInfo.CurrentCulture) + GameCulture.Magnitudes[Formats[row].Magnitude];
         }
 
+        /// <summary>In full, for what is counted or bought by the piece: 9999, and 12,399 from five digits on.</summary>
+        public static string FormatInFull(float number)
+        {
+            double kept = Math.Truncate((double)number);
+            return kept.ToString(Math.Abs(kept) < 10_000 ? "0" : "N0", CultureInfo.CurrentCulture);
+        }
+
         /// <summary>For a narrow place: in full where that is shorter than the language's word for thousands.</summary>
         public static string FormatBriefly(float number)
         {
-            string whole = $"{number:0}";
+            string whole = FormatInFull(number);
             string shortened = Format(number);
             return whole.Length < shortened.Length ? whole : shortened;
         }

@@ -68,7 +68,7 @@ public sealed class MoneyTests
         game.Get<ISettingsModel>().SetLanguage("Russian");
         game.RunFrames(2);
         Assert.Contains("12,3\u00A0тыс.", label.Text);
-        Assert.Contains("12345/12345", cell.Words());
+        Assert.Contains("12\u00A0345/12\u00A0345", cell.Words());
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using NSubstitute;
 
 namespace Cinderlot.Client.ViewModel.Tests.Formatting;
 
@@ -21,7 +22,8 @@ public class FormattingTests
 
     [Theory]
     [InlineData(999, "999", "999")]
-    [InlineData(48_212, "48,2 тыс.", "48212")]
+    [InlineData(9_999, "9999", "9999")]
+    [InlineData(48_212, "48,2 тыс.", "48 212")]
     [InlineData(1_000_000, "1 млн", "1 млн")]
     [InlineData(2_500_000_000, "2,5 млрд", "2,5 млрд")]
     public void Russian_has_words_for_thousands_and_leaves_them_out_where_room_is_short(float number, string expected, string brief)
@@ -30,6 +32,21 @@ public class FormattingTests
 
         Assert.Equal(expected, UITextHelper.NumberFormatter.Format(number).Replace('\u00A0', ' '));
         Assert.Equal(brief, UITextHelper.NumberFormatter.FormatBriefly(number).Replace('\u00A0', ' '));
+    }
+
+    [Theory]
+    [InlineData(1, "gem самоцвет")]
+    [InlineData(3, "gems самоцвета")]
+    [InlineData(12, "gems самоцветов")]
+    [InlineData(21, "gems самоцвет")]
+    [InlineData(12_301, "gems самоцветов")]
+    public void A_name_behind_a_number_has_the_form_that_its_language_wants(int count, string expected)
+    {
+        var localization = Substitute.For<ILocalization>();
+        localization.GetText("gem_counted").Returns("gem|gems", "самоцвет|самоцвета|самоцветов");
+
+        Assert.Equal(
+            expected, $"{Helper.GetCountedName(localization, "gem", count)} {Helper.GetCountedName(localization, "gem", count)}");
     }
 
     [Theory]
