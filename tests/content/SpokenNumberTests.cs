@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
 using Data;
@@ -36,6 +37,17 @@ public sealed class SpokenNumberTests
             Assert.Contains(price["MasterSoftCost"], text[language]);
         });
     }
+
+    [Fact]
+    public void Salvage_says_how_much_fuel_it_holds() => Assert.All(FuelSalvage.Keys, key =>
+    {
+        string fuel = World.Rows("ChestContent").Single(row => row["Key"] == key)["DropAmount"];
+        foreach (string language in (string[])["English", "Russian"])
+        {
+            Assert.Equal("+" + fuel, World.Texts.Single(row => row["Key"] == key + "_yield")[language]);
+            Assert.StartsWith(fuel + " ", World.Texts.Single(row => row["Key"] == key + "_desc")[language]);
+        }
+    });
 
     /// <summary>Texts tell how strong a squad must be, for a fight of the quest to be safe or for marked squads to be worth a try.</summary>
     [Fact]

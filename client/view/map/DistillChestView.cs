@@ -7,11 +7,13 @@ public sealed class DistillChestView : BaseBindableBehaviour
 {
     private Image icon = null!;
     private TextLabel quantityText = null!;
+    private TextLabel yieldText = null!;
     private ButtonInfo button = null!;
 
     public void Initialize(IDistillChestViewModel chest)
     {
         icon.Sprite = Helper.GetInventoryItemTexturePath(chest.Key);
+        BindText(yieldText, $"{chest.Key}_yield");
         button.Setup(chest.Distill, chest.Distill, SoundManager);
         Bind(chest.Quantity, quantity => quantityText.Text = $"x{quantity}");
         Bind(chest.IsDistillInteractive, button.SetInteractable);

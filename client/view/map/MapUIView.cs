@@ -1,6 +1,4 @@
 using Brassfold.Cinderlot.Model.Expedition;
-using Brassfold.Cinderlot.Model.Map;
-using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Quests;
@@ -57,7 +55,7 @@ public sealed class MapUIView : InteractableView
 
     [Inject]
     public void Initialize(
-        IMapViewModel map, IMapModel land, IGarageModel garage, IWarehouseModel warehouse, IQuestLogWindowViewModel questLog,
+        IMapViewModel map, ICampingPopupViewModel camp, IGarageModel garage, IQuestLogWindowViewModel questLog,
         ICombinedActivityDailyRewardsViewModel rewards)
     {
         base.Initialize(map);
@@ -75,7 +73,7 @@ public sealed class MapUIView : InteractableView
 
             // Where nobody can be healed, a plus would send the player to the camp in vain. Health changes only while the map has no
             // say: in a fight, a talk or the camp.
-            hurtMark.SetActive(warehouse.Peek(land.RecreateRequiredItemKey) > 0
+            hurtMark.SetActive(camp.RecreateRequiredItemQuantity.Value > 0
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
 

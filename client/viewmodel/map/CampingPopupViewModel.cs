@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Warehouse;
@@ -19,7 +20,7 @@ public interface ICampingPopupViewModel : IInteractableViewModel
     /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsContinueInteractive { get; }
 
-    /// <summary>How many rests the warehouse can pay for.</summary>
+    /// <summary>How many rests the trunk and the warehouse can pay for.</summary>
     IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
 
     IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }
@@ -37,10 +38,12 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly ModelItem<int> medkits = new(0);
     private readonly ModelItem<bool> isRecreateInteractive = new(false);
+    private IPlayerCar? car;
 
     public CampingPopupViewModel(
         INestedStateMachine windows,
         IMapModel map,
+        IGarageModel garage,
         IWarehouseModel warehouse,
         IToastNotificationsViewModelInternal toasts,
         IMapViewModel screen) : base(windows)
@@ -48,9 +51,19 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         this.map = map;
         this.toasts = toasts;
         Heroes = screen.Heroes;
-        Own(new StackWatcher(warehouse.Items, key => key == map.RecreateRequiredItemKey, () =>
-            medkits.Set(warehouse.Peek(map.RecreateRequiredItemKey))));
+        Own(new StackWatcher(warehouse.Items, IsMedkit, CountMedkits));
+        Own(new CarOnMapWatcher(map, garage, (carOnMap, bindings) =>
+        {
+            car = carOnMap;
+            if (car is null) CountMedkits();
+            else bindings.Keep(new StackWatcher(car.Trunk.Items, IsMedkit, CountMedkits));
+        }));
         Bind(medkits, count => isRecreateInteractive.Set(count > 0));
+
+        bool IsMedkit(string key) => key == map.RecreateRequiredItemKey;
+
+        void CountMedkits() =>
+            medkits.Set(warehouse.Peek(map.RecreateRequiredItemKey) + (car?.Peek(map.RecreateRequiredItemKey) ?? 0));
     }
 
     public IReadOnlyModelItem<bool> IsInventoryInteractive => Always;

@@ -9,19 +9,27 @@ public partial class ServerSession
     public void Recreate()
     {
         const string Medkit = MapMessagesFactory.RecreateRequiredItemKey;
-        Heroes crew = modelPlayer.Garage.CarOf(modelPlayer.Map.GetLast()).ReservedHeroes;
-        if (!modelPlayer.Inventory.Contains(Medkit, 1))
+        Car car = modelPlayer.Garage.CarOf(modelPlayer.Map.GetLast());
+        Heroes crew = car.ReservedHeroes;
+        bool isInTrunk = car.Trunk.Contains(Medkit, 1);
+        if (!isInTrunk && !modelPlayer.Inventory.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
         // An answer and no error: a second tap may arrive when the first has already healed everybody.
-        ItemsHolder.TakeResult? taken = null;
-        if (crew.Any(hero => hero.Health < hero.MaxHealth)) modelPlayer.Inventory.Take(Medkit, 1, out taken);
+        ItemsHolder.TakeResult? fromTrunk = null, fromWarehouse = null;
+        if (crew.Any(hero => hero.Health < hero.MaxHealth))
+        {
+            if (isInTrunk) car.Trunk.Take(Medkit, 1, out fromTrunk);
+            else modelPlayer.Inventory.Take(Medkit, 1, out fromWarehouse);
+        }
+
         foreach (Hero hero in crew)
             hero.Health = Math.Min(hero.Health + hero.MaxHealth * stuff.GlobalVariables.Location.CampHeal, hero.MaxHealth);
 
         Send(Pushes.RecreateResult, new Msg.RecreateResponse(
             crew.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health),
-            ItemsHolderChangeMessageFactory.Create(stuff, taken)));
+            ItemsHolderChangeMessageFactory.Create(stuff, fromWarehouse),
+            ItemsHolderChangeMessageFactory.Create(stuff, fromTrunk)));
     }
 
     [RemotingMethod(nameof(Calls.DistillFuel))]
@@ -54,34 +62,39 @@ public partial class ServerSession
     public void DistillFuelToComplete()
     {
         MapInfo map = modelPlayer.Map.GetLast();
-        int fromTrunk = FillTankFrom(modelPlayer.Garage.CarOf(map).Trunk.Items, map, out ItemsHolder.TakeResult trunkChange);
-        int fromWarehouse = FillTankFrom(modelPlayer.Inventory.GeneralInventory, map, out ItemsHolder.TakeResult warehouseChange);
+        ItemsHolder trunk = modelPlayer.Garage.CarOf(map).Trunk.Items;
+        ItemsHolder warehouse = modelPlayer.Inventory.GeneralInventory;
+        ItemsHolder.TakeResult fromTrunk = new(), fromWarehouse = new();
+        int added = 0;
+        while (RoomInTank(map) > 0 && FindSalvage([trunk, warehouse], RoomInTank(map)) is var (holder, key, fuel))
+        {
+            holder.Take(key, 1, out ItemsHolder.TakeResult change);
+            (holder == trunk ? fromTrunk : fromWarehouse).Add(change);
+            added += Refuel(map, fuel);
+        }
 
         Send(Pushes.DistillFuelToCompleteResult, new Msg.DistillFuelToCompleteResponse
         {
-            FuelAdded = fromTrunk + fromWarehouse,
-            WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, warehouseChange),
-            CarTrunkTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, trunkChange),
+            FuelAdded = added,
+            WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, fromWarehouse),
+            CarTrunkTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, fromTrunk),
             CarIndex = map.CurrentCarIndex,
         });
     }
 
-    private int FillTankFrom(ItemsHolder holder, MapInfo map, out ItemsHolder.TakeResult taken)
+    /// <summary>The first and largest salvage of which nothing is lost or, if the tank is too full for all, the smallest.</summary>
+    private (ItemsHolder Holder, string Key, float Fuel)? FindSalvage(IEnumerable<ItemsHolder> holders, int room)
     {
-        taken = new ItemsHolder.TakeResult();
-        float distilled = 0;
-        foreach (string key in holder.Items.Select(item => item.Key).Intersect(FuelSalvage.Keys).ToArray())
-        {
-            int used = 0;
-            for (int held = holder.Peek(key); used < held && distilled < RoomInTank(map); used++)
-                distilled += GetFuelYield(key);
-            if (used == 0) continue;
-
-            holder.Take(key, used, out ItemsHolder.TakeResult change);
-            taken.Add(change);
-        }
-
-        return Refuel(map, distilled);
+        (ItemsHolder Holder, string Key, float Fuel)[] held =
+        [
+            .. from holder in holders
+               from key in FuelSalvage.Keys.Reverse()
+               where holder.Peek(key) > 0
+               select (holder, key, GetFuelYield(key)),
+        ];
+        return held.Where(salvage => salvage.Fuel <= room).Concat(held.OrderBy(salvage => salvage.Fuel)).ToArray() is [var best, ..]
+            ? best
+            : null;
     }
 
     private float GetFuelYield(string chestKey) =>

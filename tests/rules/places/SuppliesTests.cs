@@ -76,6 +76,21 @@ public sealed class SuppliesTests
     }
 
     [Fact]
+    public async Task A_medkit_in_the_trunk_is_used_before_one_is_flown_in()
+    {
+        const string Medkit = "questitem_medkit";
+        Game game = await Trips.OnMapAsync();
+        game.Car.ReservedHeroes[0].Health = 1;
+        game.Car.Trunk.Put(game.Make(Medkit));
+        game.Give<Item>(Medkit);
+
+        await game.CallAsync(Calls.Recreate);
+
+        Assert.Equal((0, 1), (game.Car.Trunk.Items.Peek(Medkit), game.Held(Medkit)));
+        Assert.Single(game.Pushed(Pushes.RecreateResult).CarTrunkTakeResult.RemovedItems);
+    }
+
+    [Fact]
     public async Task A_medkit_is_kept_when_nobody_is_hurt()
     {
         const string Medkit = "questitem_medkit";
@@ -128,6 +143,24 @@ public sealed class SuppliesTests
 
         Assert.Equal((int)(addedInChests * yield), game.Pushed(Pushes.DistillFuelToCompleteResult).FuelAdded);
         Assert.Equal((inTrunk, atHome), (game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
+    }
+
+    [Theory]
+    [InlineData(20, 20, 1, 0)]
+    [InlineData(100, 100, 0, 0)]
+    [InlineData(180, 180, 0, 0)]
+    public async Task Filling_up_takes_nothing_larger_than_is_missing_if_it_can(int room, int added, int large, int small)
+    {
+        const string Large = "salvage_fuel_4"; // 160
+        Game game = await Trips.OnMapAsync();
+        game.Map.CurrentFuel = game.Rules.Car.BaseFuelTank - room;
+        game.Car.Trunk.Put(game.Make(Large));
+        game.Give<Item>(Salvage);
+
+        await game.CallAsync(Calls.DistillFuelToComplete);
+
+        Assert.Equal(added, game.Pushed(Pushes.DistillFuelToCompleteResult).FuelAdded);
+        Assert.Equal((large, small), (game.Car.Trunk.Items.Peek(Large), game.Held(Salvage)));
     }
 
     private static async Task<Game> WithFullTrunkAndLootAsync()
