@@ -115,7 +115,7 @@ public sealed class KeyTests
         ("CharacterClass", "Key", "classname_*"),
         ("CharacterNames TutorialStartSquad", "Name", "heroname_*"),
         ("CharacterAppearance", "Key", "*_line"),
-        ("Dungeons", "Key", "* *_name"),
+        ("Dungeons", "Key", "* *_name *_danger"),
         ("JobsFactions", "FactionKey", "*_name"),
         ("DailyHunt", "FactionKey", "hunt_*"),
         (Leagues, "Key", "arena_rank_*_name"),

@@ -13,9 +13,9 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     // A screenful at once would hold up the frame in which it opens; the rest follows in the next.
     private const int MostNewCells = 36;
 
-    private readonly Dictionary<(ICellContentBaseViewModel Content, int Copy), CellContentView> cells = [];
+    private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];
     private CellContentView cellContentTemplate = null!;
-    private (ICellContentBaseViewModel Content, int Copy)[] contents = [];
+    private ICellContentBaseViewModel[] contents = [];
     private Range? shown;
     private int rows;
 
@@ -33,18 +33,10 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? -1 : Math.Max(0, rows * Step - Spacing);
 
-    /// <summary>Replaces the contents; what stays in sight keeps its cell. One that stands there several times has as many cells.</summary>
+    /// <summary>Replaces the contents; what stays in sight keeps its cell.</summary>
     public void Show(IEnumerable<ICellContentBaseViewModel> contents)
     {
-        Dictionary<ICellContentBaseViewModel, int> copies = [];
-        List<(ICellContentBaseViewModel, int)> numbered = [];
-        foreach (ICellContentBaseViewModel content in contents)
-        {
-            copies[content] = copies.GetValueOrDefault(content) + 1;
-            numbered.Add((content, copies[content]));
-        }
-
-        this.contents = [.. numbered];
+        this.contents = [.. contents];
         shown = null;
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
@@ -53,12 +45,12 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     }
 
     /// <summary>Null for what is out of sight.</summary>
-    public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault((content, 1));
+    public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault(content);
 
     /// <summary>Scrolls to a thing. Its cell is there from the next frame on; until then this returns null.</summary>
     public CellContentView? ScrollTo(ICellContentBaseViewModel content)
     {
-        if (Array.IndexOf(contents, (content, 1)) is var index and >= 0)
+        if (Array.IndexOf(contents, content) is var index and >= 0)
         {
             var corner = new Vector2(index % Columns * Step + RectTransform.Rect.Min.X, RectTransform.Rect.Max.Y - index / Columns * Step);
             GetInParents<ScrollView>()?.Reveal(RectTransform, Rect.FromCorners(corner, corner + new Vector2(CellSize, -CellSize)));
@@ -74,20 +66,20 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         if (!this.Exists() || !IsActiveInCanvas || FindSight() is var sight && sight.Equals(shown)) return;
 
         shown = sight;
-        (ICellContentBaseViewModel Content, int Copy)[] seen = contents[sight];
-        foreach ((ICellContentBaseViewModel, int) gone in cells.Keys.Except(seen).ToArray())
+        ICellContentBaseViewModel[] seen = contents[sight];
+        foreach (ICellContentBaseViewModel gone in cells.Keys.Except(seen).ToArray())
         {
             cells.Remove(gone, out CellContentView? cell);
             cell!.Owner.Destroy();
         }
 
         int made = 0;
-        foreach ((int index, (ICellContentBaseViewModel Content, int Copy) key) in seen.Index())
+        foreach ((int index, ICellContentBaseViewModel content) in seen.Index())
         {
-            if (!cells.TryGetValue(key, out CellContentView? cell))
+            if (!cells.TryGetValue(content, out CellContentView? cell))
             {
                 if (++made > MostNewCells) break;
-                cells[key] = cell = cellContentTemplate.Show(key.Content, Transform);
+                cells[content] = cell = cellContentTemplate.Show(content, Transform);
             }
 
             Place(cell.RectTransform, sight.Start.Value + index);

@@ -14,6 +14,8 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     private TextLabel travelCostLabel = null!;
     private TextLabel fuelConsumptionText = null!;
     private TextLabel fuelConsumption = null!;
+    private TextLabel dangerText = null!;
+    private TextLabel danger = null!;
     private AdvancedButton button = null!;
     private LocationsNewNotificationView newNotificationView = null!;
 
@@ -38,6 +40,8 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         BindText(locationName, $"{location.Key}_name");
         BindText(travelCostText, "expedition_dest_label_travelcost");
         BindText(fuelConsumptionText, "expedition_dest_label_movecost");
+        BindText(dangerText, "expedition_dest_label_danger");
+        BindText(danger, $"{location.Key}_danger");
         Bind(viewModel.EnoughFuel, isEnough => ShowTravelCost(location.TravelCost, isEnough));
         Bind(viewModel.MovementCost, cost => fuelConsumption.Text = Helper.GetPriceText(ResourceEnum.Fuel, cost));
 

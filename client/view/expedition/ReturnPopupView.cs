@@ -64,15 +64,11 @@ public sealed class ReturnPopupView : DefaultAnimatedView
             buttonTimed.SetText($"{Localization.GetText("expedition_return_unavailable")} {Helper.GetTimeText(left)}");
     }
 
-    /// <summary>Rare things first, and one cell for each of them.</summary>
+    /// <summary>Rare things first.</summary>
     private void ShowItems(IReadOnlyList<IItemViewModel> items)
     {
         nothingLabel.Owner.SetActive(items.Count == 0);
-        cells.Show(
-            from item in items
-            orderby item.Rarity descending
-            from cell in Enumerable.Repeat(item, Math.Max(1, (item as ICellContentQuantityViewModel)?.Quantity.Value ?? 1))
-            select cell);
+        cells.Show(items.OrderByDescending(item => item.Rarity));
     }
 
     private void ShowMoney()

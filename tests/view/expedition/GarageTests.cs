@@ -40,7 +40,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void Each_thing_of_a_load_has_a_cell_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
+    public void A_load_lies_in_stacks_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)
             .Load("material_plate_common", 9).Load("material_leather_rare", 2)
@@ -48,7 +48,8 @@ public sealed class GarageTests
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Tap("expedition_garage_collectcar");
         game.Stage.Picture("return-load");
-        Assert.Equal(16, game.Stage.Views<ReturnPopupView>().Single().GetAllInChildren<CellContentView>().Count(cell => cell.IsShown()));
+        Assert.Equal(
+            ["x2", "x4", "x9"], game.Stage.Views<ReturnPopupView>().Single().Words().Where(word => word is ['x', _]).ToArray());
 
         game.Stage.Tap("expedition_return_button_unload");
         game.Stage.Picture("return-expand");
