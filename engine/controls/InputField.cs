@@ -14,6 +14,9 @@ public class InputField : Selectable, IDragHandler
     private string textBefore = "";
     private double lastEdit;
 
+    /// <summary>It takes no letter that its label could only show as a box.</summary>
+    public InputField() => editor.CanShow = letter => Label?.CanShow($"{letter}") != false;
+
     public Signal<string> OnValueChanged { get; } = new();
 
     /// <summary>Raised by Return, before the focus is lost.</summary>

@@ -24,6 +24,9 @@ internal sealed class TextEditor
     /// <summary>0 for no limit.</summary>
     public int Limit { get; set; }
 
+    /// <summary>Tells whether a letter can be shown.</summary>
+    public Predicate<Rune> CanShow { get; set; } = _ => true;
+
     public (int Start, int End) Selection => (Math.Min(anchor, Caret), Math.Max(anchor, Caret));
 
     public void Reset(string text)
@@ -87,8 +90,8 @@ internal sealed class TextEditor
         return Kind switch
         {
             // Only numbers are looked at as a whole: a page may be pasted, and each of its letters comes here.
-            InputKind.Line => !Rune.IsControl(letter),
-            InputKind.Lines => !Rune.IsControl(letter) || letter.Value == '\n',
+            InputKind.Line => !Rune.IsControl(letter) && CanShow(letter),
+            InputKind.Lines => letter.Value == '\n' || (!Rune.IsControl(letter) && CanShow(letter)),
             _ => IsNumber($"{before}{letter}{after}"),
         };
     }

@@ -85,6 +85,8 @@ public partial class TextLabel : Graphic, ILayoutElement
     /// <summary>True when an ellipsis hides some of the text: what a test of a window should ask of every label.</summary>
     public bool IsCut => Block.IsCut;
 
+    private FontFace Face => Font ?? Stage.Resources.Content.Styles.BodyFont;
+
     int ILayoutElement.LayoutPriority => 0;
 
     protected internal override SKRect PaintBounds => Text == "" ? default : SKRect.Inflate(Block.Bounds, Outline, Outline);
@@ -106,7 +108,7 @@ public partial class TextLabel : Graphic, ILayoutElement
 
     private List<Glyph> Glyphs => glyphs ??= Shaper.Shape(Text, ReadsTags);
 
-    private TextShaper Shaper => new(Stage.Resources, Font ?? Stage.Resources.Content.Styles.BodyFont, FullSize)
+    private TextShaper Shaper => new(Stage.Resources, Face, FullSize)
     {
         Tracking = Tracking,
         Capitals = Capitals,
@@ -115,6 +117,9 @@ public partial class TextLabel : Graphic, ILayoutElement
 
     /// <summary>Lets what somebody has typed stand in a text with tags: his own and his numbers are shown as written.</summary>
     public static string AsTyped(string? text) => ReadSign().Replace(text ?? "", $"$0{RichText.Joiner}");
+
+    /// <summary>Whether its font has all these letters; it shows others as boxes.</summary>
+    public bool CanShow(string text) => Face.CanDraw(text);
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 

@@ -98,14 +98,15 @@ public sealed class ControlTests
 
     [Theory]
     [InlineData(InputKind.Line, "lamp Left Left X", "laXmp")]
-    [InlineData(InputKind.Line, "ab😀 Backspace Home Delete", "b")]
+    [InlineData(InputKind.Line, "abe\u0301 Backspace Home Delete", "b")]
+    [InlineData(InputKind.Line, "a😀b", "ab")] // no font of the game has it
     [InlineData(InputKind.Line, "abc ^A ^C End ^V ^V", "abcabcab")]
     [InlineData(InputKind.Line, "abc +Left +Left x", "ax")]
     [InlineData(InputKind.Line, "a\tb Return c", "ab")]
     [InlineData(InputKind.Lines, "ab Return cd Up x", "abx\ncd")]
     [InlineData(InputKind.Integer, "-1a-2.3", "-123")]
     [InlineData(InputKind.Decimal, "1.2.3", "1.23")]
-    public void An_input_field_takes_what_its_kind_and_limit_allow(InputKind kind, string script, string expected)
+    public void An_input_field_takes_what_its_kind_its_limit_and_its_font_allow(InputKind kind, string script, string expected)
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");

@@ -40,7 +40,8 @@ public sealed class PlayerCurrenciesModel : IPlayerCurrenciesModelInternal
 
     public void Substruct(CurrencyEnum type, int amount) => balances[type].Value -= amount;
 
-    public void Add(CurrencyEnum type, int amount) => balances[type].Value += amount;
+    /// <summary>Stops at the limit, as the server's purse does.</summary>
+    public void Add(CurrencyEnum type, int amount) => balances[type].Set(int.CreateSaturating((long)balances[type].Value + amount));
 
     public void Set(CurrencyEnum type, int amount) => balances[type].Set(amount);
 }

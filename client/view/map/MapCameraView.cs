@@ -27,7 +27,7 @@ public sealed class MapCameraView : LocationView
     private MapTutorialViewModel lessons = null!;
 
     private Vector2 heldPoint;
-    private int panFingerId;
+    private int? panFinger;
     private float pinch;
 
     /// <summary>Whether the camera glides after <see cref="IMapViewModel.CameraFollowPosition"/>.</summary>
@@ -86,6 +86,7 @@ public sealed class MapCameraView : LocationView
         if (!Location.Exists) return;
 
         if (TakesInput) FollowFingers();
+        else panFinger = null;
 
         // The window may have got another shape.
         SetZoom(Map.CameraZoom);
@@ -107,17 +108,19 @@ public sealed class MapCameraView : LocationView
             float apart = Vector2.Distance(first.Position, second.Position);
             float wasApart = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
             Zoom(TakePinch(wasApart - apart) * ZoomPerPixel, before, middle);
-            heldPoint = PointUnder(first.Position);
+            (heldPoint, panFinger) = (PointUnder(first.Position), first.FingerId);
         }
         else if (touches is [var only])
         {
             FlagFocus = false;
-            if (only.Phase == TouchPhase.Began)
-            {
-                heldPoint = PointUnder(only.Position);
-                panFingerId = only.FingerId;
-            }
-            else if (only.FingerId == panFingerId && only.Phase == TouchPhase.Moved) Place += heldPoint - PointUnder(only.Position);
+
+            // Also one that came down while the camera was not the player's yet.
+            if (panFinger == only.FingerId) Place += heldPoint - PointUnder(only.Position);
+            else (heldPoint, panFinger) = (PointUnder(only.Position), only.FingerId);
+        }
+        else
+        {
+            panFinger = null;
         }
     }
 
