@@ -22,6 +22,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
     private RoleView role = null!;
     private HeroPanelView heroPanel = null!;
     private SureRewardView[] rewards = null!;
+    private SceneObject rewardHint = null!;
     private AmountView currencyReward = null!;
     private AmountView fameReward = null!;
     private AmountView factionReward = null!;
@@ -107,8 +108,10 @@ public sealed class MissionInfoView : DefaultAnimatedView
         foreach ((int step, SureRewardView reward) in rewards.Index())
         {
             float done = Math.Clamp(progress * rewards.Length - step, 0, 1);
-            reward.SetProgress(done, isReached: step < kept);
+            reward.SetProgress(done, isReached: step < kept, hasBegun: progress > 0);
         }
+
+        rewardHint.SetActive(progress == 0);
     }
 
     private void ShowItems(IReadOnlyList<ICellContentBaseViewModel> items)

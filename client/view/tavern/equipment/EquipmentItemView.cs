@@ -41,7 +41,8 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
             string label = Localization.GetText("tavern_equipmentselect_label_power") + ":";
 
             // Some stats add nothing to the power. A nought would call the thing worthless.
-            powerLabel.Text = (power, difference) is (0, 0)
+            powerLabel.Wrap = (power, difference) is (0, 0);
+            powerLabel.Text = powerLabel.Wrap
                 ? Localization.GetText("tavern_equipmentselect_no_power")
                 : Helper.GetPowerText(power, label);
             powerChangeLabel.Text = Helper.GetArrowText(difference).TrimStart();

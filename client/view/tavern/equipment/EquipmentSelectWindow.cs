@@ -12,6 +12,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
     private EquipmentEmptyItemView emptyItem = null!;
     private EquipmentCurrentItemView currentItem = null!;
     private EquipmentSelectItemView cellContentView = null!;
+    private ScrollView list = null!;
     private RectTransform itemsContainer = null!;
     private ButtonInfo backInfo = null!;
     private ButtonInfo equipBest = null!;
@@ -58,6 +59,12 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
             currentItem.Owner.SetActive(item is not null);
             if (item is not null) currentItem.Setup((IStatAndPowerItemViewModel)item, viewModel);
         }
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        list.VerticalNormalizedPosition = 1; // it was left at another hero's things
     }
 
     protected override void OnLateFrame()

@@ -8,6 +8,7 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     private readonly List<ModsPanelView> panels = [];
 
     private TextLabel windowTitleText = null!;
+    private ScrollView list = null!;
     private ModsPanelView modsPanelViewTemplate = null!;
     private ButtonInfo closeButtonInfo = null!;
 
@@ -22,5 +23,13 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
         BindText(windowTitleText, "workshop_equipcraft_modlist_label_main");
         BindButton(closeButtonInfo, "close", viewModel.Close);
         BindToAddItem(viewModel.ModPanels, mods => panels.Add(modsPanelViewTemplate.Clone(panel => panel.Initialize(mods))));
+    }
+
+    /// <summary>What the player has stands first.</summary>
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        foreach (ModsPanelView panel in panels.OrderByDescending(panel => panel.HasOwned)) panel.Transform.MoveLast();
+        list.VerticalNormalizedPosition = 1;
     }
 }

@@ -14,6 +14,8 @@ public sealed class ModsPanelView : BaseBindableBehaviour
 
     public bool IsMystery => viewModel.Type == ModTypeEnum.Random;
 
+    public bool HasOwned => viewModel.MultistackModItems.Count > 0;
+
     /// <summary>The lowest grade there is.</summary>
     public CellContentView? FirstCell => cells.FirstOrDefault();
 

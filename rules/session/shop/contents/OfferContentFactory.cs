@@ -132,9 +132,12 @@ public static class OfferContentFactory
         new(key, stuff.Get<StuffEquipUniqueKeys>().Row(key).GraphicsKey, rarity,
             ItemFactory.GetUniqueEquipStatsInterval(key, player.Workshop.Blacksmith.Level, stuff));
 
-    private static ItemFactory.StatsIntervals? GetIntervals(Product product, IStuff stuff, Workshop.Workshop workshop) =>
-        ItemFactory.GetMinMaxStatsIntervals(
-            product as ItemProduct ?? throw new ArgumentNullException(nameof(product), "Product is null"), stuff, workshop);
+    private static ItemFactory.StatsIntervals? GetIntervals(Product product, IStuff stuff, Workshop.Workshop workshop) => product switch
+    {
+        UniqueEquipmentProduct unique => ItemFactory.GetUniqueEquipStatsInterval(unique.ItemKey, workshop.Blacksmith.Level, stuff),
+        ItemProduct item => ItemFactory.GetMinMaxStatsIntervals(item, stuff, workshop),
+        _ => throw new ArgumentNullException(nameof(product), "Product is null"),
+    };
 
     private static ItemOfferContent Locked(ItemOfferContent talisman)
     {
