@@ -12,6 +12,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 
     private TextLabel scoreLabel = null!;
     private TextLabel timerLabel = null!;
+    private TextLabel renewalLabel = null!;
     private ProgressBarCustomGradient progressFill = null!;
     private DailyRewardChestView chestTemplate = null!;
 
@@ -28,6 +29,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         BindToRemoveItem(viewModel.Chests, RemoveChest);
         Bind(viewModel.Score, score => scoreLabel.Text = $"{score}");
         BindWithoutArgument(viewModel.Timer, ShowTime);
+        BindLocalized(ShowRenewal, viewModel.Timer);
         BindWithoutArgument(viewModel.RewardedScore, Snap);
         viewModel.OnInitCompleted += Snap;
         OnUnbind(() => viewModel.OnInitCompleted -= Snap);
@@ -71,6 +73,12 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
     {
         if (viewModel.Timer.Value is { } timer)
             timerLabel.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), timer.TimeLeft.AtLeastZero());
+    }
+
+    private void ShowRenewal()
+    {
+        if (viewModel.Timer.Value is { } timer)
+            renewalLabel.Text = Localization.GetText("daily_quest_tiers", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
     }
 
     private void Snap()

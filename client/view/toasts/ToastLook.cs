@@ -12,7 +12,7 @@ public sealed record ToastLook(string Kind, string Icon)
         // What has just been made is shown where other toasts stand.
         "successful_craft_thing" or "successful_craft_many_thing" => new("good", "check-mark") { Rise = 310 },
         "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" or "questlog_followed"
-            or "bind_account_done" => new("good", "check-mark"),
+            or "bind_account_done" or "upgrade_bar_done" => new("good", "check-mark"),
         "warehouse_recycleresult" => new("good", "recycle"),
         "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" or "shop_text_no_store"
             or "bar_charinfo_text_needstar" or "daily_quest_locked" or "expedition_merclist_algorithm_less"

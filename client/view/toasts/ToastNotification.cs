@@ -19,10 +19,18 @@ public sealed class ToastNotification : BaseBindableBehaviour
     /// <summary>Whoever looked at his finger has to find it first.</summary>
     private const float Rest = 1.5f;
 
+    /// <summary>In which nobody can have read it.</summary>
+    private const float Glance = 0.8f;
+
     private Image plate = null!;
     private Image icon = null!;
     private TextLabel messageText = null!;
+
+    [SetByCode]
+    private Action done = null!;
+
     private float rise;
+    private bool isRead;
 
     public bool IsFree => !Owner.Active;
 
@@ -38,22 +46,34 @@ public sealed class ToastNotification : BaseBindableBehaviour
         icon.Sprite = Helper.GetSprite($"shaded/{look.Icon}");
         icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
         rise = look.Rise;
+        isRead = false;
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));
         Animate(0);
         Stand = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, LongestStand);
+        done = onDone;
         Path = new ContinuesPath()
             .Add(PopDuration, progress => Animate(progress * PopDuration))
-            .Add(path => path.WaitPr(isLast() ? Stand + Rest : Stand))
-            .Add(Duration - PopDuration, progress => Animate(PopDuration + progress * (Duration - PopDuration)))
-            .Add(Finish);
+            .Add(path => path.WaitPr(isLast() ? Stand + Glance : Stand))
+            .Add(() => isRead = true)
+            .Add(path => path.WaitPr(isLast() ? Rest - Glance : 0));
+        SlideAway(Path);
+    }
 
-        void Finish()
+    /// <summary>Goes at once if it has been read.</summary>
+    public void MakeWay()
+    {
+        if (isRead) SlideAway(Path = new ContinuesPath());
+    }
+
+    private void SlideAway(ContinuesPath path) => path
+        .Add(() => isRead = false)
+        .Add(Duration - PopDuration, progress => Animate(PopDuration + progress * (Duration - PopDuration)))
+        .Add(() =>
         {
             Unbind();
             Owner.SetActive(false);
-            onDone();
-        }
-    }
+            done();
+        });
 
     private void Animate(float time)
     {

@@ -12,11 +12,17 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
     private int announced;
 
     [Inject]
-    public void Initialize(IToastNotificationsViewModel viewModel)
+    public void Initialize(IToastNotificationsViewModel viewModel, IReadOnlyNestedStateMachine windows)
     {
         Path = new ContinuesPath();
         viewModel.ToastAdded += Show;
         OnUnbind(() => viewModel.ToastAdded -= Show);
+
+        // It would cover the title of the next window.
+        windows.OnLayerChange += MakeWay;
+        OnUnbind(() => windows.OnLayerChange -= MakeWay);
+
+        void MakeWay(int fromLayer, int toLayer, Type toState) => pool.FindAll(toast => !toast.IsFree).ForEach(toast => toast.MakeWay());
 
         void Show(string text, object[] args)
         {

@@ -47,6 +47,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         upgradeButton.BindBoolInversed(upgrade.UpgradeInProcess);
         OnUnbind(upgradeButton.Unbind);
         Bind(tavern.IsMaxLevel, LeaveAtTheTop);
+        Bind(tavern.Level, TellLevel, invokeOnStart: false);
     }
 
     public IReadOnlyModelItem<int> CurrentLevel => tavern.Level;
@@ -71,6 +72,12 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     public void UpgradeFailed()
     {
         if (!UpgradeInProcess.Value) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
+    }
+
+    /// <summary>The window goes on to the next level at once, and would not say that this one was reached.</summary>
+    private void TellLevel(int level)
+    {
+        if (IsActive.Value) toasts.AddToast("upgrade_bar_done", 0, level);
     }
 
     /// <summary>There is no level left to compare with.</summary>

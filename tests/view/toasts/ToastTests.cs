@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Toasts;
 
@@ -8,6 +9,7 @@ public sealed class ToastTests : IDisposable
     {
         bind.Bind<CommonToastSenderModel>().AsAllContracts();
         bind.Bind<ToastNotificationsViewModel>().AsAllContracts();
+        bind.BindInstance(Substitute.For<IReadOnlyNestedStateMachine>());
     });
 
     public void Dispose() => bench.Dispose();
@@ -22,6 +24,20 @@ public sealed class ToastTests : IDisposable
         bench.Stage.Picture($"toast-{kind}");
 
         Assert.EndsWith(kind, bench.Stage.Views<Image>().First(image => image.IsShown()).Sprite!.Name);
+    }
+
+    [Theory]
+    [InlineData(0.5, true)]
+    [InlineData(1.3, false)]
+    public void A_toast_that_has_been_read_makes_way_for_the_next_window(double age, bool stays)
+    {
+        bench.Get<IToastNotificationsViewModelInternal>().AddToast("ok");
+        bench.Stage.RunFor(age);
+
+        bench.Get<IReadOnlyNestedStateMachine>().OnLayerChange += Raise.Event<LayerChangeDelegate>(0, 1, typeof(object));
+        bench.Stage.RunFor(0.95);
+
+        Assert.Equal(stays, bench.Stage.Texts().Length > 0);
     }
 
     [Fact]

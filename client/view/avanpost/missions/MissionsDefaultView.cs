@@ -24,8 +24,10 @@ public sealed class MissionsDefaultView : BaseBindableBehaviour
 
         TimeSpan left = missions.ResetLimitIn - Time.LocalNow;
         if (left < TimeSpan.Zero) missions.RefreshResetInTimer();
-        resetDayLimit.Text =
-            $"{Localization.GetText("jobsboard_mission_limit_reset")} {$@"{left.AtLeastZero():hh\:mm\:ss}".Color(UIColors.White)}";
+
+        // Reckoned from the time that was left at the login, and so perhaps a moment before the hour.
+        string words = Localization.GetText("jobsboard_mission_limit_reset", $"{missions.ResetLimitIn.AddSeconds(30):t}");
+        resetDayLimit.Text = $"{words} {$@"{left.AtLeastZero():hh\:mm\:ss}".Color(UIColors.White)}";
     }
 
     private void UpdateDayLimit() => dayLimit.Text = Localization.GetText("jobsboard_mission_limit_limit")
