@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using Zelkor.ZelkorLib.Data.Storage;
 
@@ -81,6 +82,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         // A rule that looks at a cell more closely has said all about it.
         var told = findings.Select(finding => finding.Place).ToHashSet();
         findings.AddRange(References.FindDangling(Items, stuff).Where(dangling => !told.Contains(dangling.Place)));
+        findings.AddRange(FindAbsurdAmounts().Concat(FindEmptyDraws()));
     }
 
     /// <summary>The rules that only this table has. They report through <see cref="AddError(Place, string)"/> and go on.</summary>
@@ -176,6 +178,36 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
                 }
             }
         }
+    }
+
+    private IEnumerable<Fault> FindAbsurdAmounts()
+    {
+        foreach (T row in Items)
+        {
+            string? doubt = row switch
+            {
+                IContainDrop drop => ValidationHelper.DoubtAmount(drop.DropKey, drop.Amount),
+                IGenericContent content => ValidationHelper.DoubtAmount(content.ItemKey, content.ItemAmount),
+                _ => null,
+            };
+            string column = row is IContainDrop ? nameof(IContainDrop.Amount) : nameof(IGenericContent.ItemAmount);
+            if (doubt is not null) yield return new Fault(row.At(column), doubt) { IsHarmless = true };
+        }
+    }
+
+    private IEnumerable<Fault> FindEmptyDraws()
+    {
+        PropertyInfo? key = RowType.KeyOf(typeof(T));
+        bool isDrawnByKey = key?.IsDefined(typeof(IndexedAttribute)) == true;
+        return
+            from chance in RowType.PropertiesOf(typeof(T))
+            where chance.IsDefined(typeof(ChanceAttribute))
+            from rows in Items.GroupBy(row => isDrawnByKey ? key!.GetValue(row) : null)
+            where rows.All(row => Convert.ToDouble(chance.GetValue(row), CultureInfo.InvariantCulture) <= 0)
+            select new Fault(rows.First().At(chance.Name), $"nothing comes of {rows.Key ?? "this table"}: all its chances are 0. ")
+            {
+                IsHarmless = true,
+            };
     }
 
     // No stack trace: the reader is a designer.

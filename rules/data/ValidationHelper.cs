@@ -35,6 +35,16 @@ public static class ValidationHelper
         }
     }
 
+    /// <summary>What is wrong with an amount that far exceeds all that a player could use; null for any other.</summary>
+    public static string? DoubtAmount(string key, int amount)
+    {
+        const int money = 1_000_000, things = 1_000;
+
+        bool isMoney = Enum.TryParse<CurrencyEnum>(key, out _) || Enum.TryParse<ResourceEnum>(key, out _);
+        int most = isMoney ? money : things;
+        return amount <= most ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {most:N0}. ");
+    }
+
     /// <summary>What a drop table has besides things. Only a chest that is opened in the warehouse can bring that.</summary>
     internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
         .FirstOrDefault(row => row.DropType is ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing);

@@ -4,19 +4,14 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
-using Data;
+using static Cinderlot.ContentCompiler.KeyCatalogue;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Finds every key that data refers to and nothing defines; the server would only meet most of them in play.</summary>
+/// <summary>Finds every key that a table refers to and nothing defines; the server would only meet most of them in play.</summary>
 public sealed class KeyTests
 {
-    private const string Blueprints = "CraftItemBlueprint CraftEquipmentBlueprints";
-    private const string Designs = "CraftItemDesign CraftEquipmentDesign CraftCarUpgrade";
     private const string Leagues = "RatingLeague RatingSuperLeague";
-    private const string Priceable = $"CraftMaterials CraftModKeys ChestKeys QuestItems {Blueprints}";
-    private const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
-    private const string Money = "currencies resources";
 
     private static readonly Dictionary<string, string> Prices = new()
     {
@@ -127,24 +122,20 @@ public sealed class KeyTests
         ("DailyQuests", "Type", "*"),
     ];
 
-    private readonly Dictionary<string, HashSet<string>> definitions = new()
+    private readonly KeyCatalogue keys = new(World.Folder)
     {
         ["any"] = ["any", "Any"],
-        ["currencies"] = [.. Enum.GetNames<CurrencyEnum>()],
-        ["resources"] = [.. OwnedResources.All.Select(resource => $"{resource}")],
-        ["stats"] = new(Enum.GetNames<StatType>(), StringComparer.OrdinalIgnoreCase),
-        ["rarities"] = new(Enum.GetNames<RarityEnum>(), StringComparer.OrdinalIgnoreCase),
         ["quests"] = [.. World.Quests.Select(quest => $"{quest.LocalID}")],
         ["quest-offers"] = [.. World.Nodes(NodeTypeEnum.GiveOffer).SelectMany(node => node.Entities).Select(entity => entity.Key)],
         ["events"] = [.. Events.Keys],
-        ["texts"] = [.. World.Texts.Select(text => text["Key"])],
     };
 
     [Fact]
-    public void Every_key_that_the_data_names_is_defined() => World.AssertNone(
-        from use in TableUses().Concat(TableTextUses()).Concat(World.Quests.SelectMany(QuestUses))
-        where use.Key is not ("" or "None") && !use.Targets.Split(' ').Any(target => Defined(target).Contains(use.Key))
-        select $"{use.Place}: \"{use.Key}\" is not among {use.Targets}");
+    public void Every_key_that_a_table_names_is_defined() => World.AssertNone(
+        from use in TableUses().Concat(TableTextUses())
+        let mistake = keys.FindMistake(use.Key, use.Targets)
+        where mistake is not null
+        select $"{use.Place}: {mistake}");
 
     [Fact]
     public void No_table_hands_out_a_kind_of_thing_that_its_reader_cannot_make() => World.AssertNone(
@@ -179,14 +170,6 @@ public sealed class KeyTests
 
     private static IEnumerable<string> Repeats(IEnumerable<Sheet.Row> rows) =>
         rows.GroupBy(row => row["Key"]).SelectMany(same => same.Skip(1)).Select(row => row.Error($"{row["Key"]} stands twice").Message);
-
-    private HashSet<string> Defined(string target)
-    {
-        if (definitions.TryGetValue(target, out HashSet<string>? keys)) return keys;
-
-        string[] name = target.Split('.');
-        return definitions[target] = [.. World.Rows(name[0]).Select(row => row[name.ElementAtOrDefault(1) ?? "Key"])];
-    }
 
     private static IEnumerable<Use> TableUses() =>
     [
@@ -233,56 +216,9 @@ public sealed class KeyTests
            select new Use(offer, key, "texts"),
     ];
 
-    private static IEnumerable<Use> QuestUses(Quest quest) =>
-    [
-        .. LogTexts(quest.TitleKey, quest.DescriptionKey, quest.LocationKey).Select(use => new Use(quest, use.Key, use.Targets)),
-        .. from node in quest.Nodes
-           from use in NodeUses(node).Concat(ConditionUses(node))
-           select new Use(node, use.Key, use.Targets),
-    ];
-
-    private static IEnumerable<(string Key, string Targets)> NodeUses(Node node) => node.Kind switch
-    {
-        NodeTypeEnum.Menu =>
-        [
-            (node.EntityID, "NPCKeys"),
-            (node.EntityKey, "texts"),
-            .. node.Options.SelectMany(option => new[] { (option.Key, "texts"), (option.ShortKey, "texts") }),
-        ],
-        NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems or NodeTypeEnum.ConsumeItems =>
-            node.Entities.Select(entity => (entity.Key, $"{Money} {Items}")),
-        NodeTypeEnum.GiveBlueprint => node.Entities.Select(entity => (entity.Key, Designs)),
-        NodeTypeEnum.GiveOffer => node.Entities.Select(entity => (entity.Key, "ShopSpecialOffersKeys.TurnOnEventParam")),
-        NodeTypeEnum.Battle => [(node.EntityID, "MonsterSquad"), (node.EntityDescription, "CombatEnrage")],
-        NodeTypeEnum.AddSpawn when node.Count == (int)SpawnTypeEnum.Enemy => [(node.EntityID, "MonsterSquad")],
-        NodeTypeEnum.UnlockLocation when node.EntityID != "all" => [(node.EntityID, "Dungeons")],
-        NodeTypeEnum.ChangeQuestlog => LogTexts(node.EntityKey, node.EntityDescription, node.EntityID),
-        _ => [],
-    };
-
-    private static IEnumerable<(string Key, string Targets)> ConditionUses(Node node) =>
-    [
-        .. node.AllConditions.Where(c => c.WaitsFor(EventID.PlayerHasItem)).Select(c => (c.EntityID, $"{Money} {Items} EquipmentCommon")),
-        .. node.AllConditions.Where(c => c.WaitsFor(EventID.MercenaryStatReq)).Select(c => (c.EntityID, "stats")),
-        .. node.AllConditions.Where(c => c.WaitsFor(EventID.CharactersMatchRarity)).Select(c => (c.EntityID, "rarities")),
-
-        // What an answer needs is shown as a price, and not every item can be one.
-        .. from condition in node.Options.SelectMany(option => option.AvailabilityConditions)
-           where condition.WaitsFor(EventID.PlayerHasItem)
-           select (condition.EntityID, $"{Money} {Priceable}"),
-    ];
-
-    private static IEnumerable<(string Key, string Targets)> LogTexts(string title, string description, string place) =>
-        title == "" ? [] : new[] { title, description + "_shortdesc", description + "_longdesc", place }.Select(key => (key, "texts"));
-
     private sealed record Use(string Place, string Key, string Targets)
     {
         public Use(Sheet.Row row, string key, string targets) : this($"{row.Sheet.File}({row.Line})", key, targets)
-        {
-        }
-
-        public Use(Google.Protobuf.IMessage questOrNode, string key, string targets)
-            : this($"QuestProject.json({World.Story.At(questOrNode, "").Line})", key, targets)
         {
         }
     }

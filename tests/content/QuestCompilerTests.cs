@@ -23,6 +23,14 @@ public sealed class QuestCompilerTests
         ] }, { "LocalID": 8, "Hidden": true, "Nodes": [{ "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
         """;
 
+    private static readonly Dictionary<string, byte[]> Files = new Dictionary<string, string>
+    {
+        ["NPCKeys.csv"] = "Key\nnpc",
+        ["MonsterSquad.csv"] = "Key\nsquad\nbell",
+        ["QuestItems.csv"] = "Key\nmedkit",
+        ["LocalizationQuest.csv"] = $"Key,English,Russian\nline,Well?,Ну?\nyes,Yes,Да\nno,No,Нет\nspeech,{new string('a', 101)},Да",
+    }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
+
     [Fact]
     public void A_sound_quest_has_no_mistakes() => Assert.Empty(Compile(Errand));
 
@@ -32,7 +40,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"LocalID\": 7,", "\"LocalID\": 7, \"AppearInLog\": true,", 1, "appears in the log")]
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "there is no node 9")]
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 12, "no way leads here")]
-    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 4, "to an exit")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "to an exit")]
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 5", 10, "without waiting")]
     [InlineData("\"Stage\": 30", "\"Stage\": 15", 10, "sets the stage back")]
     [InlineData("\"Key\": \"yes\"", "\"Key\": \"no\"", 6, "nothing follows the answer \"no\"")]
@@ -50,15 +58,44 @@ public sealed class QuestCompilerTests
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 3, \"Y\": 1", 4, "no open cell")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 1, \"Y\": 2", 4, "is the exit")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 4, \"Y\": 1", 4, "squads may stand")]
+    [InlineData("\"npc\"", "\"npd\"", 6, "there is no \"npd\" in NPCKeys. Is \"npc\" meant?")]
+    [InlineData("\"line\"", "\"silence\"", 6, "there is no \"silence\" in texts")]
+    [InlineData("\"squad\"", "\"sqad\"", 8, "there is no \"sqad\" in MonsterSquad. Is \"squad\" meant?")]
+    [InlineData("\"Type\": 16", "\"Type\": 6, \"Entities\": [{ \"Key\": \"medkt\", \"Count\": 1 }]", 10, "Is \"medkit\" meant?")]
     public void A_mistake_names_its_line(string right, string wrong, int line, string text) =>
         Assert.Contains(Compile(Errand.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
+
+    [Theory]
+    [InlineData(
+        "\"Key\": \"yes\"",
+        """ "Key": "yes", "VisibilityConditions": [{ "EventID": 12, "EntityID": "Soft", "Type": 5, "Value": 1 }]""", 6, "locked in")]
+    [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 letters")]
+    [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 5000 }]""", 10, "5,000 medkit at once")]
+    [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft at once")]
+    [InlineData("\"Type\": 16", """ "Type": 4, "Entities": [{ "Key": "0" }]""", 10, "all its weights are 0")]
+    [InlineData(
+        "\"Hidden\": true, \"Nodes\": [{",
+        """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "choose another")]
+    public void What_hardly_anybody_means_is_a_warning(string right, string doubtful, int line, string text) =>
+        Assert.Contains(
+            Compile(Errand.Replace(right, doubtful)),
+            mistake => mistake.IsHarmless && mistake.Line == line && mistake.Text.Contains(text));
+
+    [Fact]
+    public void Answers_that_share_out_all_values_of_a_fact_lock_nobody_in()
+    {
+        const string coins = "\"VisibilityConditions\": [{ \"EventID\": 12, \"EntityID\": \"Soft\", \"Value\": 5, \"Type\":";
+        string talk = Errand.Replace("{ \"Key\": \"yes\" }", $$"""{ "Key": "yes", {{coins}} 5 }] }, { "Key": "no", {{coins}} 6 }] }""");
+
+        Assert.DoesNotContain(Compile(talk), mistake => mistake.IsHarmless);
+    }
 
     private static List<Mistake> Compile(string json)
     {
         var mistakes = new List<Mistake>();
         var locations = new Dictionary<string, Location?> { ["yard"] = LocationReader.Read("yard.txt", LocationCompilerTests.Yard, []) };
         if (QuestSource.Read("quests.json", Encoding.UTF8.GetBytes(json), mistakes) is { } source)
-            mistakes.AddRange(new QuestChecker(source, locations).Check());
+            mistakes.AddRange(new QuestChecker(source, locations, Files).Check());
         return mistakes;
     }
 }

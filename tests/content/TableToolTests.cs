@@ -33,8 +33,16 @@ public sealed class TableToolTests
     [InlineData("a,\"b, \"\"c\"\", d\"", null)]
     [InlineData("a,b, c", "3 cells stand under 2 headers")]
     [InlineData("a,\"b", "a quote is not closed on its line")]
-    public void A_stray_comma_or_quote_is_found(string row, string? text) =>
-        Assert.Equal(text is null ? [] : [new Mistake("Texts.csv", 3, text)], TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n"));
+    [InlineData("a,<color=warn>b</color>", null)]
+    [InlineData("a,<color=warn>b", "a colour does not end")]
+    [InlineData("a,<color=warn b</color>", "a colour does not end")]
+    public void A_stray_comma_quote_or_colour_is_found(string row, string? text)
+    {
+        Mistake[] found = [.. TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n")];
+
+        Assert.Equal(text is null ? [] : [3], found.Select(mistake => mistake.Line));
+        Assert.All(found, mistake => Assert.StartsWith(text!, mistake.Text));
+    }
 
     private static string Expand(string row) => Sheet.Write(new Template(new Sheet("Template.csv", "_For,Cell\n" + row), Curves).Expand());
 

@@ -108,7 +108,7 @@ internal sealed class GameFiles
     {
         if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
-        mistakes.AddRange(new QuestChecker(source, locations).Check());
+        mistakes.AddRange(new QuestChecker(source, locations, files).Check());
         files["QuestProject.pb"] = source.Project.ToByteArray();
     }
 }

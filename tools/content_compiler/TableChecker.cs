@@ -1,7 +1,10 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
+
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>Finds the slips in a CSV file that the game's lenient reader would take for data: a stray comma or quote.</summary>
-internal static class TableChecker
+internal static partial class TableChecker
 {
     public static IEnumerable<Mistake> Check(string file, string text)
     {
@@ -21,8 +24,15 @@ internal static class TableChecker
                 yield return new Mistake(file, i + 1, "a quote is not closed on its line");
             else if (CountCells(lines[i]) is var cells && cells != columns)
                 yield return new Mistake(file, i + 1, $"{cells} cells stand under {columns} headers");
+            else if (lines[i].Contains("<color") && CsvReader.SplitCsvLine(lines[i]).Any(HasOpenColor))
+                yield return new Mistake(file, i + 1, "a colour does not end: write </color> behind its words", IsHarmless: true);
         }
     }
+
+    private static bool HasOpenColor(string cell) => Color().Count(cell) != cell.Split("</color>").Length - 1;
+
+    [GeneratedRegex("<color *=[^<>]*>")]
+    private static partial Regex Color();
 
     // Cut at the quotes, every second piece lies outside them.
     private static int CountCells(string line) => 1 + line.Split('"').Where((_, index) => index % 2 == 0).Sum(piece => piece.Count(','));

@@ -14,7 +14,7 @@ public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
     public int Amount { get; init; }
 
     /// <summary>A fraction of one.</summary>
-    [Within(0, WithinAttribute.SureChance)]
+    [Within(0, WithinAttribute.SureChance), Chance]
     public float DropChance { get; init; }
 
     // A car carries things home. Whatever else dropped would fail the victory, again and again.

@@ -10,6 +10,7 @@ public abstract class JobRewardRow : BaseItem
     public ItemDropType DropType { get; init; }
 
     /// <summary>How likely the reward is drawn, beside the others that fit the mission.</summary>
+    [Chance]
     public int Weight { get; init; }
 
     /// <summary>The key of a faction, or "Any".</summary>

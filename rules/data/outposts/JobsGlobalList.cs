@@ -17,5 +17,6 @@ public sealed class JobsGlobalList : BaseItem
     public int TimeToComplete { get; init; }
 
     /// <summary>How likely the mission gets onto the board, beside the others that may.</summary>
+    [Chance]
     public int MissionWeight { get; init; }
 }

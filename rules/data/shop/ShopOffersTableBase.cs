@@ -7,7 +7,7 @@ public abstract class ShopOffersTableBase : BaseItem
     public string Key { get; init; } = "";
 
     /// <summary>How likely the offer gets onto a shelf, beside the others that may.</summary>
-    [DataName("OfferBaseWeight")]
+    [DataName("OfferBaseWeight"), Chance]
     public float BaseWeight { get; init; }
 
     [DataName("OfferCurrency")]

@@ -247,7 +247,9 @@ public sealed class ValidationTests
         "RatingSeasonRewards", "iron,Currency,Soft,1", "LeagueKey: there is no \"iron\" in RatingLeague.csv or RatingSuperLeague.csv")]
     [InlineData("TutorialRewards", "bar_9,Currency,Soft,1,false", "Key: there is no \"bar_9\" in TutorialStages.csv")]
     [InlineData("ChestContent", "barrel,DTable,junk,1,0", "Key: there is no \"barrel\" in ChestKeys.csv")]
-    public async Task What_is_merely_never_given_does_not_stop_the_game_but_is_told(string table, string row, string finding)
+    [InlineData("PromoCodesRewards", "welcome,QuestItem,medkit,5000", "RewardAmount: 5,000 medkit at once? Nobody needs more than 1,000. ")]
+    [InlineData("MonsterSquadDrop", "court,Currency,Soft,1,0", "DropChance: nothing comes of court: all its chances are 0. ")]
+    public async Task What_is_merely_doubtful_does_not_stop_the_game_but_is_told(string table, string row, string finding)
     {
         SampleTables tables = new SampleTables().Prepend($"{table}.csv", row);
         await tables.LoadAsync();

@@ -3,10 +3,19 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the quests in which a player could get stuck.</summary>
-internal sealed class QuestChecker(QuestSource source, IReadOnlyDictionary<string, Location?> locations)
+/// <summary>Finds the quests in which a player could get stuck, and all else that is wrong or doubtful in a quest.</summary>
+/// <param name="files">The game's tables and texts, which define what quests name.</param>
+internal sealed class QuestChecker(
+    QuestSource source, IReadOnlyDictionary<string, Location?> locations, IReadOnlyDictionary<string, byte[]> files)
 {
-    public IEnumerable<Mistake> Check()
+    public IEnumerable<Mistake> Check() =>
+    [
+        .. CheckWays(),
+        .. new QuestKeyChecker(source, new KeyCatalogue(files)).Check(),
+        .. new QuestDoubts(source, TextRow.ReadAll(files)).Check(),
+    ];
+
+    private IEnumerable<Mistake> CheckWays()
     {
         var questIds = new HashSet<uint>();
         foreach (Quest quest in source.Project.Quests)
@@ -39,7 +48,7 @@ internal sealed class QuestChecker(QuestSource source, IReadOnlyDictionary<strin
     private IEnumerable<(Node Node, string Text)> CheckNodes(Quest quest, QuestGraph graph)
     {
         HashSet<uint> reachable = graph.ReachableFromRoot();
-        HashSet<uint> leadingOut = graph.LeadingToExit();
+        HashSet<uint> deadEnds = graph.DeadEnds();
         HashSet<uint> ids = [];
         var contents = new NodeChecker(source.Project, graph, locations);
         foreach (Node node in quest.Nodes)
@@ -47,7 +56,7 @@ internal sealed class QuestChecker(QuestSource source, IReadOnlyDictionary<strin
             if (!IsId(node.LocalID) || !ids.Add(node.LocalID))
                 yield return (node, "its LocalID must be its own and lie between 1 and 65535");
             if (!node.Legacy && !reachable.Contains(node.LocalID)) yield return (node, "no way leads here from the root");
-            if (!leadingOut.Contains(node.LocalID)) yield return (node, "no way leads from here to an exit");
+            if (deadEnds.Contains(node.LocalID)) yield return (node, "no way leads from here to an exit");
             if (graph.Spins(node)) yield return (node, "it leads back to itself without waiting for an event");
 
             foreach (string text in CheckWaysOut(node, graph).Concat(contents.Check(node))) yield return (node, text);

@@ -18,7 +18,18 @@ internal sealed class QuestGraph(Quest quest)
 
     public HashSet<uint> ReachableFromRoot() => Flood(OfKind(NodeTypeEnum.Root), After);
 
-    public HashSet<uint> LeadingToExit() => Flood(OfKind(NodeTypeEnum.Exit), Before);
+    /// <summary>The last nodes from which no way leads to an exit. Of a circle the first node stands for all.</summary>
+    public HashSet<uint> DeadEnds()
+    {
+        HashSet<uint> leadingOut = Flood(OfKind(NodeTypeEnum.Exit), Before);
+        return
+        [
+            .. from id in quest.Nodes.Select(node => node.LocalID)
+               where !leadingOut.Contains(id)
+               where Flood(nodes[id], After).All(next => next >= id && Flood(nodes[next], After).Contains(id))
+               select id,
+        ];
+    }
 
     public IEnumerable<Node> Before(Node node) => waysIn[node.LocalID].Select(way => way.From);
 

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Quests;
+
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
 /// <summary>Compares the player's value with the target that a condition names.</summary>
@@ -17,6 +19,18 @@ public static class Predicates
 
     private static readonly Dictionary<Predicate, string> Signs =
         new() { [Equal] = "=", [NonEqual] = "!=", [More] = ">", [MoreOrEqual] = ">=", [Less] = "<", [LessOrEqual] = "<=" };
+
+    public static Predicate Of(ConditionTypeEnum type) => type.OrThrow(_ => new NotSupportedException()) switch
+    {
+        ConditionTypeEnum.True => True,
+        ConditionTypeEnum.False => False,
+        ConditionTypeEnum.Equal => Equal,
+        ConditionTypeEnum.NonEqual => NonEqual,
+        ConditionTypeEnum.More => More,
+        ConditionTypeEnum.MoreOrEqual => MoreOrEqual,
+        ConditionTypeEnum.Less => Less,
+        ConditionTypeEnum.LessOrEqual => LessOrEqual,
+    };
 
     /// <summary>The comparison as the log writes it.</summary>
     public static string Describe(Predicate predicate, float target) =>

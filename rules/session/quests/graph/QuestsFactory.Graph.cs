@@ -105,20 +105,8 @@ public static partial class QuestsFactory
     private static Condition GetCondition(QuestData.Condition condition) => new(
         (ushort)condition.LocalID,
         new Entity((ushort)condition.EventID, condition.EntityID, condition.Action),
-        GetPredicate((ConditionTypeEnum)condition.Type),
+        Predicates.Of((ConditionTypeEnum)condition.Type),
         condition.Value);
-
-    private static Predicate GetPredicate(ConditionTypeEnum type) => type.OrThrow(_ => new NotSupportedException()) switch
-    {
-        ConditionTypeEnum.True => Predicates.True,
-        ConditionTypeEnum.False => Predicates.False,
-        ConditionTypeEnum.Equal => Predicates.Equal,
-        ConditionTypeEnum.NonEqual => Predicates.NonEqual,
-        ConditionTypeEnum.More => Predicates.More,
-        ConditionTypeEnum.MoreOrEqual => Predicates.MoreOrEqual,
-        ConditionTypeEnum.Less => Predicates.Less,
-        ConditionTypeEnum.LessOrEqual => Predicates.LessOrEqual,
-    };
 
     private static Position GetPosition(QuestData.Position position) => new(position.X, position.Y);
 }

@@ -1,0 +1,93 @@
+using System.Text;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Shared;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>All keys that the game's files define.</summary>
+/// <remarks>
+/// Targets are separated by blanks. Each is a table ("QuestItems"), a column of one ("TavernParams.Level") or a list with a name of its own
+/// ("texts").
+/// </remarks>
+internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
+{
+    public const string Texts = "texts";
+    public const string Money = "currencies resources";
+    public const string Blueprints = "CraftItemBlueprint CraftEquipmentBlueprints";
+    public const string Designs = "CraftItemDesign CraftEquipmentDesign CraftCarUpgrade";
+    public const string Priceable = $"CraftMaterials CraftModKeys ChestKeys QuestItems {Blueprints}";
+    public const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
+
+    /// <summary>Names that the quest editor's layouts have for several targets at once.</summary>
+    private static readonly Dictionary<string, string> Groups = new() { ["things"] = $"{Money} {Items}", ["designs"] = Designs };
+
+    private readonly Dictionary<string, HashSet<string>> lists = new()
+    {
+        ["currencies"] = [.. Enum.GetNames<CurrencyEnum>()],
+        ["resources"] = [.. OwnedResources.All.Select(resource => $"{resource}")],
+        ["stats"] = new(Enum.GetNames<StatType>(), StringComparer.OrdinalIgnoreCase),
+        ["rarities"] = new(Enum.GetNames<RarityEnum>(), StringComparer.OrdinalIgnoreCase),
+    };
+
+    /// <summary>Reads what designers edit, for whoever has not compiled it.</summary>
+    public KeyCatalogue(string contentFolder) : this(
+        ((string[])["tables", "texts"])
+            .SelectMany(folder => Directory.GetFiles(Path.Combine(contentFolder, folder), "*.csv", SearchOption.AllDirectories))
+            .DistinctBy(Path.GetFileName)
+            .ToDictionary(path => Path.GetFileName(path), path => Encoding.UTF8.GetBytes(TableText.Read(path, []) ?? "Key")))
+    {
+    }
+
+    public HashSet<string> this[string target]
+    {
+        get => lists.TryGetValue(target, out HashSet<string>? keys) ? keys : lists[target] = Read(target);
+        set => lists[target] = value;
+    }
+
+    public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
+
+    /// <summary>Null for a key that one of the targets has. No key is needed where the cell is empty or says "None".</summary>
+    public string? FindMistake(string key, string targets)
+    {
+        string[] names = targets.Split(' ');
+        if (key is "" or "None" || names.Any(target => this[target].Contains(key))) return null;
+
+        string? nearest = names.SelectMany(target => this[target]).MinBy(known => Distance(known, key));
+        string advice = nearest is not null && Distance(nearest, key) <= key.Length / 3 ? $". Is \"{nearest}\" meant?" : "";
+        return $"there is no \"{key}\" in {string.Join(", ", names)}{advice}";
+    }
+
+    public IEnumerable<string> Find(string targets) =>
+        targets.Split(' ').SelectMany(target => Groups.TryGetValue(target, out string? group) ? Find(group) : this[target]);
+
+    private HashSet<string> Read(string target)
+    {
+        string[] name = target.Split('.');
+        string column = name.ElementAtOrDefault(1)?.ToLowerInvariant() ?? "key";
+        return
+        [
+            .. from file in files
+               where target == Texts ? IsTexts(file.Key) : file.Key == $"{name[0]}.csv"
+               from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(Encoding.UTF8.GetString(file.Value)))
+               select row[column],
+        ];
+    }
+
+    /// <summary>How many letters were forgotten, added or mistaken.</summary>
+    private static int Distance(string one, string other)
+    {
+        int[] row = [.. Enumerable.Range(0, other.Length + 1)];
+        for (int i = 1; i <= one.Length; i++)
+        {
+            int diagonal = row[0]++;
+            for (int j = 1; j <= other.Length; j++)
+            {
+                int replaced = diagonal + (one[i - 1] == other[j - 1] ? 0 : 1);
+                diagonal = row[j];
+                row[j] = Math.Min(replaced, 1 + Math.Min(row[j], row[j - 1]));
+            }
+        }
+        return row[^1];
+    }
+}
