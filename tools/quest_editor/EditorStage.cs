@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Quests.Installers;
+using Cinderlot.ContentCompiler;
 using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.QuestEditor;
@@ -20,7 +21,13 @@ public static class EditorStage
 
     public static void StartEditor(this Stage stage, params IEnumerable<Installer> last)
     {
-        stage.Start("EditorScene", [new Editing.BuilderModelInstaller(), new BuilderViewModelInstaller(), .. last]);
+        stage.Start("EditorScene", [new Editing.BuilderModelInstaller(), new BuilderViewModelInstaller(), new KeyInstaller(), .. last]);
         stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();
+    }
+
+    /// <summary>Fields offer the keys of the game's own tables, whichever project is edited.</summary>
+    private sealed class KeyInstaller : Installer
+    {
+        protected override void InstallBindings() => BindInstance(new KeyCatalogue(ContentLibrary.GameFolder));
     }
 }

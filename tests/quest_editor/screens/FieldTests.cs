@@ -130,6 +130,59 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void Keys_are_offered_while_one_types_and_taken_by_mouse_or_keys()
+    {
+        desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
+        desk.Click("Add item");
+        var thing = (FieldView)desk.Controls[2];
+
+        desk.Fill(thing, "worry");
+        desk.Rest();
+        desk.Stage.Picture("quest-editor-keys");
+        Assert.Contains("questitem_worry_cell", desk.Words());
+        Assert.DoesNotContain("questitem_medkit", desk.Words());
+        desk.Click("questitem_worry_cell");
+        Assert.Equal(("questitem_worry_cell", false), (thing.Text, thing.IsFocused));
+
+        desk.Fill(thing, "questitem_medk");
+        desk.Stage.Press(Key.Down);
+        desk.Stage.Press(Key.Return);
+        desk.Rest();
+        Assert.Equal("questitem_medkit", thing.Text);
+        Assert.Empty(desk.Stage.Views<KeyListView>());
+    }
+
+    [Fact]
+    public void Tab_stores_what_was_typed_and_goes_on_to_the_next_field()
+    {
+        INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
+        desk.Choose(node);
+        var (stage, name) = ((FieldView)desk.Controls[0], (FieldView)desk.Controls[1]);
+
+        desk.Fill(stage, "70");
+        desk.Stage.Press(Key.Tab);
+        Assert.Equal((70, true), (node.Stage.Value, name.IsFocused));
+
+        desk.Stage.Press(Key.Tab, shift: true);
+        Assert.True(stage.IsFocused);
+    }
+
+    [Fact]
+    public void A_weight_says_where_its_way_leads()
+    {
+        INodeViewModel end = desk.Add(NodeTypeEnum.Exit);
+        INodeViewModel dice = desk.Add(NodeTypeEnum.Random);
+        desk.Choose(dice);
+        desk.Click("Add transition");
+        Assert.Contains("leads nowhere yet", desk.Words());
+
+        dice.Transitions[0].Close(end);
+        desk.Rest();
+        desk.Stage.Picture("quest-editor-weights");
+        Assert.Contains($"to #{end.ID} Exit", desk.Words());
+    }
+
+    [Fact]
     public void A_released_node_keeps_its_stage_and_can_be_retired()
     {
         INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);

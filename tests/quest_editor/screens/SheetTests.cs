@@ -142,6 +142,33 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(new Vector2(200, -100) / 1.5f, way, (a, b) => Vector2.Distance(a, b) < 12);
     }
 
+    [Fact]
+    public void The_wheel_zooms_about_the_mouse_and_a_node_still_follows_it()
+    {
+        desk.Open(LampRound);
+        INodeViewModel node = desk.Sheet.Nodes.First(IsInSight);
+        Vector2 before = node.Position.Value;
+        Vector2 head = desk.Card(node).ScreenPoint(0.5f, 0.95f);
+        float width = Width();
+
+        desk.Stage.Input.MovePointer(head);
+        desk.Stage.Input.TurnWheel(new(0, -4));
+        desk.Rest();
+
+        Assert.InRange(Width() / width, 0.4f, 0.6f);
+        Assert.Equal(head, desk.Card(node).ScreenPoint(0.5f, 0.95f), (a, b) => Vector2.Distance(a, b) < 2);
+
+        desk.Stage.Drag(head, head + new Vector2(200, -100), frames: 50);
+        Assert.Equal(head + new Vector2(200, -100), desk.Card(node).ScreenPoint(0.5f, 0.95f), (a, b) => Vector2.Distance(a, b) < 12);
+        Assert.NotEqual(before, node.Position.Value);
+
+        desk.Stage.Input.TurnWheel(new(0, 20));
+        desk.Rest();
+        Assert.Equal(width, Width(), tolerance: 1);
+
+        float Width() => desk.Card(node).ScreenPoint(1).X - desk.Card(node).ScreenPoint(0).X;
+    }
+
     /// <summary>Pulls the sheet, where no card is in the way, until the node stands in the middle.</summary>
     private void PanTo(INodeViewModel node)
     {

@@ -13,7 +13,9 @@ public class WaysTests
 
     // Some way must lead to the end.
     [InlineData("a > b > exit", "a", "Deadend node", null)]
-    [InlineData("a > b", "a", "Deadend node", None)]
+    [InlineData("a > b", "b", "Deadend node", None)]
+    [InlineData("a > b", "a", "Deadend node", null)] // one missing way out is one message
+    [InlineData("a > b > c > b", "c", "Deadend node", null)]
     [InlineData("a > exit, a > b", "a", "Deadend node", null)]
     [InlineData("a > b > a, b > c", "a", "Deadend node", null)]
     [InlineData("a > b > a", "a", "Deadend node", None)]

@@ -21,11 +21,42 @@ internal sealed partial class QuestValidation
                 Add(paths?.Validate(node, reversed: true, Coverage.Any, "Unreachable node", RuleFactory.RootNodeRequired));
         }
 
-        if (node is not IExitNode) Add(paths?.Validate(node, reversed: false, Coverage.Any, "Deadend node", RuleFactory.ExitNodeRequired));
-        else if (node.Transitions.Count > 0) Add(node, "Transitions from 'Exit' node is prohibited");
+        if (node is IExitNode && node.Transitions.Count > 0) Add(node, "Transitions from 'Exit' node is prohibited");
 
         ValidateKind(node);
         foreach (ITransition transition in node.Transitions) Validate(node, transition);
+    }
+
+    /// <summary>A missing way out is told where it is missing, not at every node before. Of a circle the first node stands for all.</summary>
+    private void ValidateWaysOut()
+    {
+        var deadEnds = new Dictionary<INode, QuestValidationException>();
+        foreach (INode node in quest.Nodes.Where(node => node is not IExitNode))
+        {
+            if (paths?.Validate(node, reversed: false, Coverage.Any, "Deadend node", RuleFactory.ExitNodeRequired) is { } finding)
+                deadEnds[node] = finding;
+        }
+
+        foreach ((INode node, QuestValidationException finding) in deadEnds)
+        {
+            IEnumerable<INode> next = FindAhead(node).Where(deadEnds.ContainsKey);
+            if (next.All(later => later.LocalID >= node.LocalID && FindAhead(later).Contains(node))) Add(finding);
+        }
+    }
+
+    private static HashSet<INode> FindAhead(INode node)
+    {
+        HashSet<INode> seen = [];
+        var frontier = new Stack<INode>([node]);
+        while (frontier.TryPop(out INode? each))
+        {
+            foreach (INode target in each.Transitions.Select(way => way.TargetNode.Value).OfType<INode>())
+            {
+                if (seen.Add(target)) frontier.Push(target);
+            }
+        }
+
+        return seen;
     }
 
     private void Validate(INode node, ITransition transition)

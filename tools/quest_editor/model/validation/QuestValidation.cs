@@ -26,6 +26,7 @@ internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<
         if (!quest.Nodes.Any(node => node is IExitNode)) Add("Has no any 'Exit' nodes");
 
         foreach (INode node in quest.Nodes) Validate(node);
+        ValidateWaysOut();
     }
 
     private static string GetNodeName(INode node)

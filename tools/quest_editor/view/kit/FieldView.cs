@@ -1,10 +1,11 @@
 using System.Collections;
+using Cinderlot.ContentCompiler;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
 /// A field that shows a stored value. What is typed is stored when the field is left or Return is pressed; what cannot be stored goes
-/// back at once, and for a moment the field says why.
+/// back at once, and for a moment the field says why. Tab goes on to the panel's next field.
 /// </summary>
 public sealed class FieldView : InputField
 {
@@ -15,6 +16,13 @@ public sealed class FieldView : InputField
     private Func<string, string?>? store;
     private Routine? showing;
     private RectTransform? reason;
+    private KeyListView? keyList;
+
+    /// <summary>What defines the keys that may stand here, as <see cref="KeyCatalogue"/> calls it; empty for any text.</summary>
+    public string Keys { get; set; } = "";
+
+    /// <summary>The list of keys that hangs from the field while somebody types.</summary>
+    public KeyListView? KeyListTemplate { get; set; }
 
     /// <summary>The tag that hangs from the field, with a label for the reason.</summary>
     public RectTransform? ReasonTemplate { get; set; }
@@ -35,13 +43,74 @@ public sealed class FieldView : InputField
     protected override void OnCreated()
     {
         base.OnCreated();
-        OnFocusLost.Add(Commit);
+        OnFocusLost.Add(text =>
+        {
+            HideKeys();
+            Commit(text);
+        });
+        OnValueChanged.Add(ShowKeys);
+    }
+
+    protected override bool OnKey(KeyStroke stroke)
+    {
+        if (stroke.Key is Key.Up or Key.Down && Keys != "")
+        {
+            if (keyList is null) ShowKeys(Text);
+            keyList?.Mark(stroke.Key == Key.Up ? -1 : 1);
+            return true;
+        }
+
+        if (stroke.Key is Key.Return or Key.Tab && keyList?.Marked is { } key) Text = key;
+        FieldView? next = stroke.Key == Key.Tab ? FindNext(stroke.Shift ? -1 : 1) : null;
+
+        // Leaving the field stores its text.
+        bool isTaken = base.OnKey(stroke);
+        if (next.Exists())
+        {
+            next.Select();
+            next.GetInParents<ScrollView>()?.Reveal(next.RectTransform);
+        }
+
+        return isTaken;
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
         HideReason();
+    }
+
+    private FieldView? FindNext(int step)
+    {
+        List<FieldView> fields = GetInParents<Canvas>()!.GetAllInChildren<FieldView>().FindAll(field => field.IsInteractable);
+        return fields.Count > 1 ? fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count] : null;
+    }
+
+    private void ShowKeys(string text)
+    {
+        HideKeys();
+        if (!IsFocused || Keys == "") return;
+
+        string[] found = KeyListView.Find(Stage.Container.Resolve<KeyCatalogue>().Find(Keys), text);
+
+        // Over a key that is whole already, the list would only hide what stands below.
+        if (found.Length == 0 || found.Contains(text)) return;
+
+        keyList = KeyListTemplate?.Copy(Transform);
+        keyList?.Show(found, Choose);
+        Stage.BeforeDrawing(() => KeepInWindow(keyList?.RectTransform));
+    }
+
+    private void Choose(string key)
+    {
+        Text = key;
+        Stage.Input.Focus = null;
+    }
+
+    private void HideKeys()
+    {
+        keyList?.Owner.Destroy();
+        keyList = null;
     }
 
     private void Commit(string text)
@@ -77,7 +146,7 @@ public sealed class FieldView : InputField
         {
             label.Text = text;
             label.Owner.GetOrAdd<LayoutElement>().PreferredWidth = Math.Min(label.PreferredWidth, WidestReason);
-            Stage.BeforeDrawing(KeepReasonInWindow);
+            Stage.BeforeDrawing(() => KeepInWindow(reason));
         }
 
         yield return new WaitSeconds(ReasonSeconds);
@@ -85,12 +154,12 @@ public sealed class FieldView : InputField
     }
 
     /// <summary>At the window's right edge the tag begins further to the left, and at its foot it stands above the field.</summary>
-    private void KeepReasonInWindow()
+    private void KeepInWindow(RectTransform? hanging)
     {
-        if (reason is null || GetInParents<Canvas>()?.Root is not { } screen) return;
-        Rect tag = reason.RectIn(screen.Transform);
+        if (hanging is null || GetInParents<Canvas>()?.Root is not { } screen) return;
+        Rect tag = hanging.RectIn(screen.Transform);
         Rect window = screen.RectTransform.Rect;
-        reason.AnchoredPosition += new Vector2(
+        hanging.AnchoredPosition += new Vector2(
             Math.Min(0, window.Max.X - 8 - tag.Max.X),
             tag.Min.Y < window.Min.Y ? RectTransform.Rect.Height + tag.Height : 0);
     }

@@ -10,8 +10,8 @@ public sealed class DragableView : BaseBindableBehaviour, IBeginDragHandler, IDr
 {
     private IDragableViewModel? viewModel;
 
-    /// <summary>Where the mouse has brought it. It stands on whole units, which on a scaled display are more than a pixel.</summary>
-    private Vector2 dragged;
+    /// <summary>The way from the mouse to its place, in units of its parent: on a zoomed sheet they are no pixels.</summary>
+    private Vector2 grip;
 
     public void Initialize(IDragableViewModel viewModel)
     {
@@ -19,7 +19,8 @@ public sealed class DragableView : BaseBindableBehaviour, IBeginDragHandler, IDr
         Bind(viewModel.Position, position => RectTransform.AnchoredPosition = position);
     }
 
-    public void OnBeginDrag(PointerEvent pointer) => dragged = RectTransform.AnchoredPosition;
+    public void OnBeginDrag(PointerEvent pointer) =>
+        grip = RectTransform.AnchoredPosition - (pointer with { Position = pointer.PressPosition }).PointIn(Transform.Parent!);
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -27,8 +28,7 @@ public sealed class DragableView : BaseBindableBehaviour, IBeginDragHandler, IDr
 
         Vector2 lower = RectTransform.Pivot * RectTransform.Rect.Size - parent.Rect.Size / 2;
         Vector2 upper = lower + parent.Rect.Size - RectTransform.Rect.Size;
-        dragged += pointer.Delta / GetInParents<Canvas>()!.ScaleFactor;
-        dragged = Vector2.Clamp(dragged, Vector2.Min(lower, upper), Vector2.Max(lower, upper));
+        Vector2 dragged = Vector2.Clamp(grip + pointer.PointIn(parent), Vector2.Min(lower, upper), Vector2.Max(lower, upper));
         viewModel.UpdatePosition(Vector2.Round(dragged));
     }
 }

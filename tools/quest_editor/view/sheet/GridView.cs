@@ -2,9 +2,12 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>The sheet below the cards: it is dragged to pan, and chosen by a click.</summary>
-public sealed class GridView : BaseBindableBehaviour, IMenuButtonHandler
+/// <summary>The sheet below the cards: it is dragged to pan, zoomed by the wheel, and chosen by a click.</summary>
+public sealed class GridView : BaseBindableBehaviour, IMenuButtonHandler, IScrollHandler
 {
+    private const float SmallestScale = 0.25f;
+    private const float ScaleOfNotch = 1.2f;
+
     private IEditorViewModel viewModel = null!;
     private DragableView dragableView = null!;
     private ContextProviderView contextView = null!;
@@ -18,4 +21,14 @@ public sealed class GridView : BaseBindableBehaviour, IMenuButtonHandler
     }
 
     public void OnMenuButton(PointerEvent pointer) => viewModel.NewNodePlace = pointer.PointIn(Transform);
+
+    /// <summary>What lies under the mouse stays there.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        Transform zoom = Transform.Parent!;
+        Vector2 mouse = pointer.PointIn(zoom);
+        float before = zoom.Scale;
+        zoom.Scale = Math.Clamp(before * MathF.Pow(ScaleOfNotch, pointer.Delta.Y), SmallestScale, 1);
+        viewModel.UpdatePosition(Vector2.Round(viewModel.Position.Value + mouse * (before / zoom.Scale - 1)));
+    }
 }

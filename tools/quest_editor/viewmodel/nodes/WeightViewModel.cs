@@ -5,6 +5,9 @@ public interface IWeightViewModel : IInteractableViewModel
     ushort ID { get; }
     IReadOnlyModelItem<int> Weight { get; }
 
+    /// <summary>Where the way leads that has this weight.</summary>
+    IReadOnlyModelItem<Model.Quests.INode?> TargetNode { get; }
+
     void SetWeight(int weight);
 }
 
@@ -12,6 +15,7 @@ public sealed class WeightViewModel(IWeight weight, IRandomNodeViewModel parent)
 {
     public ushort ID => weight.LocalID;
     public IReadOnlyModelItem<int> Weight => weight.Value;
+    public IReadOnlyModelItem<Model.Quests.INode?> TargetNode => weight.Transition.TargetNode;
     public IReadOnlyModelItem<bool> IsInteractive => parent.IsInteractive;
     public IReadOnlyModelItem<bool> IsActive => parent.IsActive;
 

@@ -6,10 +6,17 @@ namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 public sealed class WeightInNodeView : RowView
 {
     private FieldView countInput = null!;
+    private TextLabel wayLabel = null!;
 
     public void Initialize(IWeightViewModel weight, IRandomNodeViewModel node)
     {
         OnDelete(() => node.DeleteWeight(weight.ID));
         Connect(countInput, weight.Weight, FieldRule.PositiveNumber("Weight"), weight.SetWeight, node);
+        Bind(
+            weight.TargetNode,
+            target => wayLabel.Text = target is null ? "<color=quiet>leads nowhere yet</color>" : $"to {NameOf(target)}");
     }
+
+    private static string NameOf(INode node) =>
+        TextLabel.AsTyped($"#{node.LocalID} {(string.IsNullOrEmpty(node.Name.Value) ? $"{node.NodeType}" : node.Name.Value)}");
 }

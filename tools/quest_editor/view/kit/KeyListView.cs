@@ -1,0 +1,41 @@
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Hangs from a field and offers the keys that hold what was typed there. Arrows mark one, and Return or Tab takes it.</summary>
+public sealed class KeyListView : Behaviour
+{
+    private const int MostRows = 12;
+
+    private readonly List<ButtonView> rows = [];
+    private ButtonView rowTemplate = null!;
+    private string[] keys = [];
+    private int marked = -1;
+
+    public string? Marked => keys.ElementAtOrDefault(marked);
+
+    /// <summary>The keys that hold the text. Those that begin with it come first.</summary>
+    public static string[] Find(IEnumerable<string> keys, string typed) =>
+    [
+        .. keys.Where(key => key != "" && key.Contains(typed, StringComparison.OrdinalIgnoreCase)).Distinct()
+            .OrderBy(key => !key.StartsWith(typed, StringComparison.OrdinalIgnoreCase)).ThenBy(key => key, StringComparer.Ordinal)
+            .Take(MostRows),
+    ];
+
+    public void Show(string[] found, Action<string> choose)
+    {
+        keys = found;
+        foreach (string key in keys)
+        {
+            rows.Add(rowTemplate.Clone(row =>
+            {
+                row.Text!.Text = key;
+                row.OnClick.Add(() => choose(key));
+            }));
+        }
+    }
+
+    public void Mark(int way)
+    {
+        marked = Math.Clamp(marked + way, 0, keys.Length - 1);
+        for (int i = 0; i < rows.Count; i++) rows[i].IsChosen = i == marked;
+    }
+}
