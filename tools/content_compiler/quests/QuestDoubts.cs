@@ -19,7 +19,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         from quest in visible
         from node in quest.Nodes
         from text in Check(quest, node)
-        select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text}") with { IsHarmless = true };
+        select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsHarmless = true };
 
     private IEnumerable<string> Check(Quest quest, Node node) => node.Kind switch
     {
