@@ -84,7 +84,7 @@ public sealed class Habits(Hand hand)
         IExpeditionReturnState => () => hand.Press("expedition_return_button_unload"),
         UnloadWithExpandInventoryDialogueState => KeepLoadInCar,
         StarterPack2State or ICraftResultState or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,
-        RecallDialogueState or DiscardTrashDialogueState or LeaveLootDialogueState =>
+        NewTownDialogueState or RecallDialogueState or DiscardTrashDialogueState or LeaveLootDialogueState =>
             () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
         ILootSyncState => LoadLoot,

@@ -55,7 +55,8 @@ public sealed class PaymentTests
         game.Use<IWarehouseViewModel>().DoExpandAction();
         Assert.Equal(currency, PriceShown(game).CurrencyType);
         game.Stage.Tap("general_buy");
-        game.Reach<GoToShopState>().Stage.Picture("flow-go-to-shop");
+        game.Reach<GoToShopState>().Pass(seconds: 0.5);
+        game.Stage.Picture("flow-go-to-shop");
         game.Use<IDialogueViewModel>().Accept();
 
         game.Reach<Model.Fsm.Shop.ShopState>();
