@@ -173,6 +173,51 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task A_bad_sector_under_the_running_host_keeps_nobody_out_nor_from_being_saved()
+    {
+        Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second")];
+        using (var database = new Database(folder.Data))
+            foreach (Credentials account in accounts) await PlayAsync(database, account);
+        byte[] sound = File.ReadAllBytes(RecordsFile);
+
+        // Long records have tests of their own.
+        var sectors = Enumerable.Range(0, sound.Length / Sector)
+            .Where(sector => sound.AsSpan(sector * Sector, Sector).ContainsAnyExcept((byte)0, (byte)'.'));
+        string[][] found = await Task.WhenAll(sectors.Select(sector => Task.Run(async () =>
+        {
+            string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{sector}")).FullName;
+            File.WriteAllBytes(FileIn(place), sound);
+            File.WriteAllBytes(FileIn(place) + ".copy", sound);
+            using var database = new Database(place);
+            using (SqliteConnection records = OpenByHand(place)) records.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+            using (var file = new FileStream(FileIn(place), FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+            {
+                file.Position = sector * Sector;
+                file.Write(new byte[Sector]);
+            }
+
+            return (string[])[await PlayAsync(database, accounts[0]), await PlayAsync(database, accounts[1])];
+        })));
+
+        Assert.All(found, players => Assert.Equal(["first", "second"], players));
+    }
+
+    [Fact]
+    public async Task One_wrong_bit_in_an_index_keeps_nobody_from_being_saved()
+    {
+        Credentials account = await SaveAsync("all");
+        using (var database = new Database(folder.Data)) await PlayAsync(database, account, rank: 0x11223344);
+        byte[] records = File.ReadAllBytes(RecordsFile);
+        records[records.AsSpan().LastIndexOf((byte[])[0x11, 0x22, 0x33, 0x44])] ^= 1;
+        File.WriteAllBytes(RecordsFile, records);
+
+        using var again = new Database(folder.Data);
+        Assert.Null(again.Rescue); // a start does not look so closely
+        Assert.Equal("all", await PlayAsync(again, account));
+        Assert.NotNull(again.Rescue);
+    }
+
+    [Fact]
     public async Task A_refused_record_that_was_mended_and_put_back_by_hand_stays()
     {
         Credentials account = await SaveAsync("refused");
@@ -384,9 +429,9 @@ public sealed class RescueTests : IDisposable
         return hasHit;
     }
 
-    private SqliteConnection OpenByHand()
+    private SqliteConnection OpenByHand(string? place = null)
     {
-        var records = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
+        var records = new SqliteConnection($"Data Source={FileIn(place ?? folder.Data)};Pooling=false");
         records.Open();
         return records;
     }
@@ -422,6 +467,19 @@ public sealed class RescueTests : IDisposable
         byte[] record = Encoding.UTF8.GetBytes(words.PadRight(RecordSize, '.'));
         DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime + clock;
         return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20), LastUpdate = now }, () => { });
+    }
+
+    /// <summary>Logs a player in and saves him with his profile, as a battle in the arena does.</summary>
+    /// <returns>What he has found.</returns>
+    private static async Task<string> PlayAsync(Database database, Credentials account, int rank = 7)
+    {
+        PlayerLoadStatus status = new AccountStore(database, TimeProvider.System, uniqueNicknames: false).Check(account);
+        if (status != PlayerLoadStatus.Ok) return $"{status}";
+
+        var players = new PlayerStore(database);
+        PlayerRow player = players.Load(account.Id);
+        await players.SaveAsync(player, () => { }, new(account.Id, 0, [1, rank], [5]));
+        return Encoding.UTF8.GetString(player.Data ?? []).TrimEnd('.');
     }
 
     /// <summary>Starts on a folder, and says what it has of the player, or why he does not get in.</summary>

@@ -41,12 +41,22 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public PlayerLoadStatus Check(Credentials credentials)
     {
         byte[] digest = Secret.Digest(credentials.Token);
-        var tokens = database.Read(db => db.Query(
-            $"SELECT token_hash, blocked FROM account_token JOIN account USING (player_id) WHERE player_id = {credentials.Id}",
-            row => (Matches: Secret.Same((byte[])row["token_hash"], digest), Blocked: row.Number("blocked") != 0)));
+        if (Find() is { } status) return status;
+        if (!IsKnownOtherwise()) return PlayerLoadStatus.WrongCredentials;
 
-        if (!tokens.Any(token => token.Matches)) return PlayerLoadStatus.WrongCredentials;
-        return tokens[0].Blocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok;
+        database.Repair();
+        return Find() ?? throw new InvalidDataException($"The account of player {credentials.Id} is damaged");
+
+        PlayerLoadStatus? Find() => database.Read(db => db.Query(
+            $"SELECT token_hash, blocked FROM account_token JOIN account USING (player_id) WHERE player_id = {credentials.Id}",
+            row => (Matches: Secret.Same((byte[])row["token_hash"], digest), IsBlocked: row.Number("blocked") != 0)))
+            .Where(token => token.Matches)
+            .Select(token => (PlayerLoadStatus?)(token.IsBlocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok))
+            .FirstOrDefault();
+
+        // Where the disk has torn the account or the way to it by its number, the token itself still leads there.
+        bool IsKnownOtherwise() => database.Read(db => db.Number(
+            $"SELECT 1 FROM account_token WHERE token_hash = {digest} AND +player_id = {credentials.Id}")) is not null;
     }
 
     public Task NoteLoginAsync(Credentials credentials, ClientInfo client) => database.WriteAsync(db => db.Execute($"""

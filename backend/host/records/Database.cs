@@ -128,7 +128,15 @@ internal sealed class Database : IDisposable
         {
             if (repaired is { } last && Stopwatch.GetElapsedTime(last) < BetweenRepairs) return;
             EnsureOpen();
-            CheckOwner();
+            try
+            {
+                CheckOwner();
+            }
+            catch (SqliteException error) when (Soundness.IsDamage(error))
+            {
+                // Not even the file's head can be read any more, and the folder is still locked for this host.
+            }
+
             if (openFile is not { IsInPlace: true }) return; // what was deleted or replaced is written anew instead
 
             CloseFile();

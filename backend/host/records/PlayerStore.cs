@@ -109,11 +109,12 @@ internal sealed class PlayerStore(Database database)
             await SaveAsync(player, checkStillOwned: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
+    // Every account has a row, so one that is missing is torn as well.
     private PlayerRow? Find(long playerId) => database.Read(db => db.Query(
         $"SELECT * FROM player WHERE player_id = {playerId}",
         row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
             ? PlayerRow.Read(row)
-            : null).Single());
+            : null).SingleOrDefault());
 
     private static bool MayPass(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;

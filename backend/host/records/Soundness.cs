@@ -51,10 +51,12 @@ internal static class Soundness
         return connection;
     }
 
-    /// <summary>Whether the file has answered that it cannot be read.</summary>
+    /// <summary>Whether the file has answered that it cannot be read, or finds twice what nobody writes twice.</summary>
     public static bool IsDamage(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
-        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
+        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ
+            or SQLitePCL.raw.SQLITE_CONSTRAINT_UNIQUE or SQLitePCL.raw.SQLITE_CONSTRAINT_PRIMARYKEY
+            or SQLitePCL.raw.SQLITE_CONSTRAINT_ROWID;
 
     private static bool Ask(string file, Func<SqliteConnection, bool> question)
     {
