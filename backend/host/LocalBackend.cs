@@ -29,6 +29,7 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
     private int deletionsTold;
+    private Rescue? rescueTold;
     private Exception? fileFailure;
 
     private LocalBackend(HostContext context, RpcService rpc, WebServer web, ILogger log)
@@ -37,6 +38,7 @@ public sealed class LocalBackend : IAsyncDisposable
         this.rpc = rpc;
         this.web = web;
         this.log = log;
+        rescueTold = Rescue;
         Task keepingHouse = KeepHouseAsync();
         stopped = new Lazy<Task>(() => Task.Run(() => SendAllAwayAsync(keepingHouse)));
         shutdown = new Lazy<Task>(() => Task.Run(ShutDownAsync));
@@ -202,10 +204,8 @@ public sealed class LocalBackend : IAsyncDisposable
 
     private async Task KeepHouseAsync()
     {
-        Rescue? reported = Rescue;
         while (await housekeeping.WaitForNextTickAsync())
         {
-            if (Rescue is { } rescue && rescue != reported) Report(reported = rescue, log);
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
@@ -229,6 +229,7 @@ public sealed class LocalBackend : IAsyncDisposable
             log.Error($"Somebody has deleted or replaced the records, and they cannot be written anew: {error}");
         }
 
+        if (Rescue is { } rescue && rescue != rescueTold) Report(rescueTold = rescue, log);
         if (TimesDeleted > deletionsTold) log.Error("Somebody has deleted or replaced the records. They were written anew");
         deletionsTold = TimesDeleted;
     }
