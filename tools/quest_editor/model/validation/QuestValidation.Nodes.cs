@@ -21,27 +21,26 @@ internal sealed partial class QuestValidation
                 Add(paths?.Validate(node, reversed: true, Coverage.Any, "Unreachable node", RuleFactory.RootNodeRequired));
         }
 
-        if (node is IExitNode && node.Transitions.Count > 0) Add(node, "Transitions from 'Exit' node is prohibited");
+        if (node is not IExitNode) Add(deadEnds.GetValueOrDefault(node));
+        else if (node.Transitions.Count > 0) Add(node, "Transitions from 'Exit' node is prohibited");
 
         ValidateKind(node);
         foreach (ITransition transition in node.Transitions) Validate(node, transition);
     }
 
     /// <summary>A missing way out is told where it is missing, not at every node before. Of a circle the first node stands for all.</summary>
-    private void ValidateWaysOut()
+    private Dictionary<INode, QuestValidationException> FindDeadEnds()
     {
-        var deadEnds = new Dictionary<INode, QuestValidationException>();
+        var lost = new Dictionary<INode, QuestValidationException>();
         foreach (INode node in quest.Nodes.Where(node => node is not IExitNode))
         {
             if (paths?.Validate(node, reversed: false, Coverage.Any, "Deadend node", RuleFactory.ExitNodeRequired) is { } finding)
-                deadEnds[node] = finding;
+                lost[node] = finding;
         }
 
-        foreach ((INode node, QuestValidationException finding) in deadEnds)
-        {
-            IEnumerable<INode> next = FindAhead(node).Where(deadEnds.ContainsKey);
-            if (next.All(later => later.LocalID >= node.LocalID && FindAhead(later).Contains(node))) Add(finding);
-        }
+        bool IsLast(INode node) => FindAhead(node).Where(lost.ContainsKey)
+            .All(later => later.LocalID >= node.LocalID && FindAhead(later).Contains(node));
+        return lost.Where(each => IsLast(each.Key)).ToDictionary();
     }
 
     private static HashSet<INode> FindAhead(INode node)
