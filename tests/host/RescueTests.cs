@@ -189,32 +189,30 @@ public sealed class RescueTests : IDisposable
             File.WriteAllBytes(FileIn(place), sound);
             File.WriteAllBytes(FileIn(place) + ".copy", sound);
             using var database = new Database(place);
-            using (SqliteConnection records = OpenByHand(place)) records.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
-            using (var file = new FileStream(FileIn(place), FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
-            {
-                file.Position = sector * Sector;
-                file.Write(new byte[Sector]);
-            }
-
+            Strike(place, sector * Sector, new byte[Sector]);
             return (string[])[await PlayAsync(database, accounts[0]), await PlayAsync(database, accounts[1])];
         })));
 
         Assert.All(found, players => Assert.Equal(["first", "second"], players));
     }
 
-    [Fact]
-    public async Task One_wrong_bit_in_an_index_keeps_nobody_from_being_saved()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // in the index by which rivals find him
+    public async Task One_wrong_bit_under_the_running_host_costs_nobody_his_standing(bool isInProfile)
     {
+        const int Rank = 0x11223344;
         Credentials account = await SaveAsync("all");
-        using (var database = new Database(folder.Data)) await PlayAsync(database, account, rank: 0x11223344);
+        using (var database = new Database(folder.Data)) await PlayAsync(database, account, Rank);
         byte[] records = File.ReadAllBytes(RecordsFile);
-        records[records.AsSpan().LastIndexOf((byte[])[0x11, 0x22, 0x33, 0x44])] ^= 1;
-        File.WriteAllBytes(RecordsFile, records);
+        byte[] rank = [0x11, 0x22, 0x33, 0x44];
+        int place = isInProfile ? records.AsSpan().IndexOf(rank) : records.AsSpan().LastIndexOf(rank);
 
-        using var again = new Database(folder.Data);
-        Assert.Null(again.Rescue); // a start does not look so closely
-        Assert.Equal("all", await PlayAsync(again, account));
-        Assert.NotNull(again.Rescue);
+        using var running = new Database(folder.Data);
+        Strike(folder.Data, place, [0x10]);
+        Assert.Equal(Rank, new ProfileStore(running, TimeProvider.System).Load(account.Id).Single().Index.ReadOnlyIndexInt[1]);
+        Assert.Equal("all", await PlayAsync(running, account));
+        Assert.NotNull(running.Rescue);
     }
 
     [Fact]
@@ -228,7 +226,7 @@ public sealed class RescueTests : IDisposable
         }
 
         // As the guide says.
-        using (SqliteConnection records = OpenByHand())
+        using (SqliteConnection records = OpenByHand(folder.Data))
             records.Execute($"""
                 UPDATE player_previous SET data = {"mended"u8.ToArray()} WHERE refused;
                 UPDATE player SET last_update = saved, data_version = chosen.data_version, data = chosen.data, digest = NULL
@@ -429,16 +427,25 @@ public sealed class RescueTests : IDisposable
         return hasHit;
     }
 
-    private SqliteConnection OpenByHand(string? place = null)
+    /// <summary>Changes the records under a running host, which finds nothing newer in its journal.</summary>
+    private static void Strike(string place, int position, byte[] bytes)
     {
-        var records = new SqliteConnection($"Data Source={FileIn(place ?? folder.Data)};Pooling=false");
+        using (SqliteConnection records = OpenByHand(place)) records.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+        using var file = new FileStream(FileIn(place), FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
+        file.Position = position;
+        file.Write(bytes);
+    }
+
+    private static SqliteConnection OpenByHand(string place)
+    {
+        var records = new SqliteConnection($"Data Source={FileIn(place)};Pooling=false");
         records.Open();
         return records;
     }
 
     private void ReturnToFirstVersion()
     {
-        using SqliteConnection records = OpenByHand();
+        using SqliteConnection records = OpenByHand(folder.Data);
         string[] added =
         [
             "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",

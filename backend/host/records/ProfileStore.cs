@@ -8,8 +8,21 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
 {
     public const int MaxIndexEntries = 8;
 
-    public List<PlayerPublicProfile> Load(long playerId) =>
-        database.Read(db => db.Query($"SELECT * FROM public_profile WHERE player_id = {playerId}", ReadProfile));
+    /// <summary>The player's sound profiles. What the disk has torn is put right first, or he would be saved with it.</summary>
+    public IEnumerable<PlayerPublicProfile> Load(long playerId)
+    {
+        List<PlayerPublicProfile?> found = Find();
+        if (found.Contains(null))
+        {
+            database.Repair();
+            found = Find();
+        }
+
+        return found.OfType<PlayerPublicProfile>();
+
+        List<PlayerPublicProfile?> Find() => database.Read(db => db.Query(
+            $"SELECT * FROM public_profile WHERE player_id = {playerId}", row => IsSound(row) ? ReadProfile(row) : null));
+    }
 
     /// <summary>Replaces a profile's whole index, and its record unless <paramref name="data"/> is null.</summary>
     public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data) =>
@@ -42,6 +55,12 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
         [.. database.Read(db => db.Query(ProfileQuery.Search(criteria), row => new LinkedProfile(ReadProfile(row), ReadOwner(row))))];
 
     public int Count(ProfileCountSearchCriteria criteria) => (int)database.Read(db => db.Number(ProfileQuery.Count(criteria)))!;
+
+    private static bool IsSound(SqliteDataReader row)
+    {
+        IEnumerable<object> index = Enumerable.Range(0, MaxIndexEntries).Select(entry => row[$"i{entry}"]);
+        return RecordDigest.Fits(row["digest"], [row["updated"], row["index_count"], .. index, row["data"]]);
+    }
 
     private static PlayerPublicProfile ReadProfile(SqliteDataReader row) => new(
         row.Number("player_id"),
