@@ -115,7 +115,7 @@ public sealed class MapCameraView : LocationView
             FlagFocus = false;
 
             // Also one that came down while the camera was not the player's yet.
-            if (panFinger == only.FingerId) Place += heldPoint - PointUnder(only.Position);
+            if (panFinger == only.FingerId && only.Phase != TouchPhase.Began) Place += heldPoint - PointUnder(only.Position);
             else (heldPoint, panFinger) = (PointUnder(only.Position), only.FingerId);
         }
         else

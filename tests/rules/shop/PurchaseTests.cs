@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model.Shop;
+using Brassfold.Cinderlot.Tests.Rules.Places;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
@@ -43,6 +44,17 @@ public sealed class PurchaseTests
             OfferContentEnum.DrawingOfferContent => game.Player.Workshop.IsReceiptUnlocked(goods.Drawing.Key) ? 1 : 0,
             _ => game.Held(goods.Item.Key),
         };
+    }
+
+    [Fact]
+    public async Task A_plan_for_something_unique_tells_the_stats_that_it_will_have()
+    {
+        Game game = await Shopping.StartAsync();
+
+        BlueprintOfferContent plan = OfferContentFactory.CreateBlueprintOfferContent(
+            (BlueprintItem)game.Make("blueprint_pistol"), RarityEnum.Epic, game.Stuff, game.Player.Workshop);
+
+        Assert.Contains(plan.Intervals!.Stats, range => range.Stat == StatType.FirePower);
     }
 
     [Fact]

@@ -18,6 +18,20 @@ public sealed class GestureTests
         Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
         Assert.Null(game.Land().PathDrawer.Value);
 
+        // One that came down while the camera was not to be moved takes along what it touches afterwards.
+        IMapViewModelInternal control = game.Get<IMapViewModelInternal>();
+        control.CameraControlEnabled = false;
+        game.Stage.Input.PressPointer(from);
+        game.Stage.RunFrames();
+        control.CameraControlEnabled = true;
+        game.Stage.RunFrames();
+        place = CarPoint();
+        game.Stage.Input.MovePointer(to);
+        game.Stage.RunFrames();
+        game.Stage.Input.ReleasePointer(to);
+        game.Stage.RunFrames();
+        Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
+
         // What begins on a panel is the panel's.
         place = CarPoint();
         game.Stage.Drag(tank, to);

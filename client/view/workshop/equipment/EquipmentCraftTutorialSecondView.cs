@@ -26,6 +26,6 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
         Teach(lesson.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
 
         // The line leaves the price free, and whoever would rather put a mod in first may do so.
-        Teach(lesson.Create, 0.57f, Next, () => [Finger(craftButton, window.Craft + Next)]);
+        Teach(lesson.Create, 1, Next, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }
