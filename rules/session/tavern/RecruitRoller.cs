@@ -30,6 +30,7 @@ public sealed class RecruitRoller(
     {
         List<Recruit> batch = first is null ? [] : [first];
         takenNames.UnionWith(batch.Select(recruit => recruit.Name));
+        seenLooks.AddRange(batch.Select(recruit => recruit.AppearanceKey));
         while (batch.Count < BatchSize)
         {
             RarityEnum rarity = odds.Weight.GetRandomItemWithWeight(weight => weight.Value, random).Key;
