@@ -80,6 +80,13 @@ public sealed class DrivingTests
         Assert.Equal(Road.Home, game.CarCell);
         game.AssertCarAsOnServer();
 
+        // So does whoever closes the program.
+        game.DriveTo(Cells[3]);
+        game.DriveTo(Road.Home);
+        Assert.IsType<RecallDialogueState>(game.Window);
+        game.LogIn();
+        Assert.Equal(Road.Home, game.CarCell);
+
         TapCar(game);
         game.Decline();
         Assert.IsType<StayOnMapState>(game.Window);
