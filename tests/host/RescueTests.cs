@@ -172,8 +172,10 @@ public sealed class RescueTests : IDisposable
         Assert.Equal("new", Find(account));
     }
 
-    [Fact]
-    public async Task A_bad_sector_under_the_running_host_keeps_nobody_out_nor_from_being_saved()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_bad_sector_under_the_running_host_keeps_nobody_out_nor_from_being_saved(bool isPlaying)
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second")];
         using (var database = new Database(folder.Data))
@@ -189,11 +191,14 @@ public sealed class RescueTests : IDisposable
             File.WriteAllBytes(FileIn(place), sound);
             File.WriteAllBytes(FileIn(place) + ".copy", sound);
             using var database = new Database(place);
+            var players = new PlayerStore(database);
+            PlayerRow player = players.Load(accounts[0].Id);
             Strike(place, sector * Sector, new byte[Sector]);
+            if (isPlaying) await players.SaveAsync(player with { Data = "played"u8.ToArray() }, () => { });
             return (string[])[await PlayAsync(database, accounts[0]), await PlayAsync(database, accounts[1])];
         })));
 
-        Assert.All(found, players => Assert.Equal(["first", "second"], players));
+        Assert.All(found, players => Assert.Equal([isPlaying ? "played" : "first", "second"], players));
     }
 
     [Theory]

@@ -119,7 +119,7 @@ internal sealed class PlayerStore(Database database)
     private static bool MayPass(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
 
-    private static int Write(SqliteConnection db, PlayerRow player) => db.Execute($"""
+    private static long Write(SqliteConnection db, PlayerRow player) => db.Number($"""
         INSERT INTO player_previous (player_id, saved, data_version, data, digest, save_number, refused)
             SELECT player_id, last_update, data_version, data, digest, save_number, {player.ReplacesRefused} FROM player
             WHERE player_id = {player.Id} AND data IS NOT NULL
@@ -142,7 +142,8 @@ internal sealed class PlayerStore(Database database)
                 data_version = {player.DataVersion}, data = {player.Data},
                 digest = digest_of({player.LastUpdate}, {player.DataVersion}, {player.Data}), save_number = save_number + 1
             WHERE player_id = {player.Id}
-        """);
+            RETURNING save_number
+        """) ?? throw new SqliteException($"The row of player {player.Id} is torn", SQLitePCL.raw.SQLITE_CORRUPT);
 
     /// <summary>Why somebody is not saved, and what a full disk has refused: it is still his newest record, and room may be made.</summary>
     private sealed record Unsaved(Exception Failure, PlayerRow? Player = null, PlayerPublicProfile? Profile = null);
