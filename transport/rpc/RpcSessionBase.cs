@@ -85,6 +85,9 @@ public abstract class RpcSessionBase
 
     protected void CloseConnection() => connection.Close();
 
+    /// <summary>Whether every call is refused. Then nothing is built from what it brings.</summary>
+    private protected virtual bool RefusesCalls => false;
+
     private protected static InvalidOperationException NotEstablished() => new("RpcSession is not established");
 
     private protected void AnswerWithError(RemotingRequest request, RemotingException error)
@@ -107,6 +110,7 @@ public abstract class RpcSessionBase
         switch (kind)
         {
             case MessageType.RpcRequest:
+                if (RefusesCalls && message is RpcMessage call) call.SkipsMessages = true;
                 RemotingRequest(Read(new RemotingRequest(), message));
                 break;
             case MessageType.RpcResponse:

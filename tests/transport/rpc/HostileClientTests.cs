@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Tarnel.Networking.Cryptography;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
+using Tarnel.Rpc.Serialization;
 using Tarnel.Tests.Schemas;
 using static Tarnel.Tests.Bytes;
 
@@ -146,6 +147,23 @@ public class HostileClientTests
         Assert.Null(Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception);
         await SendAsync(peer, Login);
         Assert.Equal("Authentication is not implemented", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception!.Message);
+    }
+
+    [Fact]
+    public async Task A_call_before_the_login_is_refused_unread_and_the_connection_stays()
+    {
+        using var rig = new Rig();
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+        byte[] call = Written(Call(5).WriteTo);
+        byte[] unknownMessage = [4, (byte)PayloadType.Protobuf, 1, (byte)'X', 0xFF, 0xFF]; // of two bytes, which are none
+
+        await peer.SendAsync(Frame([.. call[..3], .. unknownMessage, .. call[4..]]));
+        await SendAsync(peer, Login);
+
+        RemotingResponseError refusal = Parse<RemotingResponseError>(await peer.ReadBodyAsync());
+        Assert.Equal((5u, "Authentication required"), (refusal.RequestId, refusal.Exception.Message));
+        Assert.Equal(RemotingException.StatusCodeEnum.AccessDenied, refusal.Exception.StatusCode);
+        Assert.Equal("welcome", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Argument);
     }
 
     [Fact]

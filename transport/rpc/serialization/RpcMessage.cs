@@ -17,9 +17,12 @@ public sealed class RpcMessage(RpcSerializer serializer, RawMessage message) : B
     /// <summary>Without one, any registered message of any size is read.</summary>
     internal MessageGuard? Guard { get; init; }
 
+    /// <summary>Passes messages over, also those of types that nobody here knows, and reads nothing in their place.</summary>
+    internal bool SkipsMessages { get; set; }
+
     public static explicit operator RawMessage(RpcMessage rpcMessage) => rpcMessage.message;
 
-    public object? ReadObject() => serializer.ParseBinary(this, Guard);
+    public object? ReadObject() => serializer.ParseBinary(this, Guard, SkipsMessages);
 
     public void WriteObject(object? value) => serializer.WriteBinary(this, value);
 

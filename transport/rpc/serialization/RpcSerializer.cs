@@ -79,11 +79,12 @@ public class RpcSerializer
         }
     }
 
-    public object? ParseBinary(IRawMessage message) => ParseBinary(message, null);
+    public object? ParseBinary(IRawMessage message) => ParseBinary(message, null, skipsMessages: false);
 
     /// <param name="message">Where the value stands.</param>
     /// <param name="guard">Judges a message of the value before it is built.</param>
-    internal object? ParseBinary(IRawMessage message, MessageGuard? guard)
+    /// <param name="skipsMessages">Nothing is built then, and the value of a message is null.</param>
+    internal object? ParseBinary(IRawMessage message, MessageGuard? guard, bool skipsMessages)
     {
         ArgumentNullException.ThrowIfNull(message);
         int length = message.ReadVarInt32();
@@ -93,6 +94,7 @@ public class RpcSerializer
         return (PayloadType)(kind & ~ByIdBit) switch
         {
             PayloadType.TypeCode => PrimitiveCodec.Read(message, length),
+            PayloadType.Protobuf when skipsMessages => SkipMessage(message, length, byId: (kind & ByIdBit) != 0),
             PayloadType.Protobuf => ReadMessage(message, length, byId: (kind & ByIdBit) != 0, guard),
             var other => throw new InvalidOperationException($"Unsupported payload type {other}"),
         };
@@ -123,6 +125,14 @@ public class RpcSerializer
             message.Write(info.MessageType);
         }
         value.WriteTo(message.Reserve(size));
+    }
+
+    private static object? SkipMessage(IRawMessage message, int length, bool byId)
+    {
+        if (byId) message.ReadVarUInt32();
+        else message.ReadString();
+        message.Take(length);
+        return null;
     }
 
     private IMessage ReadMessage(IRawMessage message, int length, bool byId, MessageGuard? guard)
