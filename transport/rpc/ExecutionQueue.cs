@@ -1,4 +1,5 @@
 using Tarnel.Rpc.Payload;
+using Tarnel.Util;
 
 namespace Tarnel.Rpc;
 
@@ -6,6 +7,9 @@ namespace Tarnel.Rpc;
 internal sealed class ExecutionQueue(
     TaskScheduler scheduler, bool isOrdered, int maxQueue, int maxQueueSize, Func<RemotingRequest, Task> execute)
 {
+    // There all that waits runs in one go: pushes are thus applied before the answer that came after them is seen.
+    private readonly bool isOnMainThread = scheduler.MaximumConcurrencyLevel == 1;
+
     private readonly Queue<Entry> waiting = new();
     private int placesTaken;
     private long bytesTaken;
@@ -51,10 +55,12 @@ internal sealed class ExecutionQueue(
             if (isOrdered && isRunning) return;
             isRunning = true;
         }
-
-        const TaskCreationOptions options = TaskCreationOptions.HideScheduler | TaskCreationOptions.PreferFairness;
-        Task.Factory.StartNew(static queue => ((ExecutionQueue)queue!).RunWaiting(), this, CancellationToken.None, options, scheduler);
+        StartTurn();
     }
+
+    // The scheduler stays in sight of what runs, so that a call comes back to it after each pause.
+    private void StartTurn() => Task.Factory.StartNew(
+        static queue => ((ExecutionQueue)queue!).RunTurn(), this, CancellationToken.None, TaskCreationOptions.PreferFairness, scheduler);
 
     private Task Run(Entry entry)
     {
@@ -62,17 +68,21 @@ internal sealed class ExecutionQueue(
         return entry.Request is null ? Task.CompletedTask : execute(entry.Request);
     }
 
-    // All that waits runs in one go: on a main thread, pushes are thus applied before the answer that came after them is seen.
-    private void RunWaiting()
+    private void RunTurn()
     {
+        var turn = new PoolTurn();
         while (TakeNext() is { } entry)
         {
             Task execution = Run(entry);
             if (!isOrdered) return;
-            if (execution.IsCompleted) continue;
+            if (!execution.IsCompleted)
+            {
+                execution.ContinueWith(_ => RunTurn(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, scheduler);
+                return;
+            }
 
-            const TaskContinuationOptions options = TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.HideScheduler;
-            execution.ContinueWith(_ => RunWaiting(), CancellationToken.None, options, scheduler);
+            if (isOnMainThread || !turn.IsOver) continue;
+            StartTurn();
             return;
         }
     }

@@ -11,9 +11,6 @@ namespace Tarnel.Networking.Tcp;
 /// <summary>One open connection of a client or server: it moves frames both ways and closes exactly once, telling why.</summary>
 public class TcpConnection : IDisposable
 {
-    // A peer that never pauses must not keep a pool thread to itself.
-    private const int ReadsPerTurn = 64;
-
     private readonly TcpConfigurationPeer configuration;
     private readonly ILogger logger;
     private readonly CancellationTokenSource closing = new();
@@ -190,15 +187,26 @@ public class TcpConnection : IDisposable
         using var frames = new FrameReader(configuration.MemoryManager);
         try
         {
-            for (uint reads = 0; !closed; reads++)
+            // Off the opener's thread, which may be the main one.
+            await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+            var turn = new PoolTurn();
+            while (!closed)
             {
-                if (reads % ReadsPerTurn == 0) await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
-
                 // A peer that asks without reading the answers is not listened to until it catches up.
                 await answers.WaitForRoomAsync().ConfigureAwait(false);
 
-                int count = await source.ReadAsync(buffer).ConfigureAwait(false);
+                ValueTask<int> read = source.ReadAsync(buffer);
+                bool hasPaused = !read.IsCompleted;
+                int count = await read.ConfigureAwait(false);
                 if (count == 0) break;
+
+                // Whoever waits for the thread goes first after a turn. The forced way above would come back before them.
+                if (!hasPaused && turn.IsOver)
+                {
+                    await Task.Yield();
+                    hasPaused = true;
+                }
+                if (hasPaused) turn = new PoolTurn();
                 Receive(frames, buffer.AsSpan(0, count));
             }
             Close(null);
