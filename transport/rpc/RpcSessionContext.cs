@@ -31,7 +31,10 @@ public sealed class RpcSessionContext(
     public bool OrderedExecution => orderedExecution;
     public int OrderedExecutionMaxQueue => orderedExecutionMaxQueue;
     public int OrderedExecutionMaxQueueSize { get; init; } = int.MaxValue;
-    public TaskScheduler TaskScheduler => taskScheduler;
+
+    /// <summary>Where the other side's calls run. A session factory may choose another one before it makes the session.</summary>
+    public TaskScheduler TaskScheduler { get; set; } = taskScheduler;
+
     public RemotingInvocationRules RemotingInvocationRules => remotingInvocationRules;
 
     /// <summary>The authentication that ran on this connection before, if any.</summary>

@@ -20,6 +20,7 @@ internal sealed class RpcService : IAsyncDisposable
     private static readonly TimeSpan TimeForLastSaves = TimeSpan.FromSeconds(20);
 
     private readonly ConcurrentDictionary<long, HostConnection> connections = new();
+    private readonly GreedyLine greedyLine = new(Environment.ProcessorCount);
     private readonly HostContext host;
     private readonly RpcTcpServer server;
 
@@ -100,6 +101,7 @@ internal sealed class RpcService : IAsyncDisposable
 
     private HostConnection Admit(RpcSessionContext context)
     {
+        context.TaskScheduler = new CallScheduler(greedyLine, (context.Connection.RemoteEndpoint as IPEndPoint)?.Address ?? IPAddress.None);
         HostConnection connection = connections[context.Connection.Id] = new HostConnection(host, context);
         connection.Ended.ContinueWith(_ => connections.TryRemove(connection.Id, out HostConnection? _), TaskScheduler.Default);
         return connection;

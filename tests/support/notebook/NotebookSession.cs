@@ -25,6 +25,9 @@ public sealed class NotebookSession : BackendSessionServer
     /// <summary>Completes when <see cref="WriteSlowly"/> has begun.</summary>
     public TaskCompletionSource Paused { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
+    /// <summary>Where the rest of <see cref="WriteSlowly"/> ran after its pause.</summary>
+    public TaskScheduler? ResumedOn { get; private set; }
+
     /// <summary>Lets <see cref="WriteSlowly"/> go on.</summary>
     public TaskCompletionSource Resumed { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -46,6 +49,7 @@ public sealed class NotebookSession : BackendSessionServer
     {
         Paused.SetResult();
         await Resumed.Task;
+        ResumedOn = TaskScheduler.Current;
         text += more;
     }
 

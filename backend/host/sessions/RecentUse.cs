@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace Cinderlot.Host.Sessions;
+
+/// <summary>How much of the cores somebody has had lately. Half of it is forgotten in ten seconds.</summary>
+internal sealed class RecentUse(TimeSpan atFirst = default)
+{
+    private static readonly TimeSpan HalfLife = TimeSpan.FromSeconds(10);
+
+    private readonly Lock guard = new();
+    private TimeSpan total = atFirst;
+    private long since = Stopwatch.GetTimestamp();
+
+    public TimeSpan Total
+    {
+        get
+        {
+            lock (guard) return GetTotal(Stopwatch.GetTimestamp());
+        }
+    }
+
+    public void Add(TimeSpan time)
+    {
+        lock (guard)
+        {
+            long now = Stopwatch.GetTimestamp();
+            (total, since) = (GetTotal(now) + time, now);
+        }
+    }
+
+    private TimeSpan GetTotal(long now) => total * Math.Pow(0.5, Stopwatch.GetElapsedTime(since, now) / HalfLife);
+}

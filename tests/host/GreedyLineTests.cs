@@ -1,0 +1,49 @@
+using System.Net;
+using Cinderlot.Host.Sessions;
+using Cinderlot.Tests.Support;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>Whoever keeps the cores busy must not keep others waiting.</summary>
+public class GreedyLineTests : HostTest
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    [Fact]
+    public async Task Whoever_has_had_much_of_the_cores_lets_others_go_first_and_so_does_his_address()
+    {
+        var line = new GreedyLine(cores: 3); // one of which it leaves alone
+        TaskFactory Open(byte address) => new(new CallScheduler(line, new IPAddress([127, 0, 0, address])));
+        TaskFactory greedy = Open(1), neighbour = Open(1), distant = Open(2), other = Open(3);
+        using var first = new ManualResetEventSlim();
+        using var second = new ManualResetEventSlim();
+        List<string> done = [];
+
+        Task holding = other.StartNew(() => first.Wait(Patience));
+        await greedy.StartNew(() => Thread.Sleep(1000));
+        await greedy.StartNew(() => { }); // begins when the time of the last is written down
+        Task holdingToo = Open(3).StartNew(() => second.Wait(Patience));
+        Task[] waiting =
+        [
+            greedy.StartNew(() => done.Add("greedy")),
+            neighbour.StartNew(() => done.Add("neighbour")),
+            distant.StartNew(() => done.Add("distant")),
+        ];
+        second.Set();
+        await Task.WhenAll([.. waiting, holdingToo]);
+
+        Assert.Equal(["distant", "neighbour", "greedy"], done);
+        first.Set();
+        await holding;
+    }
+
+    [Fact]
+    public async Task What_a_call_does_after_a_pause_takes_its_turn_too()
+    {
+        HostClient player = await PlayAsync();
+        NotebookSession session = SessionOf(player);
+        session.Resumed.SetResult();
+        await player.Game.ExecuteAsync("WriteSlowly", "");
+        Assert.IsType<CallScheduler>(session.ResumedOn);
+    }
+}
