@@ -19,11 +19,15 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     private readonly SemaphoreSlim clockMoved = new(0);
     private readonly Poller poller = new();
     private HostProcess host = null!;
+    private int connections;
     private long logged;
     private Task watching = Task.CompletedTask;
 
     public IPEndPoint Address { get; private set; } = null!;
     public IPEndPoint WebAddress => new(Address.Address, host.WebAddress.Port);
+
+    /// <summary>From how many addresses the players connect; from more than one not on a Mac.</summary>
+    public int Addresses { get; init; } = 1;
 
     /// <summary>While attackers are about, an error may be theirs.</summary>
     public bool IsBesieged { get; set; }
@@ -76,7 +80,8 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
 
     public Task<HostClient> ConnectAsync()
     {
-        BackendConfigurationClient configuration = HostClient.Configure();
+        int address = Interlocked.Increment(ref connections) % Addresses + 1;
+        BackendConfigurationClient configuration = HostClient.ConfigureFrom(new IPAddress([127, 0, 0, (byte)address]));
         configuration.SessionFactory = new Line.Factory();
         configuration.SharedPoller = poller;
         return HostClient.ConnectAsync(Address, configuration);

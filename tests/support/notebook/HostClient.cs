@@ -31,6 +31,14 @@ public sealed class HostClient : BackendClient, IDisposable
     /// <summary>Settings that a host without set-up accepts.</summary>
     public static BackendConfigurationClient Configure() => new() { ProjectCredentials = new(1, null), SessionFactory = new Factory() };
 
+    /// <summary>The same for a client with a loopback address of its own, which a Mac lacks.</summary>
+    public static BackendConfigurationClient ConfigureFrom(IPAddress address)
+    {
+        BackendConfigurationClient configuration = Configure();
+        configuration.BuildPeerConfiguration().TcpConfiguration.LocalAddress = address;
+        return configuration;
+    }
+
     public static async Task<HostClient> ConnectAsync(IPEndPoint host, BackendConfigurationClient? configuration = null)
     {
         var client = new HostClient(configuration ?? Configure());

@@ -90,6 +90,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
     private async Task<Stream> OpenStreamAsync(Socket socket, IPEndPoint endpoint, string host)
     {
         SetSocketOptions(socket);
+        if (configuration.LocalAddress is { } own) socket.Bind(new IPEndPoint(own, 0));
         await socket.ConnectAsync(endpoint).ConfigureAwait(false);
         var plain = new NetworkStream(socket);
         if (configuration.Tls is null && IPAddress.IsLoopback(endpoint.Address)) return plain;

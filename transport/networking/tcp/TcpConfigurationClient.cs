@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Security;
 
 namespace Tarnel.Networking.Tcp;
@@ -10,6 +11,9 @@ public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSe
 
     /// <summary>-1 waits without limit.</summary>
     public int ConnectTimeout { get; set => field = Unlocked(value); } = 10000;
+
+    /// <summary>Which of the machine's addresses to connect from; left out, the system chooses.</summary>
+    public IPAddress? LocalAddress { get; set => field = Unlocked(value); }
 
     /// <summary>
     /// Runs the stream inside TLS; without a target host the certificate must match the host that was dialled.

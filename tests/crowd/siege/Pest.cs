@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib;
+
+namespace Cinderlot.Crowd;
+
+/// <summary>Does what every player may, but asks for the dearest thing there is, and for more of it before he has his answers.</summary>
+internal static class Pest
+{
+    private const int CallsAhead = 16;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    public static async Task PesterAsync(Line line)
+    {
+        AnalyzeRequest forecast = await FindFoeAsync(line);
+        var watch = Stopwatch.StartNew();
+        await Task.WhenAll(Enumerable.Range(0, CallsAhead).Select(async _ =>
+        {
+            while (watch.Elapsed < Patience) await line.ExecuteAsync(nameof(Calls.AnalyzeBattle), forecast);
+        }));
+    }
+
+    /// <summary>Drives to the first monster of the game, against which a newcomer gets his forecasts for nothing.</summary>
+    private static async Task<AnalyzeRequest> FindFoeAsync(Line line)
+    {
+        PlayerInitData snapshot = (await line.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)))).OfType<PlayerInitData>().Single();
+        var me = new Picture(snapshot, book: (_, _) => { });
+        while (me.Waiting?.Dialogue is { } talk)
+            (await line.CallAsync(new Call(nameof(Calls.SetQuestDialogueOption), talk.Options[0].Key))).ForEach(me.Hear);
+
+        var roads = new Roads(me.Map!, me.CarStat(CarStatsEnum.Engine));
+        List<Int2> path = roads.PathTo(me.Map!.Monsters[0].Position.ToCell());
+        await line.ExecuteAsync(nameof(Calls.StartMovingOnMap), new PathData(path.Select(cell => cell.ToMessage())));
+        await line.ExecuteAsync(nameof(Calls.StopMovingOnMap), path.FindIndex(roads.IsGuarded) + 1);
+        await line.ExecuteAsync(nameof(Calls.StartFight));
+        return new AnalyzeRequest(snapshot.TavernData.HeroesTactics, fromTutorial: true);
+    }
+}
