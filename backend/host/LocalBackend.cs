@@ -105,8 +105,8 @@ public sealed class LocalBackend : IAsyncDisposable
     }
 
     /// <summary>
-    /// Has a new sign-in open the account that one of the same service opened, and which is lost. Only for the game that runs this backend for
-    /// itself.
+    /// Has a new sign-in open the account that one of the same service opened, and which is lost. Only for the game that runs this backend
+    /// for itself.
     /// </summary>
     /// <returns>Whether there is such an account.</returns>
     public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>

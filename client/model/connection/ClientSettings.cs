@@ -39,8 +39,8 @@ public sealed class ClientSettings
     public MailSettings? Mail { get; init; }
 
     /// <summary>
-    /// Has a new sign-in key open the town whose own key is lost, if there is one. Only a backend that the game runs for itself does so: whoever
-    /// sits at the machine that holds the town owns it.
+    /// Has a new sign-in key open the town whose own key is lost, if there is one. Only a backend that the game runs for itself does so:
+    /// whoever sits at the machine that holds the town owns it.
     /// </summary>
     public Func<PlayerServiceType, string, Task>? ReplaceLostKey { get; set; }
 

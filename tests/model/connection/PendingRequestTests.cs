@@ -23,14 +23,16 @@ public sealed class PendingRequestTests
     public void Models_mark_what_they_have_asked_for_by_pending_requests()
     {
         // Neither an animation, nor what a login makes anew or tells of itself.
-        string[] others = ["animationInProgress", "carActionInProgress", "dismissInProgress", "isPurchaseInProgress", "isRequestInProgress"];
+        string[] others =
+            ["animationInProgress", "carActionInProgress", "dismissInProgress", "isPurchaseInProgress", "isRequestInProgress"];
 
         string[] forgotten =
         [
             .. from type in typeof(IClient).Assembly.GetTypes()
                from field in type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                where field.FieldType == typeof(ModelItem<bool>) && !others.Contains(field.Name)
-               where field.Name.EndsWith("InProgress", StringComparison.Ordinal) || field.Name.EndsWith("InProcess", StringComparison.Ordinal)
+               where field.Name.EndsWith("InProgress", StringComparison.Ordinal)
+                   || field.Name.EndsWith("InProcess", StringComparison.Ordinal)
                select $"{type.Name}.{field.Name} stays up when the line is cut: make it a {nameof(PendingRequest)}",
         ];
         Assert.Equal([], forgotten);

@@ -148,7 +148,8 @@ public sealed class SpecialOfferTests
     public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
     {
         IStuff world = TestWorld.QuietWith(
-            ("ShopSpecialOffersKeys.csv", table => table.Replace("road_pack,TutorialGroupComplete,manor,1440,2880", "road_pack,TutorialGroupComplete,manor,0,60")
+            ("ShopSpecialOffersKeys.csv", table => table
+                .Replace("road_pack,TutorialGroupComplete,manor,1440,2880", "road_pack,TutorialGroupComplete,manor,0,60")
                 .Replace("manor,1440,", "manor,0,")));
         using TestClient game = WithOffers(world, RoadPack, Worrier);
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();

@@ -292,7 +292,8 @@ public sealed class TownTests
             && !Walls(feet, above: 30).Intersect(Walls(feet, above: -40)).Any()
             && !new[] { 0, 30, 60 }.SelectMany(above => Hits(feet, above)).Any(part => part.Transform.GetInParents<BuildingSigns>() is not null);
 
-        IEnumerable<BuildingView> Walls(Vector2 feet, float above) => Hits(feet, above).Select(part => part.Get<BuildingView>()).OfType<BuildingView>();
+        IEnumerable<BuildingView> Walls(Vector2 feet, float above) =>
+            Hits(feet, above).Select(part => part.Get<BuildingView>()).OfType<BuildingView>();
 
         IEnumerable<SceneObject> Hits(Vector2 feet, float above) => game.Stage.Input.HitTestAll(feet + new Vector2(0, above));
     }
