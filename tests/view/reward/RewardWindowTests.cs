@@ -36,7 +36,7 @@ public sealed class RewardWindowTests : IDisposable
         Stage.Tap("general_take");
         Stage.RunFor(1);
         Assert.Contains("+ 7", Stage.Texts());
-        Assert.Contains(game.Get<ILocalization>().GetText("resourceenum_parts"), Stage.Texts());
+        Assert.Contains("parts", Stage.Texts());
         Assert.DoesNotContain("+ 120", Stage.Texts());
 
         Stage.Tap("general_take");

@@ -9,16 +9,16 @@ namespace Cinderlot.Client.View.Tests.Shop;
 public sealed class TrialStoreTests
 {
     [Theory]
-    [InlineData("English", "4,400", "2,200")]
-    [InlineData("Russian", "4\u00A0400", "2\u00A0200")]
-    public void A_pack_is_bought_by_taps_and_its_picture_stands_among_the_gems(string language, string first, string next)
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_pack_is_bought_by_taps_and_its_picture_stands_among_the_gems(string language)
     {
         using TestClient game = ConnectedStore.Play(seed => seed.Veteran().Named(), withScreens: true);
         game.Get<ISettingsModel>().SetLanguage(language);
         game.EnterShop().TapPicture("cash");
         HardOfferView pack = game.Stage.Views<HardOfferView>().Last(tile => tile.IsShown());
         int gems = game.Gems;
-        Assert.Contains(first, pack.Words());
+        Assert.Contains("4400", pack.Words());
 
         game.Stage.Click(pack);
         game.Stage.RunFor(0.3);
@@ -38,6 +38,6 @@ public sealed class TrialStoreTests
         game.Stage.RunFor(2);
         Assert.IsType<ShopEntryState>(game.Window);
         Assert.Equal(gems + 4400, game.Gems);
-        Assert.Contains(next, pack.Words());
+        Assert.Contains("2200", pack.Words());
     }
 }

@@ -85,6 +85,7 @@ public sealed class MoneyTests
         foreach ((int button, int paid) in ((int, int)[])[(0, 0), (1, price.Amount)])
         {
             warehouse.ShowGeneralInventoryExpandWindow();
+            game.Stage.RunFor(0.6); // a question that follows another takes no press at once
             game.Stage.Picture("paid-dialogue");
             Assert.Contains($"{price.Amount}", window.Words());
 
