@@ -24,6 +24,8 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
         {
             TimeSpan usedThere = addresses.GetValueOrDefault(address)?.Total ?? TimeSpan.Zero;
             waiting.Enqueue(new Call(run, task, address), Stopwatch.GetElapsedTime(0) + used + usedThere);
+            if (running == mostAtOnce) return;
+            running++;
         }
         AskForThread();
     }
@@ -33,9 +35,11 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
         Call next;
         lock (waiting)
         {
-            // Whoever ends asks again.
-            if (running == mostAtOnce || !waiting.TryDequeue(out next, out _)) return;
-            running++;
+            if (!waiting.TryDequeue(out next, out _))
+            {
+                running--;
+                return;
+            }
         }
 
         long began = Stopwatch.GetTimestamp();
@@ -50,15 +54,15 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
         {
             if (!addresses.TryGetValue(address, out RecentUse? use)) addresses[address] = use = new RecentUse();
             use.Add(time);
-            running--;
-            if (running > 0 || waiting.Count > 0) return waiting.Count > 0;
+            if (waiting.Count > 0) return true;
 
-            // Nobody is in anybody's way, and the addresses must not pile up.
-            addresses.Clear();
+            // With nobody in anybody's way, the addresses are forgotten, or they would pile up.
+            if (--running == 0) addresses.Clear();
             return false;
         }
     }
 
+    // Behind all others who want one: so the next in this line keeps nobody waiting outside it.
     private void AskForThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
 
     private readonly record struct Call(Action<Task> Run, Task Task, IPAddress Address);
