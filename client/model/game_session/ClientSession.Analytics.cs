@@ -78,14 +78,19 @@ public sealed partial class ClientSession
         };
     }
 
-    /// <summary>A stack that was there already is reported with its new total.</summary>
+    /// <summary>
+    /// Reports the stacks that have grown, each with its new total. It must run before they are applied: others have only paid for them.
+    /// </summary>
     private void ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
     {
         if (items is null) return;
 
         OxmireAnalytics.Report(() =>
             from item in items.AddedItems.Concat(items.ChangedItems)
-            where item.Type == (int)ItemEnum.CraftItem && item.Count > 0
+            where item.Type == (int)ItemEnum.CraftItem && item.Count > CountHeld(item.Id)
             select new EconomyGetCraftMaterial(item.Key, source, item.Count));
+
+        int CountHeld(ulong id) =>
+            Models.WarehouseModel.Items.OfType<ICraftItem>().FirstOrDefault(stack => stack.Id == id)?.Count.Value ?? 0;
     }
 }

@@ -193,21 +193,26 @@ public sealed class TripTests
         game.Get<ICampingPopupViewModel>().OpenInventory();
         loot.UpdateTrunk();
         game.Settle();
-        loot.MoveToLoot(loot.CarTrunk[0].Id);
-        loot.MoveToLoot(loot.CarTrunk[0].Id);
 
-        loot.ToDiscardtrashDialogue();
+        ThrowOutTwo();
         game.Decline();
         game.Settle();
         Assert.Equal(4, game.Garage.AllCars[0].Peek(Plate));
 
-        loot.ToDiscardtrashDialogue();
+        ThrowOutTwo();
         game.Accept();
         game.Settle();
 
         Assert.IsType<CampingState>(game.Window);
         Assert.Equal(2, game.Garage.AllCars[0].Peek(Plate));
         game.AssertSameAfterLogin();
+
+        void ThrowOutTwo()
+        {
+            loot.MoveToLoot(loot.CarTrunk[0].Id);
+            loot.MoveToLoot(loot.CarTrunk[0].Id);
+            loot.ToDiscardtrashDialogue();
+        }
     }
 
     [Fact]

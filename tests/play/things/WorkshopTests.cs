@@ -218,7 +218,7 @@ public sealed class WorkshopTests
         game.Await(game.Session.CraftItem("design_plate_uncommon", 1));
 
         Assert.Equal(
-            ["craft material_plate_uncommon 2", "craft material_plate_uncommon 1"],
+            ["craft material_plate_uncommon 2", "craft material_plate_uncommon 3"],
             analytics.ReportsOf("EconomyGetCraftMaterial"));
     }
 

@@ -9,6 +9,7 @@ public sealed class BuilderViewModelInstaller : Installer
 {
     protected override void InstallBindings()
     {
+        Bind<ReadingTime>().AsSelf();
         Bind<IMessageViewModel, MessageViewModel>();
         Bind<IGlobalBackViewModel, GlobalBackViewModel>();
 
