@@ -83,6 +83,9 @@ public sealed class SettingsWindowTests
         });
         game.Stage.RunFor(0.3);
         game.Stage.Tap("button_login_guest");
+        game.RunUntil<NewTownDialogueState>();
+        game.Stage.RunFor(0.6); // a question takes no press at once
+        game.Stage.Tap("login_new_town_accept");
         game.RunUntil<DowntownState>();
         game.Settle();
         Assert.NotEqual(keyHolder, game.PlayerId);
