@@ -58,7 +58,7 @@ public static partial class Helper
             _ when forms.Length < 3 => count == 1 ? 0 : 1,
             _ when count >= 10_000 => 2, // "thousand" stands before it
             (1, not 11) => 0,
-            (>= 2 and <= 4, not (>= 12 and <= 14)) => 1,
+            (2 or 3 or 4, not (12 or 13 or 14)) => 1,
             _ => 2,
         };
         return forms[Math.Min(form, forms.Length - 1)];
