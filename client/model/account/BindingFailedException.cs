@@ -1,5 +1,3 @@
-using Zelkor.Proto.Data;
-
 namespace Brassfold.Common.Model.Account;
 
 /// <remarks>Promised to callers; the game itself does not use it.</remarks>
