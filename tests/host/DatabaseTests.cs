@@ -1,4 +1,6 @@
+using System.Net;
 using Cinderlot.Host.Records;
+using Cinderlot.Host.Sessions;
 using Cinderlot.Tests.Support;
 
 namespace Cinderlot.Host.Tests;
@@ -28,6 +30,19 @@ public sealed class DatabaseTests
 
         await Assert.ThrowsAsync<IOException>(() => hung.WriteAsync(db => db.Execute($"DELETE FROM account")));
         await second.WriteAsync(db => db.Execute($"DELETE FROM account"));
+    }
+
+    [Fact]
+    public async Task A_call_reads_deleted_records_also_where_the_line_of_the_greedy_has_only_one_place()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        using var folder = new HostFolder();
+        using var database = new Database(folder.Data);
+        var newcomer = new TaskFactory(new CallScheduler(new GreedyLine(cores: 1), IPAddress.Loopback));
+        File.Delete(Path.Combine(folder.Data, Database.FileName));
+
+        await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.Equal(1, database.TimesDeleted);
     }
 
     [Fact]

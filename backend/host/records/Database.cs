@@ -106,12 +106,13 @@ internal sealed class Database : IDisposable
     /// <param name="write">Does nothing but reading and writing records, because it may be undone and run again.</param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
+        // Whoever reads may wait here with his thread, and the line in which his calls run may have no other.
         T result = default!;
-        Exception? failure = await TryWriteAsync(db => result = write(db));
+        Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && Soundness.IsDamage(error))
         {
             Repair();
-            failure = await TryWriteAsync(db => result = write(db));
+            failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         }
 
         if (failure is not null) ExceptionDispatchInfo.Throw(failure);
