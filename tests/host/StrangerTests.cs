@@ -113,6 +113,20 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
+    public async Task Connections_on_which_nobody_plays_keep_no_known_player_out_behind_their_address()
+    {
+        Settings.ConnectionsPerAddress = 3;
+        HostClient playing = await PlayAsync();
+        HostClient known = await PlayAsync();
+        await known.CloseSessionAsync();
+        for (int i = 0; i < 5; i++) await ConnectAsync();
+
+        known = await PlayAsync(known.Account);
+        Assert.Equal("", await known.ReadAsync());
+        Assert.Equal("", await playing.ReadAsync());
+    }
+
+    [Fact]
     public async Task The_records_are_closed_to_other_users_of_the_machine()
     {
         if (OperatingSystem.IsWindows()) return;

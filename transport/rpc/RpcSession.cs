@@ -24,6 +24,9 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
 
     public virtual bool IsClosed => closed;
 
+    /// <summary>Whether the peer has yet to say who he is, though he may call. A full server may give his place to another.</summary>
+    protected internal virtual bool IsStrangers => false;
+
     public virtual bool Close()
     {
         if (Interlocked.Exchange(ref closed, true)) return false;

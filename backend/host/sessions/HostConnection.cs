@@ -48,6 +48,9 @@ internal sealed partial class HostConnection : BackendRpcSession
     /// <summary>Completes when the connection has closed and its player is saved.</summary>
     public Task Ended => ended.Task;
 
+    /// <summary>Until somebody logs in with a key that fits.</summary>
+    protected override bool IsStrangers => UserSession is null && slot is null;
+
     /// <summary>Tells the client why it must go, and hangs up if it does not.</summary>
     public void Dismiss(ConnectionErrorReason reason, string message)
     {

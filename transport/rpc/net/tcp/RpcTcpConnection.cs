@@ -24,7 +24,7 @@ public class RpcTcpConnection : TcpConnection, ISessionCarrier
 
     internal RpcLink Link { get; }
 
-    protected internal override bool IsStrangers => Link.HasStranger;
+    protected internal override bool IsStrangers => Link.HasStranger || Session is { IsStrangers: true };
 
     protected override int MaxMessageSize => Link.LimitForStrangers(base.MaxMessageSize);
 
