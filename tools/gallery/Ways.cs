@@ -197,7 +197,7 @@ internal static class Ways
         [typeof(TrialStoreState)] = game =>
         {
             ShowOffer(game);
-            game.Get<INestedStateMachine>().Event(new TrialStoreQuestion("offer_road_pack_name", () => { }));
+            game.Get<INestedStateMachine>().Event(new TrialStoreQuestion("offer_field_surgeon_name", () => { }));
         },
 
         // Fights.

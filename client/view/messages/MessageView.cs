@@ -7,6 +7,9 @@ public class MessageView : DefaultAnimatedView
     private TextLabel message = null!;
     private ButtonInfo acceptButton = null!;
 
+    /// <summary>The row of a message's only button: without one it takes no room either.</summary>
+    private SceneObject? buttons = null;
+
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
@@ -33,7 +36,11 @@ public class MessageView : DefaultAnimatedView
         Bind(ViewModel.CanAccept, button.SetInteractable);
     }
 
-    protected void ShowAccept() => acceptButton.ObjectActive(HasAccept);
+    protected void ShowAccept()
+    {
+        acceptButton.ObjectActive(HasAccept);
+        buttons?.SetActive(HasAccept);
+    }
 
     /// <summary>All messages share one content: a window that is closing keeps the text with which it was open.</summary>
     protected override void OnLateFrame()
