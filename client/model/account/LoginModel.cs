@@ -31,8 +31,14 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
 
     public void LoginGuest()
     {
+        if (accounts.Account.IsGuestPerhapsMistaken)
+        {
+            windows.Event(SwitchAccountEntryState.AskGuest);
+            return;
+        }
+
         accounts.RequestNewAccount();
-        windows.Event(accounts.Account.IsGuestPerhapsMistaken ? SwitchAccountEntryState.AskGuest : SwitchAccountEntryState.Continue);
+        windows.Event(SwitchAccountEntryState.Continue);
     }
 
     public void BindApple() => Bind(PlayerServiceType.ServiceTypeApplesignin);

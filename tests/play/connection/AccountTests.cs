@@ -80,6 +80,8 @@ public sealed class AccountTests : IDisposable
         game.Get<ILoginModel>().LoginGuest();
         Assert.IsType<NewTownDialogueState>(game.Window);
         game.GoBack();
+        game.Line.Cut();
+        game.RunUntil(() => game.Window is not ISwitchAccountEntryState);
         Choose(login => login.LoginPlayService());
 
         Assert.Equal(id, game.PlayerId);
