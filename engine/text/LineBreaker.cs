@@ -39,6 +39,21 @@ internal static class LineBreaker
         return lines;
     }
 
+    /// <summary>A last word that would stand alone takes the one before it along, unless that makes the last line the longer one.</summary>
+    public static List<Line> BreakWithoutOrphan(List<Glyph> glyphs, float width)
+    {
+        List<Line> lines = Break(glyphs, width);
+        if (lines is not [.., var before, var last] || glyphs[before.End].IsBreak || EndsWithinWord(glyphs, before)) return lines;
+        if (glyphs.FindIndex(last.Start, last.End - last.Start, glyph => glyph.IsSpace) >= 0) return lines;
+
+        int space = before.End - 1;
+        while (space > before.Start && !(glyphs[space].IsSpace && !IsBeforeDash(glyphs, space) && !IsAfterLetter(glyphs, space))) space--;
+        if (space == before.Start) return lines;
+
+        Line shorter = Measure(glyphs, before.Start, space), longer = Measure(glyphs, space + 1, last.End);
+        return shorter.Width < longer.Width ? lines : [.. lines[..^2], shorter, longer];
+    }
+
     /// <summary>
     /// As many lines as the width asks for, but of nearly the same length, as centred texts want them. If it can be helped, none of them
     /// ends with the first word of a sentence.

@@ -100,7 +100,7 @@ internal sealed class TextBlock : IDisposable
             Scale = size / label.FullSize;
             float width = label.Wrap ? room.Width / Scale + label.Tracking : float.PositiveInfinity;
             bool even = label.Wrap && label.Alignment.ToShare().X == 0.5f;
-            List<Line> lines = even ? LineBreaker.BreakEvenly(glyphs, width) : LineBreaker.Break(glyphs, width);
+            List<Line> lines = even ? LineBreaker.BreakEvenly(glyphs, width) : LineBreaker.BreakWithoutOrphan(glyphs, width);
             bool fits =
                 lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
             if (fits || size <= label.SmallestSize) return lines;

@@ -68,6 +68,14 @@ public sealed class TextTests
         Assert.Equal(lines.Split('|'), LineBreaker.BreakEvenly(GlyphsOf(text), width: 400).Select(line => text[line.Start..line.End]));
 
     [Theory]
+    [InlineData("Nobody sits in there and drives well", "Nobody sits in there|and drives well")]
+    [InlineData("Nobody sits in there alone", "Nobody sits in|there alone")]
+    [InlineData("Nobody extraordinary alone", "Nobody extraordinary|alone")]
+    [InlineData("Nobody sits in there\nalone", "Nobody sits in there|alone")]
+    public void No_word_stands_alone_below_a_paragraph(string text, string lines) =>
+        Assert.Equal(lines.Split('|'), LineBreaker.BreakWithoutOrphan(GlyphsOf(text), width: 200).Select(line => text[line.Start..line.End]));
+
+    [Theory]
     [InlineData("ellipsis", "[a] quest_12", "[a] qu…")]
     [InlineData("ellipsisInKey", "[a] quest_12", "[a] …12")]
     [InlineData("ellipsisInKey", "quest_12", "…est_12")]
