@@ -29,7 +29,7 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
     {
         Action press = () => PressEnemy(andThen);
         return Enemy is { } enemy
-            ? [Light(enemy), Finger(enemy.PersonRenderLayerSetter.Figure, press)]
+            ? [Light(enemy), AreaOf([enemy], AreaTypeEnum.FingerHighlighter, press)]
             : null;
     }
 

@@ -59,7 +59,7 @@ public abstract class BattleTutorialView : TutorialProviderView
     protected static AreaView Light(params IEnumerable<FightMonsterView> enemies) => AreaOf(enemies, AreaTypeEnum.Fader);
 
     /// <summary>Their figures, with name and health. A name may be wider than its bar.</summary>
-    private static GroupAreaView AreaOf(IEnumerable<FightMonsterView> enemies, AreaTypeEnum type, Action? onClick = null)
+    protected static AreaView AreaOf(IEnumerable<FightMonsterView> enemies, AreaTypeEnum type, Action? onClick = null)
     {
         IEnumerable<Component> parts =
             enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>().Prepend<Component>(enemy.PersonRenderLayerSetter.Figure));
