@@ -11,6 +11,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.View.Films;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.View.Workshop;
@@ -73,6 +74,8 @@ public sealed class Habits(Hand hand)
 
     private Action? FindAnswer() => Window switch
     {
+        _ when hand.See<FilmQuestionView>().Length > 0 => () => hand.Press("film_leave_yes"),
+        _ when hand.See<FilmView>().Length > 0 => () => hand.Wait(Moment),
         _ when Place is IPrivacyPolicyState => () => hand.Press("privacy_policy_button_accept"),
         ISwitchAccountEntryState => () => hand.Press("button_login_guest"),
         IRewardState => TakeReward,
