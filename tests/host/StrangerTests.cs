@@ -119,8 +119,13 @@ public class StrangerTests : HostTest
         HostClient playing = await PlayAsync();
         HostClient known = await PlayAsync();
         await known.CloseSessionAsync();
-        for (int i = 0; i < 5; i++) await ConnectAsync();
+        for (int i = 0; i < 5; i++)
+        {
+            Time.Advance(TimeSpan.FromMinutes(1));
+            await ConnectAsync();
+        }
 
+        Time.Advance(TimeSpan.FromMinutes(1));
         known = await PlayAsync(known.Account);
         Assert.Equal("", await known.ReadAsync());
         Assert.Equal("", await playing.ReadAsync());

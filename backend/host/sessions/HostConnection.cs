@@ -14,6 +14,7 @@ namespace Cinderlot.Host.Sessions;
 /// <summary>The host's end of one connection, on which at most one player is logged in.</summary>
 internal sealed partial class HostConnection : BackendRpcSession
 {
+    private static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan TimeToHangUp = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan TimeToAnswerPushes = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan TimeUntilStuck = TimeSpan.FromSeconds(60);
@@ -28,6 +29,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     private readonly HostContext host;
     private readonly PushWindow pushes;
     private readonly string clientAddress;
+    private readonly long opened;
     private readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     // Whatever touches the user session passes here, so that a save never sees a call half done.
@@ -42,14 +44,18 @@ internal sealed partial class HostConnection : BackendRpcSession
     {
         this.host = host;
         pushes = new PushWindow(SendPushAsync);
+        opened = host.Time.GetTimestamp();
         clientAddress = (Connection.RemoteEndpoint as IPEndPoint)?.Address.ToString() ?? "";
     }
 
     /// <summary>Completes when the connection has closed and its player is saved.</summary>
     public Task Ended => ended.Task;
 
-    /// <summary>Until somebody logs in with a key that fits.</summary>
-    protected override bool IsStrangers => UserSession is null && slot is null;
+    /// <summary>
+    /// When nobody has logged in for a while. At once would be too early: with a full host, those who come would throw each other out.
+    /// </summary>
+    protected override bool IsStrangers =>
+        UserSession is null && slot is null && host.Time.GetElapsedTime(opened) > TimeToLogIn;
 
     /// <summary>Tells the client why it must go, and hangs up if it does not.</summary>
     public void Dismiss(ConnectionErrorReason reason, string message)

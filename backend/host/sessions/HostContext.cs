@@ -18,6 +18,8 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public Stores Stores => stores;
 
+    public TimeProvider Time => time;
+
     public PlayerSlots Slots { get; } = new();
 
     public UnusedAccounts UnusedAccounts => field ??= new(stores, Slots, time);
