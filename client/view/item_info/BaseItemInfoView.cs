@@ -20,7 +20,10 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     private SceneObject baseStatsLabel = null!;
 
     [SetByCode]
-    private Padding besideButton;
+    private (Padding Padding, float Spacing) besideButton;
+
+    /// <summary>From the caption of the finds to the finds, where no button stands beside it.</summary>
+    public float CaptionSpacing { get; set; }
 
     /// <summary>The item on show. It stays while the window closes, so that nothing vanishes before the window does.</summary>
     protected IItemViewModel? Item { get; private set; }
@@ -29,7 +32,8 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     protected void Initialize(IBaseItemInfoWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
-        besideButton = valuableDropHolder.Get<VerticalLayout>()!.Padding;
+        VerticalLayout finds = valuableDropHolder.Get<VerticalLayout>()!;
+        besideButton = (finds.Padding, finds.Spacing);
         closeAdvancedButton.Setup(viewModel.CloseButtonClick, SoundManager);
         dropInfoAdvancedButton.Setup(viewModel.DropInfoButtonClick, SoundManager);
 
@@ -86,7 +90,8 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.SetContent(drops);
 
         // Its caption stands beside the button with all drops, if there is one.
-        valuableDropHolder.Get<VerticalLayout>()!.Padding = isBelowButton ? besideButton : default;
+        VerticalLayout finds = valuableDropHolder.Get<VerticalLayout>()!;
+        (finds.Padding, finds.Spacing) = isBelowButton ? besideButton : (default, CaptionSpacing);
         valuableDropList.VerticalNormalizedPosition = 1;
     }
 }
