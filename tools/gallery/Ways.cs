@@ -154,6 +154,8 @@ internal static class Ways
             game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
             game.Stage.RunFor(8);
         },
+        [typeof(PreciousGoesDialogueState)] = game =>
+            game.Get<PreciousThings>().GiveUp(isPrecious: true, "question_precious_goes", () => { }),
         [typeof(SelectNaniteState)] = game => game.Stage.Tap("reforge_nanite_select"),
         [typeof(NaniteFilterState)] = game => game.Stage.Tap("general_sorting"),
 
@@ -185,6 +187,11 @@ internal static class Ways
         },
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
+        [typeof(ForceMissionCompleteConfirmationState)] = game =>
+            game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed(),
+        [typeof(MissionUnlockConfirmationState)] = game =>
+            game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions.First(job => job.IsLocked).ActionButtonPressed(),
+        [typeof(ForceMissionsRefreshConfirmationState)] = game => game.Get<IAvailableMissionsWindowViewModel>().ForceRefreshMissions(),
         [typeof(ShopEntryRefreshState)] = game => game.Get<IShopViewModel>().Refresh(),
         [typeof(ItemProductInfoState)] = game =>
             game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),

@@ -3,12 +3,21 @@ namespace Brassfold.Common.View.Fsm;
 /// <summary>The window of every question with two buttons; where there is nothing to decline, one is left.</summary>
 public class DialogueView : MessageView
 {
+    /// <summary>Accepts every film that is offered.</summary>
+    private const string WatchKey = "buyout_yes";
+
     private ButtonInfo declineButton = null!;
 
     /// <summary>Takes the place of the accept button when accepting destroys something.</summary>
     private ButtonInfo? finalButton = null;
 
-    protected override bool HasAccept => base.HasAccept && !(finalButton is not null && ((IDialogueViewModel)ViewModel).IsFinal.Value);
+    /// <summary>Does so when a film follows.</summary>
+    private ButtonInfo? filmButton = null;
+
+    protected override bool HasAccept => base.HasAccept && Substitute is null;
+
+    private ButtonInfo? Substitute =>
+        ((IDialogueViewModel)ViewModel).IsFinal.Value ? finalButton : ViewModel.AcceptButtonText.Value == WatchKey ? filmButton : null;
 
     [Inject]
     public void Initialize(IDialogueViewModel viewModel) => ViewModel = viewModel;
@@ -23,14 +32,16 @@ public class DialogueView : MessageView
             declineButton.SetInteractable(canDecline);
             declineButton.ObjectActive(canDecline);
         });
+        if (finalButton is not null) SetupAccept(finalButton);
+        if (filmButton is not null) SetupAccept(filmButton);
+        BindWithoutArgument(viewModel.IsFinal, ShowAccept);
         base.OnStarted();
-        if (finalButton is null) return;
+    }
 
-        SetupAccept(finalButton);
-        Bind(viewModel.IsFinal, isFinal =>
-        {
-            finalButton.ObjectActive(isFinal);
-            ShowAccept();
-        });
+    protected override void ShowAccept()
+    {
+        base.ShowAccept();
+        finalButton?.ObjectActive(Substitute == finalButton);
+        filmButton?.ObjectActive(Substitute == filmButton);
     }
 }

@@ -36,7 +36,7 @@ public class MessageView : DefaultAnimatedView
         Bind(ViewModel.CanAccept, button.SetInteractable);
     }
 
-    protected void ShowAccept()
+    protected virtual void ShowAccept()
     {
         acceptButton.ObjectActive(HasAccept);
         buttons?.SetActive(HasAccept);
