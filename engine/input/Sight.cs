@@ -1,4 +1,6 @@
+using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Ui;
+using SkiaSharp;
 
 namespace Cinderlot.Engine;
 
@@ -14,6 +16,39 @@ public static class Sight
     /// <summary>All texts that are shown, the topmost last.</summary>
     public static IEnumerable<TextLabel> Labels(this Stage stage) =>
         stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
+
+    /// <summary>
+    /// All words and small pictures that can be seen and are not dimmed: what nothing should lie over.
+    /// Their boxes are pixels from the lower left.
+    /// </summary>
+    /// <param name="isGone">Tells what is about to close, and counts no more.</param>
+    public static List<(Graphic Graphic, Rect Box)> FindDetails(this Stage stage, Predicate<Component>? isGone = null)
+    {
+        Display display = stage.Display;
+        List<(Graphic Graphic, Rect Box)> details = [];
+        display.List.Refresh();
+        foreach (ref readonly DrawItem item in display.List.Items)
+        {
+            if (!item.IsVisible || item.Drawable is not Graphic graphic || isGone?.Invoke(graphic) == true) continue;
+
+            if (item.Tint.A > 0.5f)
+            {
+                Rect cover = ToScreen(SKRect.Intersect(item.Matrix.Map(graphic.SolidBox), item.Clip.Box));
+                details.RemoveAll(detail => cover.Contains(detail.Box.Center));
+            }
+
+            Rect box = ToScreen(item.Bounds);
+            if (graphic is TextLabel || IsSmall(box)) details.Add((graphic, box));
+        }
+
+        return details;
+
+        // Lines and whole panels have room for more.
+        bool IsSmall(Rect box) =>
+            box.Height > display.Height / 160f && box.Height < display.Height / 8f && box.Width < display.Width * 0.99f;
+
+        Rect ToScreen(SKRect box) => new(box.Left, display.Height - box.Bottom, box.Width, box.Height);
+    }
 
     /// <summary>Whether a press on its middle would reach what it belongs to, and not a window or a lesson above it.</summary>
     /// <remarks>A button that lies over its own words or picture is their neighbour, and belongs to them.</remarks>

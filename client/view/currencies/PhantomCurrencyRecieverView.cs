@@ -1,9 +1,10 @@
 using System.Numerics;
+using Brassfold.Cinderlot.View.Reward;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
-/// <summary>A counter that slides in for coins that no screen takes, and out again.</summary>
+/// <summary>A counter that slides in for coins that no screen takes, and out again. It stands where it hides no words.</summary>
 public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
 {
     private const float LifeTime = 2;
@@ -12,7 +13,12 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     private CurrencyView currencyView = null!;
     private CanvasGroup currencyCanvasGroup = null!;
 
+    [SetByCode]
+    private Vector2 home;
+
     public CurrencyEnum RecievingType { get; set; }
+
+    private bool IsInSight => Path?.Count > 0;
 
     [Inject]
     public void Initialize(IPhantomCurrencyRecieverViewModel viewModel)
@@ -26,15 +32,17 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         OnUnbind(() => counter.OnFlyingCurrencyRecieved -= SetupPath);
         currencyView.Initialize(counter);
         currencyCanvasGroup.Alpha = 0;
+        home = RectTransform.AnchoredPosition;
     }
 
     private void SetupPath(FlyingCurrenciesInfo info)
     {
-        bool isInSight = Path?.Count > 0;
+        bool wasInSight = IsInSight;
+        if (!wasInSight) GoWhereNothingIsHidden();
         Slide(shown: 1);
 
         Path = new ContinuesPath();
-        if (isInSight) currencyCanvasGroup.Alpha = 1;
+        if (wasInSight) currencyCanvasGroup.Alpha = 1;
         else Path.Add(ShowTime, progress => Slide(Easings.CubicEaseOut(progress), alpha: 1));
 
         Path.Wait(LifeTime)
@@ -45,5 +53,22 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     {
         currencyView.Transform.Shift = new Vector2(RectTransform.Rect.Width * (1 - shown), 0);
         currencyCanvasGroup.Alpha = alpha;
+    }
+
+    private void GoWhereNothingIsHidden()
+    {
+        RectTransform.AnchoredPosition = home;
+        float unit = GetInParents<Canvas>()!.ScaleFactor;
+
+        // The reward from which the coins come is closing.
+        Rect[] taken =
+        [
+            .. from detail in Stage.FindDetails(isGone: part => part.GetInParents<IRewardShow>() is not null)
+               select detail.Graphic.Get<WindowTitle>() is { } title ? BoxOf(title.Bar) : detail.Box,
+            .. Stage.Views<PhantomCurrencyRecieverView>().Where(other => other.IsInSight).Select(other => BoxOf(other.RectTransform)),
+        ];
+        RectTransform.AnchoredPosition += FreePlace.FindWay(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
+
+        static Rect BoxOf(RectTransform part) => Rect.FromCorners(part.ScreenPoint(0, 0), part.ScreenPoint(1, 1));
     }
 }

@@ -4,7 +4,8 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Reward;
 
 /// <summary>A scene that plays before a reward is listed, and stays behind the list. A press jumps to its last picture.</summary>
-public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView where TViewModel : class, IBaseRewardAnimationViewModel
+public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRewardShow
+    where TViewModel : class, IBaseRewardAnimationViewModel
 {
     private const float Duration = 2;
     private const float Afterglow = 0.2f;

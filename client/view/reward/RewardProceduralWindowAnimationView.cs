@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
 /// <summary>Reveals a reward window: it grows and fades in while its cells pop up one after another. It closes by fading.</summary>
-public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
+public sealed class RewardProceduralWindowAnimationView : CustomBehaviour, IRewardShow
 {
     private const float FadeSpeed = 0.5f;
     private const float IconFadeSpeed = 0.25f;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One toast: it pops up, stands until it can have been read, slides down and fades.</summary>
+/// <summary>
+/// One toast: it pops up, stands until it can have been read, slides down and fades. From the title of a window it keeps away, upwards.
+/// </summary>
 public sealed class ToastNotification : BaseBindableBehaviour
 {
     private const float Duration = 1;
@@ -10,6 +12,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float PopDepth = 0.3f;
     private const float FadeDuration = 0.5f;
     private const float Slide = 200;
+    private const float GapToTitle = 16;
 
     // Two words are read while it moves.
     private const int ShortText = 12;
@@ -30,6 +33,10 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private Action done = null!;
 
     private float rise;
+    private float wantedRise;
+    private float slide;
+    private float time;
+    private float nextLook;
     private bool isRead;
 
     public bool IsFree => !Owner.Active;
@@ -45,10 +52,13 @@ public sealed class ToastNotification : BaseBindableBehaviour
         plate.Sprite = Helper.GetSprite($"kit/toast_{look.Kind}");
         icon.Sprite = Helper.GetSprite($"shaded/{look.Icon}");
         icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
-        rise = look.Rise;
+        rise = wantedRise = look.Rise;
+        slide = Slide;
         isRead = false;
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));
         Animate(0);
+        KeepOffTitle();
+        rise = wantedRise;
         Stand = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, LongestStand);
         done = onDone;
         Path = new ContinuesPath()
@@ -65,6 +75,35 @@ public sealed class ToastNotification : BaseBindableBehaviour
         if (isRead) SlideAway(Path = new ContinuesPath());
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (time > PopDuration) return;
+
+        // A window may have opened below it.
+        if (Time.Now >= nextLook) KeepOffTitle();
+        if (rise == wantedRise) return;
+        rise = Math.Abs(wantedRise - rise) < 1 ? wantedRise : float.Lerp(rise, wantedRise, Math.Min(1, Time.Delta * 15));
+        Animate(time);
+    }
+
+    private void KeepOffTitle()
+    {
+        nextLook = Time.Now + 0.1f;
+        float height = RectTransform.Rect.Height;
+        float foot = RectTransform.LocalPosition.Y - RectTransform.Pivot.Y * height + wantedRise;
+        foreach ((Graphic words, _) in Stage.FindDetails())
+        {
+            if (words.Get<WindowTitle>() is not { } title) continue;
+
+            // Half of its way down it can still be read.
+            Rect bar = title.Bar.RectIn(Transform.Parent);
+            if (bar.Max.Y < foot - Slide / 2 || bar.Y > foot + height + GapToTitle) continue;
+            wantedRise += Math.Max(0, bar.Max.Y + GapToTitle - foot);
+            slide = -Slide;
+        }
+    }
+
     private void SlideAway(ContinuesPath path) => path
         .Add(() => isRead = false)
         .Add(Duration - PopDuration, progress => Animate(PopDuration + progress * (Duration - PopDuration)))
@@ -75,10 +114,11 @@ public sealed class ToastNotification : BaseBindableBehaviour
             done();
         });
 
-    private void Animate(float time)
+    private void Animate(float newTime)
     {
+        time = newTime;
         float sliding = Mathf.Clamp01((time - PopDuration) / (Duration - PopDuration));
-        Transform.Shift = new Vector2(0, Slide * Easings.QuadraticEaseIn(sliding) - rise);
+        Transform.Shift = new Vector2(0, slide * Easings.QuadraticEaseIn(sliding) - rise);
         Transform.Scale = Easings.BackEaseOut(1 - PopDepth + PopDepth * Mathf.Clamp01(time / PopDuration));
         Owner.GetOrAdd<CanvasGroup>().Alpha = Mathf.Clamp01((Duration - time) / FadeDuration);
     }

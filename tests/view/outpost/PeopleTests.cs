@@ -39,22 +39,27 @@ public sealed class PeopleTests
         Assert.DoesNotContain(bench.Stage.Views<NpcView>(), card => card.IsShown());
     }
 
-    [Fact]
-    public void Gems_that_are_earned_there_fly_into_a_counter_in_sight()
+    [Theory]
+    [InlineData("avanpost_entry_label_npc")]
+    [InlineData("avanpost_entry_label_jobsboard")]
+    public void Gems_that_are_earned_there_fly_into_a_counter_that_hides_no_words(string door)
     {
-        using TestClient game = NoticeBoard.Visit();
-        game.Stage.Tap("avanpost_entry_label_npc");
-        game.Stage.RunFor(0.5);
-        CurrencyView counter = game.Stage.Views<PhantomCurrencyRecieverView>().Single(each => each.RecievingType == CurrencyEnum.Hard)
-            .GetInChildren<CurrencyView>()!;
+        using TestClient game = NoticeBoard.Visit("Russian");
+        Stage stage = game.Stage;
+        stage.Tap(door);
+        stage.RunFor(0.5);
+        RectTransform counter = stage.Views<PhantomCurrencyRecieverView>()
+            .Single(each => each.RecievingType == CurrencyEnum.Hard).RectTransform;
+        Rect[] words = [.. stage.FindDetails().Where(detail => detail.Graphic is TextLabel).Select(detail => detail.Box)];
         var flight = new FlyingCurrenciesInfo(CurrencyEnum.Hard, 10);
 
         game.Get<ICurrencyRecieverMediatorViewModel>().Recieve(flight);
-        game.Stage.RunFor(1);
-        game.Stage.Picture("people-gems");
+        stage.RunFor(1);
+        stage.Picture(door);
 
-        Assert.Equal(1, counter.GetInParents<CanvasGroup>()!.Alpha);
-        Assert.True(counter.RectTransform.WorldRect.Contains(flight.Target.XY()));
+        Assert.Equal(1, counter.GetInChildren<CanvasGroup>()!.Alpha);
+        Assert.True(counter.WorldRect.Contains(flight.Target.XY()));
+        Assert.DoesNotContain(words, Rect.FromCorners(counter.ScreenPoint(0, 0), counter.ScreenPoint(1, 1)).Overlaps);
     }
 
     private static INpcViewModel Person(string key, ModelItem<bool> show)

@@ -40,6 +40,30 @@ public sealed class ToastTests : IDisposable
         Assert.Equal(stays, bench.Stage.Texts().Length > 0);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_toast_keeps_off_the_title_of_a_window_that_is_there_or_opens(bool isThere)
+    {
+        if (isThere) OpenWindow();
+        bench.Get<IToastNotificationsViewModelInternal>().AddToast("map_nofuel_text_noway");
+        bench.Stage.RunFor(0.3);
+        if (!isThere) OpenWindow();
+        bench.Stage.RunFor(0.5);
+        bench.Stage.Picture($"toast-over-window-{isThere}");
+
+        RectTransform toast = bench.Stage.Views<ToastNotification>().Single(each => each.IsShown()).RectTransform;
+        Assert.False(toast.Overlaps(bench.Stage.Views<WindowTitle>().Single().Bar));
+
+        void OpenWindow()
+        {
+            bench.Stage.Resources.Open("Window");
+            WindowTitle title = bench.Stage.Views<WindowTitle>().Single();
+            title.Get<TextLabel>()!.Text = "Brew fuel";
+            ((RectTransform)title.Bar.Parent!).SetSize(Axis.Vertical, 1052);
+        }
+    }
+
     [Fact]
     public void Toasts_follow_one_another_speak_the_current_language_and_free_their_caller()
     {
