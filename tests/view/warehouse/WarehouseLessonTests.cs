@@ -66,6 +66,14 @@ public sealed class WarehouseLessonTests
     }
 
     [Fact]
+    public void Who_emptied_the_can_before_he_left_is_not_asked_for_it()
+    {
+        using TestClient game = Visit(others: 0, hasCan: false);
+
+        Assert.Equal(["tutorial_warehouse_s1", "tutorial_warehouse_s7"], game.Learn("lesson-shelves"));
+    }
+
+    [Fact]
     public void Who_holds_the_pile_after_its_last_piece_has_gone_is_led_on()
     {
         using TestClient game = Visit(rubbish: 1);
@@ -102,11 +110,12 @@ public sealed class WarehouseLessonTests
     }
 
     /// <summary>A newcomer with what the story has given him by then.</summary>
-    private static TestClient Visit(int rubbish = 4, int others = 280)
+    private static TestClient Visit(int rubbish = 4, int others = 280, bool hasCan = true)
     {
         TestClient game = TestClient.Watch(seed =>
         {
-            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(FuelCan).Give(Rubbish, rubbish).GiveEquipment(Rifle);
+            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(Rubbish, rubbish).GiveEquipment(Rifle);
+            if (hasCan) seed.Give(FuelCan);
             if (others > 0) seed.Give("salvage_scrap_1", others);
         });
         game.Stage.RunFor(0.5);

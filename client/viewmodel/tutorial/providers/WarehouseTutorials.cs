@@ -40,7 +40,7 @@ public sealed class WarehouseTutorialViewModel(
                 && warehouse.Contains(Rubbish, 1);
         }
 
-        return stage.Stage == StageInItsWindow
+        return stage.Stage == StageInItsWindow || Salvage.IsFor(stage)
             ? warehouse.Items.All(item => item.Key != FuelCan)
             : !isShortOfRoom && (Dump.IsFor(stage) || DumpTrash.IsFor(stage) || DumpMany.IsFor(stage));
     }
