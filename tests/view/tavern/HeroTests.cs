@@ -128,17 +128,19 @@ public sealed class HeroTests
         });
         game.EnterTavern();
         HeroInfoView window = game.ShowHero("Tappet");
-        int before = Power();
+        int health = Health(), power = Power();
 
         game.Stage.Click(window.UpgradeButtonInfo.Button);
         game.Settle();
         game.Stage.Picture("hero-level");
 
-        Assert.True(Power() > before);
-        Assert.Equal($"{Power() - before}", window.GetInChildren<ValueChangeView>()!.Words().Single());
+        Assert.True(Health() > health && Power() > power);
+        Assert.Equal([$"{Health() - health}", $"{Power() - power}"], Changes());
         game.Stage.RunFor(2);
-        Assert.Empty(window.GetInChildren<ValueChangeView>()!.Words());
+        Assert.Empty(Changes());
 
+        IEnumerable<string> Changes() => window.GetAllInChildren<ValueChangeView>().Take(2).SelectMany(change => change.Words());
+        int Health() => int.Parse(game.Get<IHeroInfoViewModel>().HealthLabel.Value);
         int Power() => int.Parse(game.Get<IHeroInfoViewModel>().HeroPowerLabel.Value);
     }
 
@@ -190,7 +192,7 @@ public sealed class HeroTests
         game.AssertSameAfterLogin();
 
         int Power() => int.Parse(game.Get<IHeroInfoViewModel>().HeroPowerLabel.Value);
-        string Change() => hero.GetInChildren<ValueChangeView>()!.Words().Single();
+        string Change() => hero.GetAllInChildren<ValueChangeView>()[1].Words().Single();
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private TextLabel textHealth = null!;
     private TextLabel powerLabel = null!;
     private ValueChangeView powerValueChangeView = null!;
+    private ValueChangeView healthValueChangeView = null!;
     private SkillInfoOnBarHero[] skillButtons = [];
     private StatsPanelItem[] statPanels = [];
     private AdvancedButton toHeroStats = null!;
@@ -46,7 +47,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
     protected override bool AnimateWithScale => false;
 
-    private IEnumerable<ValueChangeView> Changes => statPanels.Select(panel => panel.ValueChangeView).Prepend(powerValueChangeView);
+    private IEnumerable<ValueChangeView> Changes =>
+        [powerValueChangeView, healthValueChangeView, .. statPanels.Select(panel => panel.ValueChangeView)];
 
     [Inject]
     public void Initialize(IHeroInfoViewModel viewModel, ITavernViewModel hall, ICommonToastSender toasts)
@@ -65,6 +67,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         });
 
         powerValueChangeView.Startup(viewModel.HeroPowerChange);
+        healthValueChangeView.Startup(viewModel.HealthChange);
         Bind(viewModel.ApperanceKey, key => image.Figure = Stage.Resources.Load<Figure>("figures/" + key));
         BindToChangeCollection(viewModel.HeroStatViewModels, ShowStats);
         BindToChangeCollection(

@@ -22,9 +22,11 @@ public sealed partial class HeroInfoViewModel
     private readonly ModelItem<bool> isMaxLevel = new(false);
     private readonly ModelItem<bool> promotionRequired = new(false);
     private readonly ModelItemWithoutCheck<decimal> powerChange = new(0);
+    private readonly ModelItemWithoutCheck<decimal> healthChange = new(0);
     private readonly ModelItemList<string> skillIcons = [];
     private readonly ModelItemList<HeroStatViewModel> statRows = [];
     private decimal lastPower;
+    private decimal lastHealth;
 
     public IReadOnlyModelItem<int> TalismanCount => talismanCount;
     public IReadOnlyModelItem<string> FormattedExperienceCount => experience;
@@ -41,6 +43,7 @@ public sealed partial class HeroInfoViewModel
     public IReadOnlyModelItemList<string> CurrentHeroSkillsInfo => skillIcons;
     public IReadOnlyModelItemList<IHeroStatViewModel> HeroStatViewModels => statRows;
     public IReadOnlyModelItem<decimal> HeroPowerChange => powerChange;
+    public IReadOnlyModelItem<decimal> HealthChange => healthChange;
     public IReadOnlyModelItem<bool> IsMaxLevel => isMaxLevel;
     public IReadOnlyModelItem<bool> MasterLevelUpgradeRequired => promotionRequired;
 
@@ -52,12 +55,13 @@ public sealed partial class HeroInfoViewModel
 
         heroBindings.Dispose();
         lastPower = Whole(hero.Power.Value);
+        lastHealth = Math.Ceiling(hero.CreatureStatsSum.Health.Value.Value);
         nameLabel.Set(hero.Name);
         appearanceKey.Set(hero.AppearanceKey);
         ShowStats(hero.CreatureStatsSum);
 
         heroBindings.Follow(hero.Power, ShowPower);
-        heroBindings.Follow(hero.CreatureStatsSum.Health.Value, health => healthLabel.Set($"{Math.Ceiling(health):0}"));
+        heroBindings.Follow(hero.CreatureStatsSum.Health.Value, ShowHealth);
         heroBindings.Follow(hero.Role, role => roleIcon.Set(Helper.GetClassNameIcon(role)));
         heroBindings.Follow(hero.Skills, skills => skillIcons.Set([.. skills.Select(skill => skill.IconPath)]));
         masterLevel.Set(hero.MasterLevel.Value);
@@ -88,6 +92,13 @@ public sealed partial class HeroInfoViewModel
         powerChange.Set(Whole(power) - lastPower);
         lastPower = Whole(power);
         powerLabel.Set($"{lastPower}");
+    }
+
+    private void ShowHealth(decimal health)
+    {
+        healthChange.Set(Math.Ceiling(health) - lastHealth);
+        lastHealth = Math.Ceiling(health);
+        healthLabel.Set($"{lastHealth:0}");
     }
 
     private void ShowMasterLevel(int level)

@@ -30,6 +30,7 @@ public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRe
 
     IReadOnlyModelItemList<IHeroStatViewModel> HeroStatViewModels { get; }
     IReadOnlyModelItem<decimal> HeroPowerChange { get; }
+    IReadOnlyModelItem<decimal> HealthChange { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 
     /// <summary>Whether his next step is a promotion instead of a level.</summary>
