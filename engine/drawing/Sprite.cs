@@ -90,7 +90,14 @@ internal sealed class PaintedSprite(string name, Vector2 size, Action<SKCanvas, 
 {
     public override Vector2 Size => size;
 
+    /// <summary>What the function paints, where that is read only when it is first needed.</summary>
+    public Lazy<SKPicture?[]>? Shapes { get; init; }
+
     internal override bool Stretches => stretches;
+
+    internal override bool IsPrepared => Shapes is not { IsValueCreated: false };
+
+    internal override void Prepare() => _ = Shapes?.Value;
 
     internal override void Paint(SKCanvas canvas, SKRect box) => paint(canvas, box);
 }

@@ -22,6 +22,9 @@ public sealed class Figure
     /// <summary>What the shade of a whole page covers, measured from the feet.</summary>
     private static readonly SKRect ShadeBox = new(-380, -212, 1160, 28);
 
+    // Many a figure stands in a window that nobody opens: the shapes are read when the first of them is painted.
+    private readonly Lazy<SKPicture?[]> shapes;
+
     internal Figure(string name, string file, PoseBook poses)
     {
         XElement page = XDocument.Load(file).Root!;
@@ -35,10 +38,8 @@ public sealed class Figure
         Face = SKRect.Create(face[0] - face[2] / 2, face[1] - face[2] / 2, face[2], face[2]);
 
         List<XElement> groups = [.. page.Elements(page.Name.Namespace + "g")];
-        // Many a figure stands in a window that nobody opens: the shapes are read when the first of them is painted.
-        Lazy<SKPicture?[]> pictures =
-            new(() => [.. groups.AsParallel().AsOrdered().Select((group, index) => Bones![index].Read(page, group))]);
-        Bones = [.. groups.Select((group, index) => new Bone(page.Name.Namespace, group, groups, () => pictures.Value[index]))];
+        shapes = new(() => [.. groups.AsParallel().AsOrdered().Select((group, index) => Bones![index].Read(page, group))]);
+        Bones = [.. groups.Select((group, index) => new Bone(page.Name.Namespace, group, groups, () => shapes.Value[index]))];
     }
 
     public string Name { get; }
@@ -96,7 +97,7 @@ public sealed class Figure
     /// <param name="above">How much of what it gains lies above the face.</param>
     /// <param name="pose">How the figure stands.</param>
     public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "idle") =>
-        Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
+        new PaintedSprite(Name, whole ? Page : new(Face.Width), (canvas, box) =>
         {
             float gain = Face.Width * (wide - 1);
             SKRect shown = whole
@@ -109,10 +110,13 @@ public sealed class Figure
             canvas.Translate(-shown.MidX, -shown.MidY);
             Paint(canvas, pose, withShadow: true);
             canvas.Restore();
-        });
+        })
+        {
+            Shapes = shapes,
+        };
 
     /// <summary>The shadow that a low sun on the left throws over the ground, away to the right.</summary>
-    public Sprite Shade(string pose = "idle") => Sprite.FromPainter(Name + " shade", new(ShadeBox.Width, ShadeBox.Height), (canvas, box) =>
+    public Sprite Shade(string pose = "idle") => new PaintedSprite(Name + " shade", new(ShadeBox.Width, ShadeBox.Height), (canvas, box) =>
     {
         float scale = box.Width / ShadeBox.Width;
         using SKColorFilter dark = SKColorFilter.CreateBlendMode(ShadeColor, SKBlendMode.SrcIn);
@@ -126,7 +130,10 @@ public sealed class Figure
         canvas.Translate(-Feet.X, -Feet.Y);
         Paint(canvas, pose, withShadow: false);
         canvas.Restore();
-    });
+    })
+    {
+        Shapes = shapes,
+    };
 
     private void Paint(SKCanvas canvas, string pose, bool withShadow)
     {
