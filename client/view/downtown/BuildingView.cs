@@ -15,6 +15,9 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     [SetByCode]
     private IBuildingViewModel viewModel = null!;
 
+    /// <summary>The large pictures behind its door, which are read as soon as somebody reaches for that.</summary>
+    public string[] Interior { get; set; } = [];
+
     public BuildingType Type => viewModel.Type;
 
     public RectTransform IconRect => RectTransform;
@@ -58,6 +61,9 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     {
         state = value;
         ShowOutline();
+        if (!value || !CanOpen) return;
+
+        foreach (string picture in Interior) Stage.Resources.PrepareAsync([picture]);
     }
 
     private void ShowOutline() => signs.ShowOutline(!CanOpen ? 0 : isPressed ? 1 : isHovered ? 0.5f : 0);
