@@ -86,11 +86,11 @@ internal sealed class LayoutBuilder(ResourceStore resources)
 
     private void LeaveForLater(IEnumerable<Element> groups, Scene scene, Transform parent)
     {
-        foreach (Element group in groups)
+        foreach ((int turn, Element group) in groups.Index())
         {
             if (!isScene) throw group.Place.Error($"<{Later}> stands only in a scene");
             foreach (Element window in group.Children)
-                scene.Later.Enqueue(() => new LayoutBuilder(resources).Place(window, scene, parent));
+                scene.Later.Enqueue((turn, () => new LayoutBuilder(resources).Place(window, scene, parent)));
         }
     }
 

@@ -11,8 +11,11 @@ public sealed class Scene
 
     internal List<Transform> RootTransforms { get; } = [];
 
-    /// <summary>Each makes one of the windows that the layout wants only after the scene's first picture.</summary>
-    internal Queue<Func<SceneObject>> Later { get; } = new();
+    /// <summary>
+    /// Each makes one of the windows that the layout wants only after the scene's first picture. Those of an earlier turn come first in
+    /// all scenes.
+    /// </summary>
+    internal Queue<(int Turn, Func<SceneObject> Make)> Later { get; } = new();
 
     /// <summary>Adds a root whose behaviours wait for their injection: the way to fill a scene from code.</summary>
     public SceneObject AddRoot(string name) => new(name, new Transform(), null, this) { IsDormant = true };
@@ -27,11 +30,11 @@ public sealed class Scene
     /// <summary>Makes what is left for later while the scene is still being put together.</summary>
     internal void MakeAllAtOnce()
     {
-        while (Later.TryDequeue(out Func<SceneObject>? make)) make();
+        while (Later.TryDequeue(out (int, Func<SceneObject> Make) window)) window.Make();
     }
 
     /// <summary>Adds the next window to the scene as it stands.</summary>
-    internal void MakeNext() => InjectAndWake(Later.Dequeue()());
+    internal void MakeNext() => InjectAndWake(Later.Dequeue().Make());
 
     internal void Destroy()
     {

@@ -76,7 +76,9 @@ public sealed class SceneSet
     /// <summary>Makes one window that a scene has left for later; false when there is none.</summary>
     internal bool MakeNext()
     {
-        if (loaded.Prepend(stage.FirstScene).FirstOrDefault(scene => scene.Later.Count > 0) is not { } unfinished) return false;
+        Scene? unfinished = loaded.Prepend(stage.FirstScene).Where(scene => scene.Later.Count > 0).MinBy(scene => scene.Later.Peek().Turn);
+        if (unfinished is null) return false;
+
         Log.Guard(unfinished.MakeNext);
         stage.Behaviours.StartPending(); // a closed window must not lie in the way of the click that had it made
         return true;

@@ -104,6 +104,24 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
+    public void What_a_scene_needs_soon_comes_before_what_another_may_need_later()
+    {
+        using var test = new TestStage(
+            ("layouts/Common.xml", "<Scene><Canvas><Later><Node name='talk' /></Later><Later><Node name='toast' /></Later></Canvas></Scene>"),
+            ("layouts/Town.xml", "<Scene><Canvas><Later><Node name='car' /></Later><Later><Node name='shop' /></Later></Canvas></Scene>"));
+        SceneSet scenes = test.Stage.Scenes;
+        scenes.IsWatched = true;
+        scenes.LoadAsync("Common");
+        scenes.LoadAsync("Town");
+        test.Stage.RunFrames();
+
+        scenes.MakeNext();
+        scenes.MakeNext();
+
+        Assert.Equal(["talk", "car"], scenes.Loaded.SelectMany(scene => scene.Roots.Single().Transform.Children).Select(made => made.Owner.Name));
+    }
+
+    [Fact]
     public void Fields_lists_records_values_and_calls_are_wired()
     {
         using var test = TestStage.Showing(Offer);
