@@ -99,12 +99,19 @@ internal sealed class TextBlock : IDisposable
         {
             Scale = size / label.FullSize;
             float width = label.Wrap ? room.Width / Scale + label.Tracking : float.PositiveInfinity;
-            bool even = label.Wrap && label.Alignment.ToShare().X == 0.5f;
-            List<Line> lines = even ? LineBreaker.BreakEvenly(glyphs, width) : LineBreaker.BreakWithoutOrphan(glyphs, width);
+            List<Line> lines = Break(width);
             bool fits =
                 lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
             if (fits || size <= label.SmallestSize) return lines;
         }
+    }
+
+    private List<Line> Break(float width)
+    {
+        if (label.Wrap && label.Alignment.ToShare().X == 0.5f) return LineBreaker.BreakEvenly(glyphs, width);
+
+        // The words of somebody who is typing stay where they are.
+        return label is { Wrap: true, ReadsTags: true } ? LineBreaker.BreakWithoutOrphan(glyphs, width) : LineBreaker.Break(glyphs, width);
     }
 
     private List<Glyph> Shorten(Line line, Glyph ellipsis, float room) =>

@@ -11,6 +11,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
+    // A mark that stands so far below the room for arrows is seen all the same, and needs none.
+    private const float SeenBelow = 64;
+
     // At the lower edge there is room for the hint of a button too.
     private static readonly Padding Margins = new(100, 292, 100, 304);
 
@@ -63,8 +66,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels and marks, and stands beside these
-    /// other arrows.
+    /// Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels, the marks and the car, and
+    /// stands beside these other arrows.
     /// </summary>
     private void Point(MapArrow arrow, Int2 cell, List<Vector2> arrows)
     {
@@ -75,7 +78,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
         Vector2 place = Vector2.Clamp(target - way * distance, free.Min, free.Max);
-        foreach (Vector2 mark in map.CurrentLocation.Quests.Select(chip => PlaceOfMark(chip.Position)))
+        IEnumerable<Int2> marked = map.CurrentLocation.Quests.Select(chip => chip.Position);
+        foreach (Vector2 mark in (cell == Car ? marked : marked.Append(Car)).Select(PlaceOfMark))
             if (Vector2.Distance(mark, place) < distance) place = mark - way * distance;
 
         Vector2 aside = new(-way.Y, way.X);
@@ -119,7 +123,11 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         land.MapCamera.FlagFocus = true;
     }
 
-    private bool IsInSight(Int2 cell) => FreeLand.Contains(PlaceOfMark(cell));
+    private bool IsInSight(Int2 cell)
+    {
+        Vector2 mark = PlaceOfMark(cell);
+        return FreeLand.Contains(mark) || FreeLand.Contains(mark + new Vector2(0, SeenBelow));
+    }
 
     private bool IsOnScreen(Int2 cell) => new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(cell));
 

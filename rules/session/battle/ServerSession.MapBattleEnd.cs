@@ -43,6 +43,7 @@ public partial class ServerSession
         else response.LostResult = MapLoseBattle(map, car);
 
         SetBattleEnded(win);
+        if (win) RequestCheckpoint(); // nobody wants to win the same fight twice
 
         // Only now, since the client hears of the quests first: they may have healed the crew, or sent a new monster to the cell.
         if (loot is not null) response.WinResult = DescribeVictory(monster.Position, loot, liveHeroes);

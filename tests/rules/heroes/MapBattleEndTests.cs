@@ -8,7 +8,7 @@ public class MapBattleEndTests
     private const string Pack = "squad_litter";
 
     [Fact]
-    public async Task A_win_clears_the_cell_fills_the_trunk_and_leaves_loot_beside_it()
+    public async Task A_win_clears_the_cell_fills_the_trunk_and_leaves_loot_beside_it_whatever_crashes_next()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
@@ -22,7 +22,7 @@ public class MapBattleEndTests
         Assert.Equal(coins, win.CurrencyReward[(int)CurrencyEnum.Soft]);
         Assert.True(win.LeavesLoot);
 
-        await game.LoginAgainAsync();
+        await game.LoginAsync();
         Assert.Null(game.Snapshot.BattleInitData);
         Assert.DoesNotContain(game.Player.Map.MapInfo!.Monsters, chip => chip.Key == Pack);
         Assert.NotEmpty(game.Player.Loot.Items);

@@ -100,7 +100,7 @@ public class TavernTests
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public async Task A_reserved_recruit_is_hired_once_with_the_stats_that_were_promised(CurrencyEnum currency)
+    public async Task A_reserved_recruit_is_hired_once_with_the_stats_that_were_promised_and_outlives_a_crash(CurrencyEnum currency)
     {
         Game game = await Game.StartAsync(World.Town);
         Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects[1];
@@ -110,6 +110,7 @@ public class TavernTests
 
         var hired = await game.CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)currency));
 
+        await game.LoginAsync();
         Hero hero = game.Player.FindHero(hired.Hero.Id);
         Assert.Equal((recruit.Id, recruit.Name, 0), (hired.RecruitId, hero.Name, game.Balance(currency)));
         Assert.InRange(hero.PowerValue, recruit.PowerMin, recruit.PowerMax);
