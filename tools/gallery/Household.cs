@@ -94,6 +94,8 @@ internal sealed class Household(Seed seed, TimeProvider clock, bool speaksRussia
         Send(3, speaksRussian ? "Терпеливый четверг" : "Patient Thursday", CarState.OnMission, "hero_gunner_m2", now.AddMinutes(112));
         Accept("mission_odd_1", "faction_horde", car: 2);
         Accept("mission_odd_3", "faction_newage", car: 3);
+        Player.Avanpost.UpdateMissionsCounter();
+        Player.Avanpost.MissionsCounter = Player.Avanpost.ActiveMissions.Count;
 
         foreach ((int number, string find) in Finds.Index())
         {
