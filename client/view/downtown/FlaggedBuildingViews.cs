@@ -19,9 +19,10 @@ public sealed class AvanpostBuildingView : BuildingView
     }
 }
 
-/// <summary>The garage, flagged for new places to drive to.</summary>
+/// <summary>The garage, flagged for new places to drive to and, above all, for loot.</summary>
 public sealed class ExpeditionBuildingView : BuildingView
 {
+    private SceneObject lootFlag = null!;
     private CommonNewNotificationView newNotificationView = null!;
 
     [Inject]
@@ -29,6 +30,7 @@ public sealed class ExpeditionBuildingView : BuildingView
     {
         Initialize(viewModel);
         newNotificationView.Initialize(locations.NewLocationsNotifier);
+        Bind(viewModel.IsAnyCarLoaded, lootFlag.SetActive);
     }
 }
 

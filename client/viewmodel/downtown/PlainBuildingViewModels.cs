@@ -17,14 +17,6 @@ public sealed class BarBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Bar), markers, places, DowntownState.OpenBar), IBarBuildingViewModel;
 
-public interface IExpeditionBuildingViewModel : IBuildingViewModel;
-
-/// <summary>The door of the garage.</summary>
-public sealed class ExpeditionBuildingViewModel(
-    IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
-    : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Expedition), markers, places, DowntownState.OpenExpedition),
-        IExpeditionBuildingViewModel;
-
 public interface IMarketBuildingViewModel : IBuildingViewModel;
 
 /// <summary>The door of the shop.</summary>

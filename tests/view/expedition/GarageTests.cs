@@ -40,6 +40,24 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void The_town_shows_that_a_car_waits_with_its_loot()
+    {
+        using TestClient game = Yard.Enter();
+        string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
+        game.Stage.Tap("general_button_back");
+        game.Settle();
+        Assert.Contains(loot, game.ScrollTo(BuildingType.Expedition).Words());
+        game.Stage.Picture("town-car-with-loot");
+
+        game.EnterBuilding(BuildingType.Expedition);
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("expedition_garage_collectcar");
+        game.Stage.Tap("expedition_return_button_unload");
+        game.Settle();
+        Assert.DoesNotContain(loot, game.ScrollTo(BuildingType.Expedition).Words());
+    }
+
+    [Fact]
     public void A_load_lies_in_stacks_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)
