@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Cinderlot;
 
-/// <summary>Waits for files that another program holds. On Windows a virus scanner or a backup does so with new ones, for a moment.</summary>
+/// <summary>Waits for files that another program holds. On Windows a virus scanner or a backup briefly does so with new ones.</summary>
 internal static class HeldFile
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);

@@ -94,7 +94,7 @@ public sealed unsafe class GameWindow : IDisposable
         Show();
     }
 
-    /// <summary>Sets what task bar and dock show for the window. Windows takes it from the program, which has it in several sizes.</summary>
+    /// <summary>Sets what task bar and dock show for the window. Windows takes it from the program, in several sizes.</summary>
     public void ShowIcon(string file)
     {
         if (OperatingSystem.IsWindows()) return;

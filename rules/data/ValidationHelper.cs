@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>The checks that several tables share.</summary>
 public static class ValidationHelper
 {
-    /// <summary>Of the levels that a table leaves out, the first few say enough. A slip such as level 20000000 leaves out millions.</summary>
+    /// <summary>Of the levels that a table leaves out, the first few say enough: a slip such as level 20000000 skips millions.</summary>
     internal const int MostGaps = 20;
 
     /// <summary>The rarities that an item can really have.</summary>

@@ -4,8 +4,8 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Runs the calls of one connection on the thread pool, and also what they do after a pause: at once while the connection needs as little of
-/// the cores as people who play do, and otherwise when it is their turn.
+/// Runs the calls of one connection on the thread pool, and also what they do after a pause: at once while the connection needs as little
+/// of the cores as people who play do, and otherwise when it is their turn.
 /// </summary>
 internal sealed class CallScheduler(GreedyLine line, IPAddress address) : TaskScheduler
 {

@@ -13,7 +13,9 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
     private readonly Dictionary<IPAddress, RecentUse> addresses = [];
     private int running;
 
-    /// <summary>Runs a call when it is its turn. It lets others go first for as long as its connection and its address have had the cores.</summary>
+    /// <summary>
+    /// Runs a call when it is its turn. It lets others go first for as long as its connection and its address have had the cores.
+    /// </summary>
     /// <param name="run">What is to be done with the task.</param>
     /// <param name="task">The call, or what is left of it after a pause.</param>
     /// <param name="address">Where it comes from.</param>

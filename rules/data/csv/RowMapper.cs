@@ -25,7 +25,8 @@ internal sealed class RowMapper<TRow> where TRow : class
             }
 
             ScalarColumn<TRow> column = CellType.Of(property.PropertyType).ColumnOf<TRow>(property, header);
-            if (!names.Add(column.Name)) throw new InvalidOperationException($"Two properties of {tableName} read the column `{column.Name}`");
+            if (!names.Add(column.Name))
+                throw new InvalidOperationException($"Two properties of {tableName} read the column `{column.Name}`");
             scalars.Add(column);
         }
     }

@@ -49,7 +49,8 @@ public sealed class LateWindowsTests
         Assert.IsType(window, game.Window);
         IViewModel[] shown =
         [
-            .. game.Stage.ViewsFor((IState)game.Window!, (IState)game.Place!).OfType<ActivableView>().Select(view => view.FollowedViewModel!),
+            .. game.Stage.ViewsFor((IState)game.Window!, (IState)game.Place!)
+                .OfType<ActivableView>().Select(view => view.FollowedViewModel!),
         ];
         Assert.NotEmpty(shown);
         Assert.All(shown, each => Assert.True(((IInteractableViewModel)each).TakesInput(), $"{each} takes no press"));

@@ -15,7 +15,8 @@ internal static class PeerProgram
             try
             {
                 string[] line = [Path.Combine(Bytes.PeerFolder, script), .. arguments];
-                return Process.Start(new ProcessStartInfo(interpreter, line) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+                var start = new ProcessStartInfo(interpreter, line) { RedirectStandardOutput = true, RedirectStandardError = true };
+                return Process.Start(start)!;
             }
             catch (Win32Exception) when (interpreter != Interpreters[^1])
             {

@@ -10,7 +10,7 @@ internal static class Grounds
         /// <summary>Cells by which the road home goes, where the car does not take it at once.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
 
-        /// <summary>Whatever a car would have to drive through stands on walls, which the map shows as "o" where there is no rock.</summary>
+        /// <summary>What a car would have to drive through stands on walls, which the map shows as "o" where there is no rock.</summary>
         public List<Landmarks.Standing> Landmarks { get; init; } = [];
 
         public DryCreek.Course? Creek { get; init; }

@@ -42,6 +42,8 @@ public sealed class ReforgeIntervalView : StatRowView
     {
         string range = UITextHelper.StatValueFormatter.Format(interval.StatInterval);
         if (interval.NaniteMod != 1) range = range.Color(interval.NaniteMod > 1 ? UIColors.Green : UIColors.Red);
-        return present is null ? range : $"{UITextHelper.StatValueFormatter.Format(present)} {Helper.GetTextSprite("arrow_light_right")} {range}";
+        return present is null
+            ? range
+            : $"{UITextHelper.StatValueFormatter.Format(present)} {Helper.GetTextSprite("arrow_light_right")} {range}";
     }
 }

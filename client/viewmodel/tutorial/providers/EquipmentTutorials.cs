@@ -73,7 +73,8 @@ public sealed class TalismanEquipTutorialViewModel(
 
     /// <summary>The gift that the lesson comes with, or what the player has bought before it.</summary>
     public IItemViewModel? GetTalismanItemViewModel() =>
-        Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name") ?? Picker.ItemsForDisplay.FirstOrDefault();
+        Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name")
+        ?? Picker.ItemsForDisplay.FirstOrDefault();
 
     /// <summary>The second leads here, which the player may have found by himself.</summary>
     protected override bool Skips(TutorialStage stage) =>

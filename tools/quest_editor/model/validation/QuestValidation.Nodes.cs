@@ -28,7 +28,7 @@ internal sealed partial class QuestValidation
         foreach (ITransition transition in node.Transitions) Validate(node, transition);
     }
 
-    /// <summary>A missing way out is told where it is missing, not at every node before. Of a circle the first node stands for all.</summary>
+    /// <summary>A missing way out is told where it is missing, not at every node before it. A circle's first node stands for all.</summary>
     private Dictionary<INode, QuestValidationException> FindDeadEnds()
     {
         var lost = new Dictionary<INode, QuestValidationException>();
