@@ -188,7 +188,11 @@ internal static class Ways
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
         [typeof(ForceMissionCompleteConfirmationState)] = game =>
-            game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed(),
+        {
+            game.Get<IAvailableMissionsWindowViewModel>().ActiveMissionsButtonPressed();
+            game.Stage.RunFor(0.3);
+            game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed();
+        },
         [typeof(MissionUnlockConfirmationState)] = game =>
             game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions.First(job => job.IsLocked).ActionButtonPressed(),
         [typeof(ForceMissionsRefreshConfirmationState)] = game => game.Get<IAvailableMissionsWindowViewModel>().ForceRefreshMissions(),

@@ -46,7 +46,6 @@ internal static class WindowsBelow
         [typeof(SelectHeroesMissionState)] = typeof(MissionInfoState),
         [typeof(CompleteMissionAdConfirmationState)] = typeof(ActiveMissionsState),
         [typeof(ReduceMissionTimerAdConfirmationState)] = typeof(ActiveMissionsState),
-        [typeof(ForceMissionCompleteConfirmationState)] = typeof(ActiveMissionsState),
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = typeof(ActiveMissionsState),
         [typeof(ItemReforgeResultState)] = typeof(ItemReforgeState),
         [typeof(SelectNaniteState)] = typeof(ItemReforgeState),
