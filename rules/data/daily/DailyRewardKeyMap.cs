@@ -10,5 +10,6 @@ public sealed class DailyRewardKeyMap : BaseItem
     public string GraphicsKey { get; init; } = "";
 
     /// <summary>The score from which the chest opens. None is spent.</summary>
+    [Within(1)]
     public int OpenCost { get; init; }
 }

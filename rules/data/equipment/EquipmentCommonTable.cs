@@ -14,7 +14,7 @@ public sealed class EquipmentCommonTable : BaseItem
     [DataName("ResourceSalvageType")]
     public ResourceEnum SalvageResourceType { get; init; }
 
-    [DataName("ResourceAmount")]
+    [DataName("ResourceAmount"), Within(1)]
     public int SalvageResourceAmount { get; init; }
 
     /// <summary>The key of its price in CraftReforgeCost.csv.</summary>

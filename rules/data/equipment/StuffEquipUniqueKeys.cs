@@ -26,6 +26,7 @@ public sealed class StuffEquipUniqueKeys : BaseItem
     public ResourceEnum ResourceSalvageType { get; init; }
 
     /// <summary>What recycling gives.</summary>
+    [Within(1)]
     public int ResourceAmount { get; init; }
 
     public string GraphicsKey { get; init; } = "";

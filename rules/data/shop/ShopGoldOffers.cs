@@ -7,6 +7,7 @@ public sealed class ShopGoldOffers : ShopOffersTableBase
     public string ItemKey { get; init; } = "";
 
     /// <summary>How many may be bought before the refresh.</summary>
+    [Within(1)]
     public int ItemAmount { get; init; }
 
     /// <summary>In hours.</summary>

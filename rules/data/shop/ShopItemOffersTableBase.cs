@@ -7,6 +7,9 @@ public abstract class ShopItemOffersTableBase : ShopOffersTableBase
     public string ItemType { get; init; } = "";
 
     public string ItemKey { get; init; } = "";
+
+    [Within(1)]
     public int ItemAmount { get; init; }
+
     public RarityEnum Rarity { get; init; }
 }

@@ -8,9 +8,11 @@ public sealed class ShopLibrarianTable : BaseItem
 
     public InventoryItemEnum ItemType { get; init; }
     public string ItemKey { get; init; } = "";
+
+    [Within(1)]
     public int ItemAmount { get; init; }
 
-    [DataName("OffecCost")]
+    [DataName("OffecCost"), Within(1)]
     public int Cost { get; init; }
 
     [DataName("OfferBaseWeight")]

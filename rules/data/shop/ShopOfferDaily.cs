@@ -21,7 +21,7 @@ public sealed class ShopOfferDaily : BaseItem, IGenericContent
     [DataName("ContentKey")]
     public string ItemKey { get; init; } = "";
 
-    [DataName("ContentAmount")]
+    [DataName("ContentAmount"), Within(1)]
     public int ItemAmount { get; init; }
 
     [DataName("ContentRarity")]

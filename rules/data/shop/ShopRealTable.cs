@@ -7,6 +7,7 @@ public sealed class ShopRealTable : BaseItem
     public string Key { get; init; } = "";
 
     /// <summary>The hard currency in the pack.</summary>
+    [Within(1)]
     public int BaseAmount { get; init; }
 
     /// <summary>Only shown: the price is what it is.</summary>

@@ -7,6 +7,7 @@ public sealed class ShopResourcesTable : ShopOffersTableBase
     public ResourceEnum ResourceType { get; init; }
 
     /// <summary>A fraction of the store's capacity.</summary>
+    [Within(0.01)]
     public float Amount { get; init; }
 
     /// <summary>Only shown.</summary>

@@ -8,6 +8,9 @@ public sealed class ShopSpecialOffersContentTable : BaseItem, IGenericContent
 
     public string ItemType { get; init; } = "";
     public string ItemKey { get; init; } = "";
+
+    [Within(1)]
     public int ItemAmount { get; init; }
+
     public RarityEnum ItemRarity { get; init; }
 }

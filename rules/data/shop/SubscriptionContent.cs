@@ -11,6 +11,8 @@ public sealed class SubscriptionContent : BaseItem, IGenericContent
 
     public string RewardType { get; init; } = "";
     public string RewardKey { get; init; } = "";
+
+    [Within(1)]
     public int RewardAmount { get; init; }
 
     public string ItemType => RewardType;

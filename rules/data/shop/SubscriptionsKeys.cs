@@ -11,6 +11,7 @@ public sealed class SubscriptionsKeys : BaseItem
     public string RewardIntervalType { get; init; } = "";
 
     /// <summary>The number of steps.</summary>
+    [Within(1)]
     public int RewardIntervalAmount { get; init; }
 
     /// <summary>Only "Lose" is known: whoever stays away loses that day's reward.</summary>

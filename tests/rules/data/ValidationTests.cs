@@ -23,6 +23,7 @@ public sealed class ValidationTests
     [InlineData("CharacterRarityParam", 2, "HireSoft", "", "CharacterRarityParam.csv:2, HireSoft: 0 is not 1 or more. ")]
     [InlineData("ShopSpecialOffersKeys", 3, "DefaultPrice", "", "ShopSpecialOffersKeys.csv:3, DefaultPrice: 0 is not 0.01 or more. ")]
     [InlineData("ShopResources", 2, "OfferCost", "-5", "ShopResources.csv:2, OfferCost: -5 is not 1 or more. ")]
+    [InlineData("ShopSpecialOffersContent", 2, "ItemAmount", "-5", "ShopSpecialOffersContent.csv:2, ItemAmount: -5 is not 1 or more. ")]
     [InlineData("Resources", 2, "Cost", "", "Resources.csv:2, Cost: 0 is not 0.001 or more. ")]
     [InlineData("BaracksStorage", 2, "OfferCostModHard", "-1", "BaracksStorage.csv:2, OfferCostModHard: -1 is not 0.01 or more. ")]
     [InlineData("MonsterSquadDrop", 2, "DropChance", "85", "MonsterSquadDrop.csv:2, DropChance: 85 is not between 0 and 1.01. ")]
