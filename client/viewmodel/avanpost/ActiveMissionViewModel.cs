@@ -22,6 +22,9 @@ public interface IActiveMissionViewModel
     IButtonViewModel TakeButton { get; }
     IButtonViewModel CompleteButton { get; }
 
+    /// <summary>Whether so little time is left that nothing need be paid or watched.</summary>
+    bool IsFree(TimeSpan left);
+
     /// <param name="time">What the row's countdown shows.</param>
     void UpdateForcePrice(TimeSpan time);
 
@@ -86,6 +89,8 @@ public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewMod
 
     private bool EnoughSpaceInInventory => warehouse.HaveEnoughSpace(mission.Items);
 
+    public bool IsFree(TimeSpan left) => avanpost.GetForceCompliteMissionPriceValue(left) == 0;
+
     public void UpdateForcePrice(TimeSpan time)
     {
         int? shown = (forceBackPriceItem.Price.Value?.PriceUnits[0] as IQuantitativePriceUnit)?.Amount;
@@ -115,7 +120,10 @@ public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewMod
         if (!button.IsInteractive.Value) return;
         UpdateForcePrice(time);
         IPrice price = forceBackPriceItem.Price.Value!;
-        askToPay(forceBackPriceItem, () => avanpost.ForceCompleteMission(mission, price, EnoughSpaceInInventory));
+        if (IsFree(time)) Complete();
+        else askToPay(forceBackPriceItem, Complete);
+
+        void Complete() => avanpost.ForceCompleteMission(mission, price, EnoughSpaceInInventory);
     }
 
     public void AdCompleteMission() => avanpost.OpenMissionCompleteAdConfirmation(CarIndex);

@@ -15,7 +15,7 @@ internal static class NoticeBoard
         {
             seed.Veteran().Squad(level: 12).FillTavern(9);
             DateTime now = host.Clock.GetUtcNow().UtcDateTime;
-            seed.Start("mission_odd_1", "faction_horde", now.AddMinutes(-1)).Start("mission_odd_2", "faction_neutral", now.AddMinutes(2))
+            seed.Start("mission_odd_1", "faction_horde", now.AddMinutes(-1)).Start("mission_odd_2", "faction_neutral", now.AddMinutes(2.9))
                 .Start("mission_odd_3", "faction_newage", now.AddMinutes(24))
                 .Start("mission_odd_4", "faction_foundation", now.AddMinutes(112));
             more?.Invoke(seed);

@@ -180,6 +180,10 @@ public sealed class OutpostTests
 
         string[][] cards = [.. game.Stage.Views<ActiveMissionView>().Where(card => card.IsShown()).Select(card => card.Words())];
         Assert.Equal(["Take the reward", "Free", "Watch", "Watch"], cards.Select(words => words[^1]));
+
+        game.Stage.Tap("jobsboard_mission_timeskip");
+        game.Settle();
+        Assert.DoesNotContain(game.Get<IAvanpostModel>().ActiveMissions, job => job.Key == "mission_odd_2");
     }
 
     [Fact]

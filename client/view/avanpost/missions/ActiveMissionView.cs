@@ -60,14 +60,21 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
     {
         mission.UpdateForcePrice(left);
         bool canWatch = !mission.AdsInProgress.Value;
-        if (left.TotalMinutes < mission.FreeCompleteTreshold)
-            Offer(mission.FreeCompleteMission, Localization.GetText("jobsboard_mission_free_complete").Color(UIColors.Green));
+        if (mission.IsFree(left))
+            Offer(Complete, Localization.GetText("jobsboard_mission_free_complete").Color(UIColors.Green));
         else if (left.TotalMinutes < mission.AdCompleteTreshold && mission.CompleteMissionAdReady.Value && canWatch)
             OfferFilm(mission.AdCompleteMission);
         else if (mission.MissionTimerReduceAdReady.Value && canWatch)
             OfferFilm(mission.ReduceMissionTimer, "jobsboard_mission_label_cut_timer");
         else
             Offer(() => mission.ForceCompleteMission(left));
+
+        // Just before the free minutes the price rounds to nothing.
+        void Complete()
+        {
+            if (left.TotalMinutes < mission.FreeCompleteTreshold) mission.FreeCompleteMission();
+            else mission.ForceCompleteMission(left);
+        }
     }
 
     private void OfferFilm(Action onClick, string labelKey = ToSkip) => Offer(onClick, Helper.GetFilmText(Localization), labelKey, "info");
