@@ -9,6 +9,7 @@ public sealed class RoleView : BaseBindableBehaviour
 
     private Image greenBack = null!;
     private Image role = null!;
+    private TextLabel anybody = null!;
 
     public void Initialize(IRoleViewModel viewModel)
     {
@@ -18,11 +19,11 @@ public sealed class RoleView : BaseBindableBehaviour
 
         void Show()
         {
-            bool isAny = viewModel.Role.Value == CharacterRoleEnum.Any;
             greenBack.Enabled = viewModel.IsGreen.Value;
-            role.Enabled = viewModel.Role.Value != CharacterRoleEnum.None;
-            if (role.Enabled) role.Sprite = Helper.GetSprite(isAny ? "text/star_grey" : $"text/{viewModel.Role.Value.LowerName()}");
-            role.Color = Color.White.WithAlpha(isAny || viewModel.IsGreen.Value ? 1 : MissingAlpha);
+            anybody.Enabled = viewModel.Role.Value == CharacterRoleEnum.Any;
+            role.Enabled = viewModel.Role.Value is not (CharacterRoleEnum.Any or CharacterRoleEnum.None);
+            if (role.Enabled) role.Sprite = Helper.GetSprite($"text/{viewModel.Role.Value.LowerName()}");
+            role.Color = anybody.Color = Color.White.WithAlpha(viewModel.IsGreen.Value ? 1 : MissingAlpha);
         }
     }
 }
