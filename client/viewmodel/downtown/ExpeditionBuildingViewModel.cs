@@ -11,15 +11,22 @@ public interface IExpeditionBuildingViewModel : IBuildingViewModel
 }
 
 /// <summary>The door of the garage, flagged while a car waits there with its loot.</summary>
-public sealed class ExpeditionBuildingViewModel : BuildingViewModel, IExpeditionBuildingViewModel
+public sealed class ExpeditionBuildingViewModel(
+    IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places, IGarageModel garage,
+    TimeProvider clock)
+    : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Expedition), markers, places, DowntownState.OpenExpedition),
+        IExpeditionBuildingViewModel, ITickable
 {
     private readonly ModelItem<bool> isAnyCarLoaded = new(false);
 
-    public ExpeditionBuildingViewModel(
-        IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places, IGarageModel garage)
-        : base(downtown, town.GetBuilding(BuildingType.Expedition), markers, places, DowntownState.OpenExpedition) =>
-        BindToAddItem(garage.AllCars, car => BindWithoutArgument(car.State, () =>
-            isAnyCarLoaded.Set(garage.AllCars.Any(each => each.State.Value == CarState.WaitForUnload))));
-
     public IReadOnlyModelItem<bool> IsAnyCarLoaded => isAnyCarLoaded;
+
+    public void Tick()
+    {
+        long now = clock.GetLocalNow().Ticks;
+
+        // A car that is pushed home arrives by the clock alone.
+        isAnyCarLoaded.Set(garage.AllCars.Any(car =>
+            car.State.Value == CarState.WaitForUnload || (car.State.Value == CarState.Pushing && car.ReturningTime <= now)));
+    }
 }

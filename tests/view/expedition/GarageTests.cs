@@ -40,21 +40,26 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_town_shows_that_a_car_waits_with_its_loot()
+    public void The_town_shows_that_a_car_waits_with_its_loot_also_one_that_was_pushed_home()
     {
         using TestClient game = Yard.Enter();
         string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
         game.Stage.Tap("general_button_back");
         game.Settle();
         Assert.Contains(loot, game.ScrollTo(BuildingType.Expedition).Words());
-        game.Stage.Picture("town-car-with-loot");
 
         game.EnterBuilding(BuildingType.Expedition);
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Tap("expedition_garage_collectcar");
         game.Stage.Tap("expedition_return_button_unload");
         game.Settle();
-        Assert.DoesNotContain(loot, game.ScrollTo(BuildingType.Expedition).Words());
+        game.Stage.Tap("general_button_back");
+        game.Stage.Tap("general_button_back");
+        game.Settle();
+        Assert.Equal(["Garage"], game.ScrollTo(BuildingType.Expedition).Words());
+
+        game.Advance(TimeSpan.FromMinutes(102));
+        Assert.Contains(loot, game.ScrollTo(BuildingType.Expedition).Words());
     }
 
     [Fact]
