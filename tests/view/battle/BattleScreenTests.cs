@@ -1,6 +1,8 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.Battle;
 
 namespace Cinderlot.Client.View.Tests.Battle;
@@ -54,15 +56,17 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void Cards_stand_in_the_order_in_which_the_heroes_were_hired_whoever_is_the_fastest()
+    public void Cards_stand_in_the_order_in_which_the_heroes_were_seated_whoever_is_the_fastest()
     {
+        IHero[] seated = [.. Game.Get<ITavernModel>().FreeHeroes.OrderByDescending(hero => hero.Id)];
+        PlayerPrefsWrapper.SaveSquadExpedition(seated);
         Field.Attack("squad_litter");
 
         ulong[] cards =
             [.. Shown<BattleHeroCardView>().OrderBy(card => card.Transform.Position.X).Select(card => card.ViewModel.CreatureModel.Id)];
 
         Assert.NotEqual(cards, Field.Heroes.Select(hero => hero.CreatureModel.Id));
-        Assert.Equal(cards.Order(), cards);
+        Assert.Equal(seated.Select(hero => hero.Id).Where(cards.Contains), cards);
     }
 
     [Fact]

@@ -21,17 +21,16 @@ public sealed class HeroesSquadView : BaseBindableBehaviour
     public void Initialize(IHeroesSquadViewModel squad, IBattleViewModel battle)
     {
         this.battle = battle;
-        Bind(squad.Squad, OnSquadChanged);
+        Bind(squad.Squad, _ => ShowCards(squad));
         battle.OnCreatureBlink += Blink;
         OnUnbind(() => battle.OnCreatureBlink -= Blink);
     }
 
-    /// <summary>In the same order in every fight, whoever is the fastest today.</summary>
-    private void OnSquadChanged(IReadOnlyList<IHeroViewModel>? heroes)
+    private void ShowCards(IHeroesSquadViewModel squad)
     {
         fightHeroViews.DestroyAll();
-        ground.SetActive(heroes is not null);
-        foreach (IHeroViewModel hero in (heroes ?? []).OrderBy(hero => hero.CreatureModel.Id))
+        ground.SetActive(squad.Squad.Value is not null);
+        foreach (IHeroViewModel hero in squad.Seated)
         {
             BattleHeroCardView card = heroViewPrototype.Clone();
             card.Initialize(hero, battle);

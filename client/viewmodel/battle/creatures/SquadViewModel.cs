@@ -6,6 +6,9 @@ public interface IHeroesSquadViewModel
 {
     /// <summary>Null while the creatures are hidden.</summary>
     IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad { get; }
+
+    /// <summary>The same in the order in which the player has seated them, whoever is the fastest today.</summary>
+    IEnumerable<IHeroViewModel> Seated { get; }
 }
 
 public interface IMonsterSquadViewModel
@@ -20,10 +23,13 @@ public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
 {
     protected SquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine windows, Func<IEnumerable<TMember>> createMembers)
     {
+        Battle = battle;
         Bind(battle.CreaturesVisibility, visible => Show(visible ? [.. createMembers()] : null));
         windows.OnStateChanged += Windows_OnStateChanged;
         OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
     }
+
+    protected IBattleModel Battle { get; }
 
     protected ModelItem<IReadOnlyList<TMember>?> Members { get; } = new(null);
 
@@ -53,6 +59,19 @@ public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedSta
     IHeroesSquadViewModel
 {
     public IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad => Members;
+
+    public IEnumerable<IHeroViewModel> Seated
+    {
+        get
+        {
+            List<ulong> seats = Battle.BattleStateEnum == BattleStateEnum.Arena
+                ? PlayerPrefsWrapper.TakeSquadArena()
+                : PlayerPrefsWrapper.TakeSquadExpedition();
+            return (Members.Value ?? [])
+                .OrderBy(hero => (uint)seats.IndexOf(hero.CreatureModel.Id)) // whoever was seated on another device comes last
+                .ThenBy(hero => hero.CreatureModel.Id);
+        }
+    }
 }
 
 public sealed class MonsterSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine windows, FrameClock clock)
