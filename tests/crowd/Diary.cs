@@ -7,6 +7,10 @@ internal sealed class Diary
 
     public Dictionary<int, (TimeSpan Played, int Strength)> Finished { get; } = [];
     public Dictionary<int, int> Stages { get; } = [];
+
+    /// <summary>When he came to each stage of a quest, and with what squad power.</summary>
+    public List<(int Quest, int Stage, TimeSpan Played, decimal Power)> Steps { get; } = [];
+
     public Dictionary<string, int> Happenings { get; } = [];
     public Dictionary<string, Account> Goods { get; } = [];
 
@@ -28,10 +32,11 @@ internal sealed class Diary
     }
 
     /// <summary>Tells whether any quest has come further than it ever was.</summary>
-    public bool NoteStory(IEnumerable<Quest> quests, TimeSpan played, int strength)
+    public bool NoteStory(IEnumerable<Quest> quests, TimeSpan played, int strength, decimal power)
     {
         Quest[] moved = [.. quests.Where(quest => quest.Current > Stages.GetValueOrDefault(quest.ID))];
         foreach (Quest quest in moved) Stages[quest.ID] = quest.Current;
+        Steps.AddRange(moved.Select(quest => (quest.ID, quest.Current, played, power)));
         foreach (Quest quest in quests.Where(quest => quest.State == (int)QuestStateEnum.Complete))
             Finished.TryAdd(quest.ID, (played, strength));
         return moved.Length > 0;

@@ -129,7 +129,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         List<object?> heard = await device.CallAsync(call);
         heard.ForEach(me.Hear);
         me.Pay(terms?.Price);
-        if (heard.OfType<QuestsResponse>().Any() && diary.NoteStory(me.Quests.Values, played, Strength)) visitedChips.Clear();
+        if (heard.OfType<QuestsResponse>().Any() && diary.NoteStory(me.Quests.Values, played, Strength, Power)) visitedChips.Clear();
         return heard;
     }
 
