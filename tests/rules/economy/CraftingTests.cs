@@ -33,7 +33,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task Equipment_is_crafted_at_the_price_of_its_rarity_and_within_its_preview()
+    public async Task Equipment_is_crafted_at_the_price_of_its_rarity_within_its_preview_and_outlives_a_crash()
     {
         Game game = await Game.StartAsync();
         Workshop workshop = game.Player.Workshop;
@@ -58,6 +58,9 @@ public sealed class CraftingTests
         Assert.Equal((0, 0), (game.Store(ResourceEnum.Scrap).Amount, game.Held("mod_strength_rare")));
         Assert.Single(game.PushNames, name => name.StartsWith("Blacksmith"));
         Assert.Equal(new EquipmentItemLogEntry(RifleDesign, RarityEnum.Rare), workshop.CraftHistoryLog.Single());
+
+        await game.LoginAsync();
+        Assert.NotNull(game.Player.Inventory.Get(piece.Id));
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task A_reforge_keeps_id_lock_and_affixes_and_uses_up_one_nanite()
+    public async Task A_reforge_keeps_id_lock_and_affixes_uses_up_one_nanite_and_outlives_a_crash()
     {
         Game game = await Game.StartAsync();
         EquipmentItem old = game.GiveEquipment(Rifle, RarityEnum.Rare, "mod_strength_rare");
@@ -115,6 +115,7 @@ public sealed class WarehouseRequestTests
         game.Fund(prices.GetPrice(old.ReforgeRecipe, old.Rarity));
         var response = await game.CallAsync(Calls.ReforgeItem, request);
 
+        await game.LoginAsync();
         var reforged = (EquipmentItem)game.Player.Inventory.Get(old.Id);
         Assert.Equal((true, 1, old.Affixes.Single().Affix), (reforged.IsLocked, reforged.MercyPoints, reforged.Affixes.Single().Affix));
         Assert.NotEqual(old.Affixes.Single().Roll, reforged.Affixes.Single().Roll);
