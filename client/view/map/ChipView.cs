@@ -24,6 +24,8 @@ public class ChipView : Behaviour
 
     public uint SpawnerID => chip.SpawnerID;
 
+    public bool IsSeen => body.Alpha > 0;
+
     /// <summary>Where its sign is in the land.</summary>
     public Vector2 SignMiddle => Transform.LocalPosition.XY() + SignTip + TipToMiddle;
 
@@ -38,8 +40,7 @@ public class ChipView : Behaviour
         SetVisible(!chip.IsHidden);
     }
 
-    public bool HasSignAt(Vector2 point) =>
-        body.Alpha > 0 && Vector2.Distance(point, SignMiddle) < SignRadius;
+    public bool HasSignAt(Vector2 point) => IsSeen && Vector2.Distance(point, SignMiddle) < SignRadius;
 
     public virtual void SetVisible(bool value)
     {
@@ -58,15 +59,21 @@ public sealed class QuestChipView : ChipView
     [SetByCode]
     private Vector2 tip;
 
+    [SetByCode]
+    private StoryPlaceView? place;
+
     protected override Vector2 SignTip => tip;
 
     /// <summary>Puts the sign on top of what stands behind the cell, or it would hide that.</summary>
     public void StandOn(StoryPlaceView place)
     {
+        this.place = place;
         tip = place.Tip;
         sign.LocalPosition = new Vector3(tip / Transform.LocalScale.XY(), 0);
         shadow.SetActive(false);
     }
+
+    public bool HasPlaceAt(Vector2 point) => IsSeen && place?.IsTouchedAt(point) == true;
 
     public override void SetVisible(bool value)
     {

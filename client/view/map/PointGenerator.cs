@@ -25,8 +25,13 @@ public sealed class PointGenerator : LocationView
         sight = garage.CarsStats[CarStatsEnum.Sight];
     }
 
-    /// <summary>The chip whose sign shows at a point of the land. Signs rise over the cell behind their own.</summary>
-    public ChipView? FindSignAt(Vector2 point) => chipPointsView.Find(chip => chip.HasSignAt(point));
+    /// <summary>The chip whose sign, or else whose place, shows at a point of the land. Both rise over cells behind their own.</summary>
+    /// <param name="point">The point.</param>
+    /// <param name="cell">Where the point lies. Somebody who stands there, before the place, is meant rather than the place.</param>
+    public ChipView? FindAt(Vector2 point, Int2 cell) =>
+        chipPointsView.Find(chip => chip.HasSignAt(point))
+        ?? chipPointsView.Find(chip => chip.IsSeen && chip.PositionInMatrix == cell)
+        ?? chipPointsView.OfType<QuestChipView>().FirstOrDefault(mark => mark.HasPlaceAt(point));
 
     protected override void EnterLocation()
     {

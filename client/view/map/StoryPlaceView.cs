@@ -11,6 +11,12 @@ public sealed class StoryPlaceView : Behaviour
     /// <summary>From here up, a car beside the picture's middle is behind it.</summary>
     private const float Depth = 0.9f;
 
+    /// <summary>In pixels of the picture, as the next one.</summary>
+    private const int Finger = 20;
+
+    private const int FingerStep = 5;
+    private const int ShadowAlpha = 150;
+
     private static readonly Vector2 HalfCar = new(0.5f);
 
     [SetByCode]
@@ -72,10 +78,29 @@ public sealed class StoryPlaceView : Behaviour
 
     /// <summary>Whether a car at this point of the land stands behind it.</summary>
     public bool Hides(Vector2 car) =>
-        pixels is not null && !IsFlat && car.Y > middle.Y + Depth
-        && new Rect(middle + Corner, new Vector2(pixels.Width, pixels.Height) / PixelsPerUnit).Grown(HalfCar).Contains(car);
+        pixels is not null && !IsFlat && car.Y > middle.Y + Depth && BoxOf(pixels).Grown(HalfCar).Contains(car);
+
+    /// <summary>Whether a finger at this point of the land is on it, gaps between its parts included, but not its shadow.</summary>
+    public bool IsTouchedAt(Vector2 point)
+    {
+        if (pixels is null) return false;
+
+        using SKPixmap colors = pixels.PeekPixels();
+        Vector2 pixel = (point - BoxOf(pixels).Min) * PixelsPerUnit;
+        var finger = SKRectI.Create((int)pixel.X - Finger, pixels.Height - (int)pixel.Y - Finger, 2 * Finger, 2 * Finger);
+        finger.Intersect(colors.Rect);
+        for (int x = finger.Left; x < finger.Right; x += FingerStep)
+        {
+            for (int y = finger.Top; y < finger.Bottom; y += FingerStep)
+                if (colors.GetPixelColor(x, y).Alpha > ShadowAlpha) return true;
+        }
+
+        return false;
+    }
 
     protected override void OnDestroyed() => pixels?.Dispose();
+
+    private Rect BoxOf(SKImage picture) => new(middle + Corner, new Vector2(picture.Width, picture.Height) / PixelsPerUnit);
 
     private void Draw(string? picture)
     {

@@ -60,8 +60,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
         Int2 size = map.CurrentLocation.DrawParams.CellsCount;
         Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
         Vector2 place = Stage.Display.MainCamera.ScreenToWorld(point).XY();
-        map.HandleSingleTouch(
-            chips.FindSignAt(place)?.PositionInMatrix
-            ?? MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));
+        Int2 cell = MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y);
+        map.HandleSingleTouch(chips.FindAt(place, cell)?.PositionInMatrix ?? cell);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model;
@@ -32,8 +33,11 @@ public sealed class StoryPlacesTests
         Assert.Equal(["ball_pitch", "bell", "buoy", "flag_one", "flag_three", "flag_two", "horde_gate"], Places(game));
     }
 
-    [Fact]
-    public void The_sign_stands_on_top_of_the_place_and_takes_the_taps_there()
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0.1f, -1.05f, true)] // on the roof, over another cell
+    [InlineData(1.3f, -0.6f, false)] // in the shadow
+    public void The_sign_on_top_of_a_place_and_the_place_itself_lead_to_the_mark(float right, float up, bool leadsThere)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 pump = new(4, 15);
@@ -41,10 +45,10 @@ public sealed class StoryPlacesTests
         ChipView sign = game.Stage.Views<MapView>().Single().Chips.Single();
         game.Stage.Picture("story-place");
 
-        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.SignMiddle, 0)).XY());
+        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.SignMiddle + new Vector2(right, up), 0)).XY());
         game.Stage.RunFrames(2);
 
-        Assert.Equal(pump, game.Land().PathDrawer.Value![^1]);
+        Assert.Equal(leadsThere, game.Land().PathDrawer.Value![^1] == pump);
     }
 
     [Theory]
