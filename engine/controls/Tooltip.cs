@@ -18,9 +18,6 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     /// <summary>Stands below its control, for one at the upper edge of what is looked at.</summary>
     public bool Below { get; set; }
 
-    /// <summary>How far it keeps away from its control.</summary>
-    public float Gap { get; set; } = Margin;
-
     /// <summary>Comes back after a press, for a picture that is pressed to learn what it is.</summary>
     public bool StaysAfterPress { get; set; }
 
@@ -78,7 +75,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
         Rect control = RectTransform.RectIn(screen.Transform);
         Rect room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Margin));
-        float reach = (control.Height + shown.Rect.Height) / 2 + Gap;
+        float reach = (control.Height + shown.Rect.Height) / 2 + Margin;
         bool above = !Below && control.Center.Y + reach <= room.Max.Y;
         Vector2 place = control.Center + new Vector2(0, above ? reach : -reach);
         shown.LocalPosition = new(Vector2.Min(Vector2.Max(place, room.Min), room.Max), 0);

@@ -73,13 +73,12 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
         if (IsHolding && viewModel.HoldIsInteractive.Value) viewModel.OnHold();
     }
 
-    /// <summary>A sentence a line, so that the note stays within the screen.</summary>
     private void Explain()
     {
         captionText.Text = Localization.GetText(Helper.GetItemNameKey(CurrentSkill.Key));
         string description = Localization.GetText(Helper.GetItemDescriptionKey(CurrentSkill.Key));
-        string use = CurrentSkill.NeedsTarget ? "" : "\n" + Localization.GetText("combat_skill_at_once");
-        Get<Tooltip>()!.Text = $"<b>{captionText.Text}</b>\n{description.Replace(". ", ".\n")}{use}";
+        string use = CurrentSkill.NeedsTarget ? "" : " " + Localization.GetText("combat_skill_at_once");
+        Get<Tooltip>()!.Text = $"<b>{captionText.Text}.</b> {description}{use}";
     }
 
     private void EndHold()

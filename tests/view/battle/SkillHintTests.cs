@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+public sealed class SkillHintTests : BattleScreen
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void The_hint_of_a_skill_is_read_in_full_and_leaves_health_faces_and_signs_to_be_seen(string language)
+    {
+        Game.Get<ISettingsModel>().SetLanguage(language);
+        Field.Attack("squad_chief_bucketjaw");
+        Assert.True(NextTurn());
+        SkillView button = Shown<SkillView>()[0];
+        float lowestHealth = Shown<BattleHeroCardView>().Min(card => card.GetInChildren<HealthView>()!.RectTransform.WorldRect.Min.Y);
+
+        foreach (Skill skill in Game.Get<IHeroesContainer>().AllHeroes.SelectMany(hero => hero.Skills.Value).DistinctBy(skill => skill.Key))
+        {
+            var chosen = Substitute.For<ISkillViewModel>();
+            chosen.Skill.Returns(skill);
+            chosen.HoldIsInteractive.Returns(new ModelItem<bool>(true));
+            chosen.IsHighlited.Returns(new ModelItem<bool>(true));
+            button.Setup(chosen);
+            Stage.Input.MovePointer(default);
+            Stage.Input.MovePointer(button.RectTransform.ScreenPoint(0.5f, 0.5f));
+            Stage.RunFor(0.6);
+
+            TextLabel hint = Stage.Labels().Single(label => label.Text == button.Get<Tooltip>()!.Text);
+            Rect plate = ((RectTransform)hint.Transform.Parent!).WorldRect;
+            Assert.Equal((false, hint.FontSize), (hint.IsCut, hint.FittedFontSize));
+            Assert.InRange(plate.Max.Y, button.RectTransform.WorldRect.Max.Y, lowestHealth);
+        }
+
+        Stage.Picture($"battle-hint-{language}");
+    }
+}
