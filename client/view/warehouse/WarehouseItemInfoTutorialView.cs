@@ -15,6 +15,6 @@ public sealed class WarehouseItemInfoTutorialView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Action salvage = window.TutorialSalvage + Next;
-        Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), Invisible(recycleManyButton, salvage)]);
+        Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), .. InSight([Invisible(recycleManyButton, salvage)])]);
     }
 }

@@ -23,7 +23,11 @@ public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
         base.Initialize(viewModel);
         lockToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(viewModel.LockButtonClick, SoundManager);
         Bind(viewModel.IsLockButtonActive, lockToggleButton.Owner.SetActive);
-        BindToChangeCollection(viewModel.ButtonActions, ShowActions);
+        BindToChangeCollection(viewModel.ButtonActions, _ => ShowOfferedActions());
+        Bind(viewModel.HasSeveral, _ => ShowOfferedActions());
+
+        void ShowOfferedActions() =>
+            ShowActions([.. viewModel.ButtonActions.Where(action => !action.IsForAll || viewModel.HasSeveral.Value)]);
     }
 
     protected override void OnViewModelItemChanged(IItemViewModel item)
@@ -36,10 +40,10 @@ public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
     /// <summary>
     /// The first action stands on the right. It is green, not brass, when it takes the item apart, as every second one does.
     /// </summary>
-    private void ShowActions(IReadOnlyList<IActionInfo> actions)
+    private void ShowActions(IActionInfo[] actions)
     {
         IActionInfo? first = actions.ElementAtOrDefault(0);
-        bool isAlone = actions.Count == 1;
+        bool isAlone = actions.Length == 1;
         buttonsPairHolder.SetActive(first is not null);
         leftButton.Show(actions.ElementAtOrDefault(1), isAlone);
         rightButton.Show(first?.IsRecycling == false ? first : null, isAlone);

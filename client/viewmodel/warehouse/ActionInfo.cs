@@ -17,6 +17,9 @@ public interface IActionInfo
 
     /// <summary>Whether the item is given away for what it is made of.</summary>
     bool IsRecycling { get; }
+
+    /// <summary>Whether it is done to all of the item at once. Of a single one, the action before it does the same.</summary>
+    bool IsForAll { get; }
 }
 
 /// <summary>One button of the item window.</summary>
@@ -26,4 +29,5 @@ public sealed record ActionInfo(
     : IActionInfo
 {
     public string TextKey { get; init; } = ActionKey;
+    public bool IsForAll { get; init; }
 }

@@ -10,6 +10,10 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 public interface IWarehouseItemInfoWindowViewModel : IBaseItemInfoWindowViewModel
 {
     IReadOnlyModelItemList<IActionInfo> ButtonActions { get; }
+
+    /// <summary>Whether there is more than one of the item.</summary>
+    IReadOnlyModelItem<bool> HasSeveral { get; }
+
     IReadOnlyModelItem<bool> IsLockButtonActive { get; }
 
     /// <summary>The button is shown for equipment, but there is nowhere to share to: it is never interactive.</summary>
@@ -26,6 +30,7 @@ public sealed class WarehouseItemInfoWindowViewModel
 {
     private readonly ModelItemList<IActionInfo> buttonActions = [];
     private readonly ModelItem<bool> isQuantityPositive = new(false);
+    private readonly ModelItem<bool> hasSeveral = new(false);
     private readonly ModelItem<bool> isCanRecycle = new(false);
     private readonly BindingGroup itemBindings;
     private readonly IItemInfoWindowModel model;
@@ -45,6 +50,7 @@ public sealed class WarehouseItemInfoWindowViewModel
     }
 
     public IReadOnlyModelItemList<IActionInfo> ButtonActions => buttonActions;
+    public IReadOnlyModelItem<bool> HasSeveral => hasSeveral;
     public IReadOnlyModelItem<bool> IsLockButtonActive => model.IsLockActionActive;
     public IReadOnlyModelItem<bool> IsShareButtonActive => model.IsShareActionActive;
 
@@ -65,8 +71,16 @@ public sealed class WarehouseItemInfoWindowViewModel
 
         IReadOnlyModelItem<bool> isLocked = (item as ILockableItem)?.IsLocked ?? new ModelItem<bool>(false);
         itemBindings.FollowAll([isLocked, model.CanRecycle], () => isCanRecycle.Set(!isLocked.Value && model.CanRecycle.Value));
-        if (item is IStackableItem stack) itemBindings.Follow(stack.Count, count => isQuantityPositive.Set(count > 0));
+        if (item is IStackableItem stack) itemBindings.Follow(stack.Count, Count);
         buttonActions.Set([.. ActionsFor(item)]);
+    }
+
+    private void Count(int count)
+    {
+        isQuantityPositive.Set(count > 0);
+
+        // With the last ones gone the window closes, and its buttons stay as they were pressed.
+        if (count > 0) hasSeveral.Set(count > 1);
     }
 
     private ActionInfo[] ActionsFor(IItem item) => item switch
@@ -74,15 +88,15 @@ public sealed class WarehouseItemInfoWindowViewModel
         IEquipmentItem =>
             [new("reroll", Reforge), Recycling("disassemble", Recycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked"))],
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
-        IContractItem => [Recycling("disassemble_contractitem", Recycle), Recycling("disassemble_many_contractitem", RecycleMany)],
+        IContractItem => [Recycling("disassemble_contractitem", Recycle), RecyclingAll("disassemble_many_contractitem")],
 
         // A can is emptied, though the rules take it apart like anything else.
         IRecyclableItem when FuelSalvage.Keys.Any(can => item.Key.StartsWith(can, StringComparison.Ordinal)) =>
         [
             Recycling("disassemble", Recycle) with { TextKey = "disassemble_fuel" },
-            Recycling("disassemble_many", RecycleMany) with { TextKey = "disassemble_many_fuel" },
+            RecyclingAll("disassemble_many") with { TextKey = "disassemble_many_fuel" },
         ],
-        IRecyclableItem => [Recycling("disassemble", Recycle), Recycling("disassemble_many", RecycleMany)],
+        IRecyclableItem => [Recycling("disassemble", Recycle), RecyclingAll("disassemble_many")],
         INaniteItem when model.IsNaniteSelectAction.Value =>
             [new("general_use", model.SelectNanite, isQuantityPositive, () => Refuse("reforge_naniteinfo_txt_absent"))],
         _ => [],
@@ -90,6 +104,8 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     private ActionInfo Recycling(string key, Action recycle, Action? refuse = null) =>
         new(key, recycle, isCanRecycle, refuse, IsRecycling: true);
+
+    private ActionInfo RecyclingAll(string key) => Recycling(key, RecycleMany) with { IsForAll = true };
 
     private void Reforge()
     {

@@ -17,6 +17,30 @@ public sealed class ShelvesTests
     private const string Lot = "chest_unsold_lot";
     private const string Trash = "chest_pile_of_trash";
 
+    [Fact]
+    public void All_of_a_thing_can_be_taken_apart_at_once_while_there_are_several()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Trash, 2));
+        string all = game.Get<ILocalization>().GetText("disassemble_many");
+        game.OpenShelves(Shelves.Stores);
+        game.TapCell(Trash);
+        Assert.Contains(all, game.Stage.Texts());
+
+        TakeOneApart();
+        Assert.DoesNotContain(all, game.Stage.Texts());
+
+        TakeOneApart();
+        Assert.DoesNotContain(game.Get<IWarehouseModel>().Items, item => item.Key == Trash);
+
+        void TakeOneApart()
+        {
+            game.Stage.Tap("disassemble");
+            game.RunUntil<RewardState>();
+            game.Stage.RunFor(3);
+            game.Stage.Tap("general_take");
+        }
+    }
+
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
