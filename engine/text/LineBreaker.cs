@@ -12,13 +12,25 @@ internal static class LineBreaker
     // A box made exactly as wide as its text must hold it, whatever the rounding.
     private const float Slack = 0.05f;
 
+    /// <summary>A line that gives a word away keeps at least this share of the width.</summary>
+    private const float Fullness = 0.6f;
+
+    private const int LongestLeaningWord = 3;
+
+    /// <summary>Russian words that are spoken together with the next one. Those of a single letter need no list.</summary>
+    private static readonly HashSet<string> LeaningWords = new(StringComparer.OrdinalIgnoreCase)
+    {
+        "без", "во", "для", "до", "за", "из", "изо", "ко", "на", "над", "не", "ни", "об", "обо", "от", "ото", "по", "под", "при", "про",
+        "со",
+    };
+
     /// <summary>Breaks at line ends and, where a line would grow too wide, at its last space or else within the word.</summary>
-    public static List<Line> Break(List<Glyph> glyphs, float width)
+    public static List<Line> Break(List<Glyph> glyphs, float width, int start = 0)
     {
         List<Line> lines = [];
-        int start = 0, lastSpace = -1, lastResort = -1;
+        int lastSpace = -1, lastResort = -1;
         float used = 0;
-        for (int i = 0; i < glyphs.Count; i++)
+        for (int i = start; i < glyphs.Count; i++)
         {
             Glyph glyph = glyphs[i];
             if (glyph.IsSpace && (IsBeforeDash(glyphs, i) || IsAfterLetter(glyphs, i))) lastResort = i;
@@ -39,16 +51,35 @@ internal static class LineBreaker
         return lines;
     }
 
+    /// <summary>
+    /// Breaks into as many lines as <see cref="Break"/> does, but takes a short preposition from the end of a line to the word after it
+    /// wherever there is room.
+    /// </summary>
+    public static List<Line> BreakBySense(List<Glyph> glyphs, float width)
+    {
+        List<Line> lines = Break(glyphs, width);
+        for (int i = 0; i < lines.Count - 1; i++)
+        {
+            if (!EndsWithLeaningWord(glyphs, lines[i]) || FindLastBreak(glyphs, lines[i]) is not { } space) continue;
+
+            Line shorter = Measure(glyphs, lines[i].Start, space);
+            if (shorter.Width < width * Fullness) continue;
+
+            List<Line> rest = Break(glyphs, width, space + 1);
+            if (i + 1 + rest.Count <= lines.Count) lines = [.. lines[..i], shorter, .. rest];
+        }
+
+        return lines;
+    }
+
     /// <summary>A last word that would stand alone takes the one before it along, unless that makes the last line the longer one.</summary>
     public static List<Line> BreakWithoutOrphan(List<Glyph> glyphs, float width)
     {
-        List<Line> lines = Break(glyphs, width);
+        List<Line> lines = BreakBySense(glyphs, width);
         if (lines is not [.., var before, var last] || glyphs[before.End].IsBreak || EndsWithinWord(glyphs, before)) return lines;
         if (glyphs.FindIndex(last.Start, last.End - last.Start, glyph => glyph.IsSpace) >= 0) return lines;
 
-        int space = before.End - 1;
-        while (space > before.Start && !(glyphs[space].IsSpace && !IsBeforeDash(glyphs, space) && !IsAfterLetter(glyphs, space))) space--;
-        if (space == before.Start) return lines;
+        if (FindLastBreak(glyphs, before) is not { } space) return lines;
 
         Line shorter = Measure(glyphs, before.Start, space), longer = Measure(glyphs, space + 1, last.End);
         return shorter.Width < longer.Width ? lines : [.. lines[..^2], shorter, longer];
@@ -56,23 +87,23 @@ internal static class LineBreaker
 
     /// <summary>
     /// As many lines as the width asks for, but of nearly the same length, as centred texts want them. If it can be helped, none of them
-    /// ends with the first word of a sentence.
+    /// ends with the first word of a sentence or with a short preposition.
     /// </summary>
     public static List<Line> BreakEvenly(List<Glyph> glyphs, float width)
     {
         const float Step = 10, Narrowest = 200;
-        List<Line> lines = Break(glyphs, width);
+        List<Line> lines = BreakBySense(glyphs, width);
         float widest = Math.Min(width, lines.Max(line => line.Width));
         for (float narrower = widest - Step; lines.Count > 1 && narrower > Narrowest; narrower -= Step)
         {
-            List<Line> tried = Break(glyphs, narrower);
+            List<Line> tried = BreakBySense(glyphs, narrower);
             if (tried.Count != lines.Count || tried.Exists(line => EndsWithinWord(glyphs, line))) break;
-            if (!SplitsSentence(tried) || SplitsSentence(lines)) lines = tried;
+            if (CountBadEnds(tried) <= CountBadEnds(lines)) lines = tried;
         }
 
         return lines;
 
-        bool SplitsSentence(List<Line> tried) => tried.Exists(line => EndsWithFirstWord(glyphs, line));
+        int CountBadEnds(List<Line> tried) => tried.Count(line => EndsWithFirstWord(glyphs, line) || EndsWithLeaningWord(glyphs, line));
     }
 
     /// <summary>The longest beginning of the line that fits the width together with the ellipsis after it.</summary>
@@ -109,12 +140,35 @@ internal static class LineBreaker
         return space > line.Start && glyphs[space - 1].Letter is '.' or '!' or '?' or '…';
     }
 
+    private static bool EndsWithLeaningWord(List<Glyph> glyphs, Line line) =>
+        line.End < glyphs.Count && glyphs[line.End].IsSpace && IsAfterLeaningWord(glyphs, line.End);
+
+    /// <summary>The last space within the line at which it may be broken as well.</summary>
+    private static int? FindLastBreak(List<Glyph> glyphs, Line line)
+    {
+        for (int i = line.End - 1; i > line.Start; i--)
+        {
+            bool joins = IsBeforeDash(glyphs, i) || IsAfterLetter(glyphs, i) || IsAfterLeaningWord(glyphs, i);
+            if (glyphs[i].IsSpace && !joins) return i;
+        }
+
+        return null;
+    }
+
     /// <summary>A dash stays with the word before it: at the beginning of a line it reads as a new speaker's.</summary>
     private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';
 
     /// <summary>A word of one letter stays with the next one, as most of them belong to it: "в", "a".</summary>
     private static bool IsAfterLetter(List<Glyph> glyphs, int space) =>
         space > 0 && IsLetter(glyphs[space - 1]) && (space == 1 || !IsLetter(glyphs[space - 2]));
+
+    private static bool IsAfterLeaningWord(List<Glyph> glyphs, int space)
+    {
+        int start = space;
+        while (start > 0 && space - start <= LongestLeaningWord && IsLetter(glyphs[start - 1])) start--;
+        return space - start is > 1 and <= LongestLeaningWord
+            && LeaningWords.Contains(string.Concat(glyphs[start..space].Select(glyph => new Rune(glyph.Letter))));
+    }
 
     private static bool IsLetter(Glyph glyph) => Rune.IsValid(glyph.Letter) && Rune.IsLetterOrDigit(new Rune(glyph.Letter));
 

@@ -68,12 +68,21 @@ public sealed class TextTests
         Assert.Equal(lines.Split('|'), LineBreaker.BreakEvenly(GlyphsOf(text), width: 400).Select(line => text[line.Start..line.End]));
 
     [Theory]
+    [InlineData("Она смотрит долго на дорогу из песка", "Она смотрит долго|на дорогу из песка")]
+    [InlineData("Она посмотрит не на дорогу песка", "Она посмотрит|не на дорогу песка")]
+    [InlineData("Она смотрит долго на дорогу длинного пути", "Она смотрит долго на|дорогу длинного пути")] // it would need a third line
+    [InlineData("Она смотрит долго на\nдорогу из песка", "Она смотрит долго на|дорогу из песка")]
+    [InlineData("Выехали на противотуманных", "Выехали на|противотуманных")] // else little would be left of the first line
+    public void A_short_preposition_goes_to_the_next_line_with_its_word_where_there_is_room(string text, string lines) =>
+        Assert.Equal(lines.Split('|'), Paragraph(text));
+
+    [Theory]
     [InlineData("Nobody sits in there and drives well", "Nobody sits in there|and drives well")]
     [InlineData("Nobody sits in there alone", "Nobody sits in|there alone")]
     [InlineData("Nobody extraordinary alone", "Nobody extraordinary|alone")]
     [InlineData("Nobody sits in there\nalone", "Nobody sits in there|alone")]
     public void No_word_stands_alone_below_a_paragraph(string text, string lines) =>
-        Assert.Equal(lines.Split('|'), LineBreaker.BreakWithoutOrphan(GlyphsOf(text), width: 200).Select(line => text[line.Start..line.End]));
+        Assert.Equal(lines.Split('|'), Paragraph(text));
 
     [Theory]
     [InlineData("ellipsis", "[a] quest_12", "[a] qu…")]
@@ -151,6 +160,9 @@ public sealed class TextTests
         Assert.Equal(["There is no picture \"text/nothing\""], test.Complaints);
         test.Complaints.Clear();
     }
+
+    private static IEnumerable<string> Paragraph(string text) =>
+        LineBreaker.BreakWithoutOrphan(GlyphsOf(text), width: 200).Select(line => text[line.Start..line.End]);
 
     private static List<Glyph> GlyphsOf(string text) =>
         [.. text.Select((letter, i) => new Glyph(letter, null!, 0, Size: 10, Advance: 10, 0, null, i))];
