@@ -83,3 +83,6 @@ internal sealed class LocalizedTooltip : Behaviour
 {
     public string Key { get; set; } = "";
 }
+
+/// <summary>Stands in for the client's, which the kit's windows put on their titles.</summary>
+internal sealed class WindowTitle : Behaviour;
