@@ -27,14 +27,9 @@ internal static class Game
 
     public const string Name = "Cinderlot";
 
-    /// <summary>More than a start takes until the town stands.</summary>
-    private const long StartMemory = 96 << 20;
-
     /// <param name="check">Plays in place of a person.</param>
     public static void Play(Options options, TownCheck? check = null)
     {
-        // Until this is used up, nothing halts the start to tidy memory: that would happen a dozen times.
-        GC.TryStartNoGCRegion(StartMemory);
         using var exitRequests = new ExitRequests();
         GameStage.Prepare();
         var device = new DesktopDevice(Name, options.Data);
