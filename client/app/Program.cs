@@ -9,9 +9,6 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
-// More than a start takes until the town stands. Nothing halts it to tidy memory until then, which would happen a dozen times.
-GC.TryStartNoGCRegion(96 << 20);
-
 Notice.OpensBoxes = !options.EndsByItself;
 try
 {
