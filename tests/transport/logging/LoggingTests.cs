@@ -35,12 +35,17 @@ public class LoggingTests
         Assert.EndsWith("[DEBUG] number 1.00", Assert.Single(log.Lines));
     }
 
-    [Fact]
-    public void A_text_line_never_breaks()
+    [Theory]
+    [InlineData("one\r\n\ttwo", @"one\r\n\ttwo")]
+    [InlineData("\e[2J\a\0\x7f", @"\u001b[2J\u0007\u0000\u007f")]
+    [InlineData("\u009b2J\u0085\u2028", @"\u009b2J\u0085\u2028")] // what an old terminal takes for an escape, and further line breaks
+    [InlineData("\u202eTrebor", @"\u202eTrebor")] // reads backwards
+    [InlineData("Пётр – 100 % 🤠", "Пётр – 100 % 🤠")]
+    public void A_text_line_never_breaks_nor_tells_a_terminal_what_to_do(string message, string line)
     {
         log.Formatter = new LoggingFormatterDefault(time);
-        new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn("one\r\n\ttwo");
-        Assert.Equal(@"[2021-03-04 05:06:07.089] [Test] [WARNING] one\r\n\ttwo", Assert.Single(log.Lines));
+        new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn(message);
+        Assert.Equal($"[2021-03-04 05:06:07.089] [Test] [WARNING] {line}", Assert.Single(log.Lines));
     }
 
     [Fact]

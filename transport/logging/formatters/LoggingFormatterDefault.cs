@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Tarnel.Logging.Formatters;
 
 /// <summary>Formats a message as <c>[time] [logger] [severity] text</c>, always on one line and without labels.</summary>
-public class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormatter, IDisposable
+public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormatter, IDisposable
 {
     private readonly ThreadLocal<StringBuilder> builders = new(() => new StringBuilder());
 
@@ -18,7 +19,20 @@ public class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormat
 
     protected DateTime UtcNow => (time ?? TimeProvider.System).GetUtcNow().UtcDateTime;
 
-    public virtual string Format(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
+    public virtual string Format(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>
+        WhatTerminalsObey.Replace(Compose(severity, message, logger), match => $@"\u{(int)match.Value[0]:x4}");
+
+    public void Dispose()
+    {
+        builders.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>This thread's builder, emptied.</summary>
+    protected StringBuilder EmptyBuilder() => builders.Value!.Clear();
+
+    /// <summary>The line as it is, but for breaks and tabs.</summary>
+    private protected string Compose(LogSeverity severity, object message, ILogger logger)
     {
         ArgumentNullException.ThrowIfNull(message);
         ReadOnlySpan<char> text = message.ToString();
@@ -32,12 +46,8 @@ public class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormat
         return line.Replace("\r", @"\r").Replace("\n", @"\n").Replace("\t", @"\t").ToString();
     }
 
-    public void Dispose()
-    {
-        builders.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
-    /// <summary>This thread's builder, emptied.</summary>
-    protected StringBuilder EmptyBuilder() => builders.Value!.Clear();
+    // Control characters move the cursor, paint over other lines or type into the shell; format characters turn the reading direction;
+    // two separators break the line.
+    [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]")]
+    private static partial Regex WhatTerminalsObey { get; }
 }

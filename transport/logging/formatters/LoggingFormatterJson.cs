@@ -11,7 +11,7 @@ public class LoggingFormatterJson(TimeProvider? time = null) : LoggingFormatterD
 
     public override string Format(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
-        string line = base.Format(severity, message, meta, logger);
+        string line = Compose(severity, message, logger);
 
         StringBuilder json = EmptyBuilder();
         AppendText(json.Append("{\"severity\":"), severity.ToString());
