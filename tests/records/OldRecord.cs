@@ -91,7 +91,7 @@ public sealed class OldRecord
             QuestOf(root.Quests.First(quest => quest.Spawns.Any(own => ReferenceEquals(own, spawn))))[(ushort)spawn.ID].BackCapabilityID,
         (_, "SpawnerID") when version < 3 => (int)IDResolver.GetNodeID((uint)Namesake(source, field)!),
 
-        (Save.V21.Hero hero, "EquipmentItems") when version < 4 =>
+        (Save.V16.Hero hero, "EquipmentItems") when version < 4 =>
             hero.EquipmentItems.Concat(hero.TalismanItems.Select(slot => KeyValuePair.Create(10 + slot.Key, slot.Value))).ToDictionary(),
 
         (Save.V7.Tavern, "AdsRefreshAvailablitiyTime") => LastView(AdCooldowns.TAVERN_REFRESH_MERCENARIES_AD_ID),
@@ -102,7 +102,7 @@ public sealed class OldRecord
         (SavedPlayer, "PvpEnergyTimer") => root.PvpEnergyLastUpdate,
         (Save.V10.Manor manor, "NextUpdate") =>
             manor.DeliveryTimer.LastTime + (long)stuff.GlobalVariables.Baracks.BaseTeakTime * TimeSpan.TicksPerSecond,
-        (Save.V21.Garage garage, "LocationAvailable") when version < 11 => garage.LocationAvailable.Keys,
+        (Save.V16.Garage garage, "LocationAvailable") when version < 11 => garage.LocationAvailable.Keys,
 
         // The upgrade gives up the battles of these versions.
         (SavedPlayer, "BattleProcessor") when version < 8 => null,
@@ -118,7 +118,7 @@ public sealed class OldRecord
             ((EquipmentItem)ItemFactory.Create(new Save.V16.Item(item) { Nanite = 0 }, stuff)).Stats.OrderBy(stat => stat.Key)
                 .Select(stat => new Save.V12.Stat((int)stat.Key, stat.Value.Value)),
 
-        (Save.V21.Garage garage, "Cars") when version < 20 => garage.Cars.Where((_, index) => index != 1),
+        (Save.V16.Garage garage, "Cars") when version < 20 => garage.Cars.Where((_, index) => index != 1),
         (_, "CarIndex" or "ReservedCarIndex") when version < 20 => Math.Max(0, (int)Namesake(source, field)! - 1),
 
         _ => Namesake(source, field),

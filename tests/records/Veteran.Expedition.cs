@@ -32,9 +32,9 @@ public sealed partial class Veteran
 
     private void AddExpedition(SavedPlayer record)
     {
-        Save.V21.Garage garage = record.Garage;
+        Save.V16.Garage garage = record.Garage;
         garage.Cars[0] = new() { Name = "1st car", State = (int)CarState.OnMission, ReservedHeroes = { Heroes(1) } };
-        garage.Cars.Add(new Save.V21.Car("Bucket", now, Goods(), (int)CarState.WaitForUnload, Heroes(2), soft: 30, exp: 40, true));
+        garage.Cars.Add(new Save.V16.Car("Bucket", now, Goods(), (int)CarState.WaitForUnload, Heroes(2), soft: 30, exp: 40, true));
         garage.StatLevels[(int)CarStatsEnum.Trunk] = 1;
         garage.AllLocationAvailable = true;
         garage.LocationAvailable.Add(Location, (int)(LocationFlag.Unlock | LocationFlag.Visible));

@@ -18,7 +18,7 @@ public sealed partial class Veteran
             resource.Amount = 100_000.5f + resource.Type;
 
         record.Tavern = new(level: 2, extraCapacityLevel: 1, now + 456, new Dictionary<int, int> { [0] = 2, [1] = 3 }, recruits: null);
-        foreach (Save.V21.Hero hero in record.Heroes.Take(2))
+        foreach (Save.V16.Hero hero in record.Heroes.Take(2))
         {
             string baseClass = stuff.Get<CharacterAppearance>().Row(hero.ApperanceKey).Class;
             int position = record.Tavern.Recruits.Count;

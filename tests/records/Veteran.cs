@@ -87,9 +87,9 @@ public sealed partial class Veteran
 
     private List<Save.V16.Item> Goods() => ItemsFactory.GetItems([Equipment(0), items.CreateModItem("mod_crit_common", 2, Ids)]);
 
-    private Save.V21.Hero[] Heroes(int count) => [.. Enumerable.Range(0, count).Select(Hero)];
+    private Save.V16.Hero[] Heroes(int count) => [.. Enumerable.Range(0, count).Select(Hero)];
 
-    private Save.V21.Hero Hero(int number)
+    private Save.V16.Hero Hero(int number)
     {
         Table<TutorialStartSquad> looks = stuff.Get<TutorialStartSquad>();
         Hero hero = HeroFactory.Create(looks[number % looks.Count].Aperance, RarityEnum.Rare, Ids, stuff, player.Random);
@@ -103,7 +103,7 @@ public sealed partial class Veteran
         hero.IsAutoControl = true;
         hero.SelectedTactic = 1;
 
-        Save.V21.Hero record = ConvertHeroToSave(hero);
+        Save.V16.Hero record = ConvertHeroToSave(hero);
         record.ResidualUnallocatedPoints = 0.5m;
         return record;
     }

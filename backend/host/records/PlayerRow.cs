@@ -9,6 +9,14 @@ internal sealed record PlayerRow(
     /// <summary>It goes on from an earlier record, since the rules could not load the one that it replaces.</summary>
     public bool ReplacesRefused { get; init; }
 
+    /// <summary>The version of the record in a row.</summary>
+    /// <remarks>For some days, records of 1.20 were written as 1.21, with one more field that nobody reads any more.</remarks>
+    public static Version ReadVersion(SqliteDataReader row)
+    {
+        string version = row.Text("data_version");
+        return Version.Parse(version == "1.21" ? "1.20" : version);
+    }
+
     /// <summary>Reads the columns that other players may see.</summary>
     public static PlayerRow ReadPublic(SqliteDataReader row) => new(
         row.Number("player_id"),
@@ -16,7 +24,7 @@ internal sealed record PlayerRow(
         Email: null,
         row.Time("created"),
         row.Time("last_update"),
-        Version.Parse(row.Text("data_version")),
+        ReadVersion(row),
         Data: null);
 
     public static PlayerRow Read(SqliteDataReader row) =>

@@ -46,7 +46,7 @@ internal sealed class PlayerStore(Database database)
             ? player with
             {
                 LastUpdate = row.Time("saved"),
-                DataVersion = Version.Parse(row.Text("data_version")),
+                DataVersion = PlayerRow.ReadVersion(row),
                 Data = (byte[])row["data"],
             }
             : null;

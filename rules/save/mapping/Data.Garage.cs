@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Garage GetGarage(Save.V21.Garage record, Player player, IStuff stuff)
+    private static Garage GetGarage(Save.V16.Garage record, Player player, IStuff stuff)
     {
         var garage = new Garage(stuff, player.ABTesting);
         foreach ((CarStatsEnum stat, int level) in ByName<CarStatsEnum>(record.StatLevels))
@@ -13,7 +13,7 @@ public static partial class Data
         }
 
         if (record.Cars.Count == 0) garage.InitDefaultData(stuff, player.IdGenerator);
-        foreach (Save.V21.Car car in record.Cars)
+        foreach (Save.V16.Car car in record.Cars)
         {
             garage.AddCar(new Car(
                 car.Name, maxWeight: garage.Stats[CarStatsEnum.Trunk], player.IdGenerator,
@@ -31,7 +31,7 @@ public static partial class Data
         return garage;
     }
 
-    private static Save.V21.Garage GetGarage(Garage garage, IStuff stuff) => new()
+    private static Save.V16.Garage GetGarage(Garage garage, IStuff stuff) => new()
     {
         Cars = { garage.Cars.Select(GetCar) },
         StatLevels = { ByNumber(garage.StatLevels) },
@@ -46,7 +46,7 @@ public static partial class Data
         },
     };
 
-    private static Save.V21.Car GetCar(Car car) => new()
+    private static Save.V16.Car GetCar(Car car) => new()
     {
         Name = car.Name,
         State = (int)car.State,

@@ -6,7 +6,7 @@ public static partial class Data
     private static readonly StatType[] ClassStats =
         [StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance, StatType.Evasion];
 
-    public static Hero ConvertHeroFromSave(Save.V21.Hero record, IStuff stuff, Random random)
+    public static Hero ConvertHeroFromSave(Save.V16.Hero record, IStuff stuff, Random random)
     {
         return new Hero(record, Worn<EquipmentItem>(record.EquipmentItems), Worn<TalismanItem>(record.TalismanItems), stuff, random);
 
@@ -14,7 +14,7 @@ public static partial class Data
             slots.ToDictionary(slot => slot.Key, slot => (T)ItemsFactory.GetItem(slot.Value, stuff));
     }
 
-    public static Save.V21.Hero ConvertHeroToSave(Hero hero) => new()
+    public static Save.V16.Hero ConvertHeroToSave(Hero hero) => new()
     {
         Id = hero.Id,
         Key = hero.Key,
@@ -40,10 +40,9 @@ public static partial class Data
         CurrentCValue = hero.CurrentCValue,
         IsAutoControl = hero.IsAutoControl,
         SelectedTactic = hero.SelectedTactic,
-        SpentExp = hero.SpentExp,
     };
 
-    private static Heroes GetHeroes(IEnumerable<Save.V21.Hero> records, IStuff stuff, Random random) =>
+    private static Heroes GetHeroes(IEnumerable<Save.V16.Hero> records, IStuff stuff, Random random) =>
         new(records.Select(record => ConvertHeroFromSave(record, stuff, random)));
 
     /// <summary>Leaves one hero of every id, the strongest and free, and every item that a copy wore exactly once.</summary>

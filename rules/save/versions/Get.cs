@@ -69,10 +69,7 @@ public static class Get
     public static Save.V20.Player V20(IPlayer player, IStuff stuff) =>
         Stored<Save.V20.Player>(player) ?? Convert.V19toV20(V19(player, stuff));
 
-    public static Save.V21.Player V21(IPlayer player, IStuff stuff) =>
-        Stored<Save.V21.Player>(player) ?? Convert.V20toV21(V20(player, stuff));
-
-    public static SavedPlayer Newest(IPlayer player, IStuff stuff) => V21(player, stuff);
+    public static SavedPlayer Newest(IPlayer player, IStuff stuff) => V20(player, stuff);
 
     public static bool IsVersionMatch(Type type, IPlayer player) => player.DataVersion.Minor == VersionProvider.GetVersion(type).Minor;
 

@@ -11,7 +11,7 @@ public sealed class MapBattleContext(
 {
     // The state from which the client last took the battle up. With the reported turns, it lets us replay a disagreement. It is long,
     // so only the first one writes it down: a changed client can go on to disagree for ever.
-    private Save.V21.BattleLog? currentBattleLog;
+    private Save.V16.BattleLog? currentBattleLog;
 
     protected override string EnemyKey => Battle.Monster!.Key;
 
@@ -36,7 +36,7 @@ public sealed class MapBattleContext(
 
     protected override Msg.BattleInitData GetStartBattleResponse()
     {
-        currentBattleLog = new Save.V21.BattleLog
+        currentBattleLog = new Save.V16.BattleLog
         {
             Battle = Data.Data.GetBattle(Battle),
             HeroesInBattle = { Crew.Select(Data.Data.ConvertHeroToSave) },

@@ -32,7 +32,7 @@ public sealed class Hero : Creature, IHeroCreature
 
     /// <summary>A saved hero. His defences and talisman slots follow the class table as it is today.</summary>
     public Hero(
-        Save.V21.Hero save,
+        Save.V16.Hero save,
         IEnumerable<KeyValuePair<int, EquipmentItem>> equipment,
         IEnumerable<KeyValuePair<int, TalismanItem>> talismans,
         IStuff stuff,
@@ -49,7 +49,6 @@ public sealed class Hero : Creature, IHeroCreature
         Rarity = (RarityEnum)save.Rarity;
         ClassWeapon = save.ClassWeapon;
         Level = Math.Max(1, save.Level);
-        SpentExp = save.SpentExp;
         MasterLevel = Math.Max(1, save.MasterLevel);
         ResidualUnallocatedPoints = save.ResidualUnallocatedPoints;
         Skills = SkillFactory.Create(save.Skills, stuff);
@@ -89,9 +88,6 @@ public sealed class Hero : Creature, IHeroCreature
     }
 
     public int Level { get; private set; } = 1;
-
-    /// <summary>What his levels have cost. Prices may have changed since.</summary>
-    public int SpentExp { get; private set; }
 
     /// <summary>1, and one more for each promotion.</summary>
     public int MasterLevel { get; private set; } = 1;
@@ -154,7 +150,6 @@ public sealed class Hero : Creature, IHeroCreature
     public void LevelUp()
     {
         Level++;
-        SpentExp += stuff.Get<CharacterLeveling>().Find(Level)?.Xp ?? 0;
         decimal points = RarityRow.PointsPerLevel + ResidualUnallocatedPoints;
         ResidualUnallocatedPoints = points % 1;
         AllocatePointsToStats((int)points);

@@ -55,14 +55,15 @@ public partial class ServerSession
         if (!modelPlayer.Inventory.EnoughSpace(hero.Equipment.Items.Values))
             throw new InvalidOperationException($"You don't have enough space in inventory for dismiss hero with id: {id}");
 
-        int returned = (int)(hero.SpentExp * stuff.GlobalVariables.Revive.DismissExpCashback);
+        int spent = stuff.Get<CharacterLeveling>().Where(row => row.Level <= hero.Level).Sum(row => row.Xp);
+        int returned = (int)(spent * stuff.GlobalVariables.Revive.DismissExpCashback);
         modelPlayer.Currencies.Add(CurrencyEnum.Exp, returned, out _);
         Item[] worn = [.. hero.Equipment.Items.Values, .. hero.Talismans.Items.Values];
         ItemsHolder.PutResult put = modelPlayer.Inventory.Put(worn);
         modelPlayer.Heroes.Remove(hero);
 
         var changes = ItemsHolderChangeMessageFactory.Create(stuff, put);
-        return new Msg.DismissHeroResponse(id, returned, hero.SpentExp - returned, hero.Class, hero.Level, changes);
+        return new Msg.DismissHeroResponse(id, returned, spent - returned, hero.Class, hero.Level, changes);
     }
 
     private Hero GetHeroToDismiss(ulong id) => FindIdleHero(id)

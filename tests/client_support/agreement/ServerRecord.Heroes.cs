@@ -20,7 +20,7 @@ public sealed partial class ServerRecord
 
     private void AddHeroes()
     {
-        Add<Save.V21.Hero, Hero>()
+        Add<Save.V16.Hero, Hero>()
             .Same(saved => saved.Id, hero => hero.Id)
             .Same(saved => saved.Key, hero => hero.Key)
             .Same(saved => saved.ClassKey, hero => hero.Class)
@@ -37,7 +37,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.TalismanItems, hero => hero.Talismans)
             .Same(saved => saved.Health, hero => hero.Health)
             .Same(saved => saved.SelectedTactic, hero => hero.SelectedTacticId)
-            .ServerOnly(saved => (saved.MasterClasses, saved.ResidualUnallocatedPoints, saved.SpentExp), OnlyItsEffect)
+            .ServerOnly(saved => (saved.MasterClasses, saved.ResidualUnallocatedPoints), OnlyItsEffect)
             .ServerOnly(saved => (saved.IsAutoControl, saved.CurrentCValue), "Sent with a battle and forgotten after it.");
 
         Add<Save.V7.Tavern, ITavernModel>()
@@ -54,11 +54,11 @@ public sealed partial class ServerRecord
             .Same(saved => saved.Name, recruit => recruit.Name)
             .Same(saved => saved.IsFree, recruit => IsFree(recruit.HirePriceSoft) && IsFree(recruit.HirePriceHard));
 
-        Add<Save.V21.Hospital, IHospitalModel>()
+        Add<Save.V17.Hospital, IHospitalModel>()
             .Same(saved => saved.HeroesHealing, hospital => hospital.Heroes)
             .ServerOnly(saved => saved.HeroesWaiting, "The client hears of the fallen again when their car is home.");
 
-        Add<Save.V21.HeroInfo, IHospitalHero>()
+        Add<Save.V17.HeroInfo, IHospitalHero>()
             .Same(saved => saved.Hero.Id, patient => patient.Hero.Id)
             .Same(saved => saved.Hero, patient => patient.Hero)
             .Same(saved => saved.HealTimer, patient => patient.Timer);

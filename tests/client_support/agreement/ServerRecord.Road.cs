@@ -15,7 +15,7 @@ public sealed partial class ServerRecord
 
     private void AddRoad()
     {
-        Add<Save.V21.Garage, IGarageModel>()
+        Add<Save.V16.Garage, IGarageModel>()
             .Same(saved => saved.Cars, garage => garage.AllCars)
             .Same(saved => saved.StatLevels, _ => Get<IUpgradeCarWindowModel>().StatLevels)
             .Same(
@@ -25,7 +25,7 @@ public sealed partial class ServerRecord
 
         // Nobody tells the server when a pushed car has arrived: it looks at the clock when the car is unloaded. The client's clock may
         // be a little off, so that only the time says whether a car is still on its way.
-        Add<Save.V21.Car, IPlayerCar>()
+        Add<Save.V16.Car, IPlayerCar>()
             .Same(saved => saved.Name, car => car.Name)
             .Same(saved => ArrivedOrNot((CarState)saved.State), car => ArrivedOrNot(car.State.Value))
             .Same(

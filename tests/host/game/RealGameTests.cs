@@ -13,6 +13,7 @@ using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Factories;
 using Zelkor.ZelkorLib.Data.Storage;
+using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Cinderlot.Host.Tests;
 
@@ -172,13 +173,14 @@ public sealed class RealGameTests : HostTest
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var veteran = Veteran.Record(stuff, Time);
-        for (int version = 0; version <= VersionProvider.Newest.Minor; version++)
+        IEnumerable<(int, IMessage)> records = SavedVersions.All.Select(version => (version, OldRecord.Of(veteran, version, stuff)));
+        foreach ((int version, IMessage record) in records.Append((SavedVersions.NeverUsed, WithCostOfLevels(veteran))))
         {
             (HostClient registered, _) = await LoginAsync();
             await registered.CloseSessionAsync();
             Query(
                 "UPDATE player SET data = $0, data_version = $1 WHERE player_id = $2",
-                OldRecord.Of(veteran, version, stuff).ToByteArray(), $"1.{version}", registered.Account.Id);
+                record.ToByteArray(), $"1.{version}", registered.Account.Id);
 
             (HostClient client, GameSide game) = await LoginAsync(registered.Account);
             PlayerInitData before = await game.SnapshotAsync();
@@ -213,6 +215,7 @@ public sealed class RealGameTests : HostTest
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
         Query("UPDATE player SET data = $0, data_version = $1, digest = NULL", record, version);
+        Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.NeverUsed}', digest = NULL"); // as it stands in some files
 
         (client, game) = await LoginAsync(client.Account);
         if (goesOn) Assert.Equal(before, Hard(await game.SnapshotAsync()));
@@ -223,6 +226,19 @@ public sealed class RealGameTests : HostTest
         Assert.Equal(goesOn ? 1 : 0, Log.Errors.Count(line => line.Contains("goes on from")));
         Assert.Equal(goesOn ? 1L : 0L, Query("SELECT count(*) FROM player_previous WHERE refused AND data = $0", record));
         Assert.Equal(goesOn ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = $0", record));
+    }
+
+    /// <summary>The record as it was written while 1.21 stood beside it: each hero had a field 21, here of 10,000.</summary>
+    private static Save.V20.Player WithCostOfLevels(Save.V20.Player record)
+    {
+        record = record.Clone();
+        foreach (Save.V16.Hero hero in (IEnumerable<Save.V16.Hero>)
+            [
+                .. record.Heroes, .. record.Garage.Cars.SelectMany(car => car.ReservedHeroes),
+                .. record.Hospital.HeroesWaiting, .. record.Hospital.HeroesHealing.Select(patient => patient.Hero),
+            ])
+            hero.MergeFrom([0xA8, 0x01, 0x90, 0x4E]);
+        return record;
     }
 
     private static int Hard(PlayerInitData snapshot) => snapshot.Currencies.Currencies[(int)CurrencyEnum.Hard];

@@ -34,7 +34,7 @@ internal sealed class Witness
         last = record;
     }
 
-    private static IEnumerable<Lib.Save.V21.Hero> Heroes(SavedPlayer record) =>
+    private static IEnumerable<Lib.Save.V16.Hero> Heroes(SavedPlayer record) =>
     [
         .. record.Heroes, .. record.Garage.Cars.SelectMany(car => car.ReservedHeroes),
         .. record.Hospital.HeroesWaiting, .. record.Hospital.HeroesHealing.Select(patient => patient.Hero),

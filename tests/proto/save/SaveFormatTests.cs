@@ -3,6 +3,7 @@ using System.Text;
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Common.V1;
 using Brassfold.Cinderlot.Lib.Save;
+using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
 using Google.Protobuf.Collections;
 using Google.Protobuf.Reflection;
@@ -11,16 +12,16 @@ namespace Cinderlot.Proto.Tests.Save;
 
 public class SaveFormatTests
 {
-    // One for each version, from 0 on. A schema agrees with itself however it is edited, so only these notice that stored records would be
+    // One for each version, in order. A schema agrees with itself however it is edited, so only these notice that stored records would be
     // misread. When one differs, undo the edit and make a new version; that adds the next one here.
     private static readonly string[] Fingerprints =
     [
         "A4A09E5A", "32B14916", "68D22B34", "F265A889", "B5CFBDA9", "B4A3762C", "7FE9352A", "3159451F",
         "AE373DAA", "B0A1F4E7", "3D19C43E", "9E17A7A0", "28450838", "DBB34426", "58E7070F", "74EBDF1C",
-        "5D6696B9", "8F97D8B7", "478B97F9", "1868AE38", "7B8D49B0", "E43B843C",
+        "5D6696B9", "8F97D8B7", "478B97F9", "1868AE38", "7B8D49B0",
     ];
 
-    public static TheoryData<int> Versions => [.. Enumerable.Range(0, typeof(SavedPlayer).GetMessageVersion() + 1)];
+    public static TheoryData<int> Versions => [.. SavedVersions.All];
 
     [Theory]
     [MemberData(nameof(Versions))]
@@ -61,8 +62,13 @@ public class SaveFormatTests
 
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', fields)));
 
-        Assert.Equal($"{version}: {Fingerprints.ElementAtOrDefault(version)}", $"{version}: {Convert.ToHexString(hash[..4])}");
+        string? known = Fingerprints.ElementAtOrDefault(SavedVersions.All.Count(earlier => earlier < version));
+        Assert.Equal($"{version}: {known}", $"{version}: {Convert.ToHexString(hash[..4])}");
     }
+
+    [Fact]
+    public void The_number_that_marks_records_of_the_version_before_it_is_never_used_again() =>
+        Assert.Null(typeof(Player).Assembly.GetType($"{typeof(Player).Namespace}.V{SavedVersions.NeverUsed}.Player"));
 
     private static MessageDescriptor Root(int version)
     {

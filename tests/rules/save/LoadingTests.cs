@@ -229,7 +229,7 @@ public sealed class LoadingTests
     public async Task Who_is_free_or_has_lain_out_his_time_is_healthy()
     {
         record.Heroes[0].Health = 0m;
-        Save.V21.HeroInfo patient = record.Hospital.HeroesHealing[0];
+        Save.V17.HeroInfo patient = record.Hospital.HeroesHealing[0];
         patient.Hero.Health = 0m;
         patient.HealTimer.LastTime = 1;
 
@@ -242,8 +242,8 @@ public sealed class LoadingTests
     [Fact]
     public async Task Of_two_copies_of_a_hero_the_stronger_stays_and_every_item_exists_once()
     {
-        Save.V21.Hero weak = record.Heroes[0];
-        Save.V21.Hero strong = record.Garage.Cars[0].ReservedHeroes[0];
+        Save.V16.Hero weak = record.Heroes[0];
+        Save.V16.Hero strong = record.Garage.Cars[0].ReservedHeroes[0];
         strong.Id = weak.Id;
         strong.Stats[(int)StatType.Strength] = 9000m;
         record.Inventory.Items.EquipmentItems.Add([weak.EquipmentItems[1], strong.EquipmentItems[1]]);
@@ -261,7 +261,7 @@ public sealed class LoadingTests
     [Fact]
     public async Task A_talisman_beyond_the_last_slot_comes_back_into_a_free_one()
     {
-        Save.V21.Hero hero = record.Heroes[0];
+        Save.V16.Hero hero = record.Heroes[0];
         Save.V16.Item worn = hero.TalismanItems[0];
         int slots = game.Stuff.Get<StuffHeroClass>().Row(hero.ClassKey).TalismanAmount;
         hero.TalismanItems.Clear();

@@ -29,7 +29,7 @@ public sealed class RoundTripTests
         veteran = Veteran.Record(game.Stuff, game.Host.Time);
     }
 
-    public static TheoryData<int> Versions => [.. Enumerable.Range(0, VersionProvider.Newest.Minor + 1)];
+    public static TheoryData<int> Versions => [.. SavedVersions.All];
 
     [Theory]
     [MemberData(nameof(Versions))]

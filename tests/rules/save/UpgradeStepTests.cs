@@ -195,24 +195,6 @@ public sealed class UpgradeStepTests
         Assert.Equal((after, after), (record.Avanpost.ActiveMissions[0].CarIndex, record.Map.CurrentMap.ReservedCarIndex));
     }
 
-    [Theory]
-    [InlineData(1, 0)]
-    [InlineData(3, 2_600)]
-    [InlineData(50, 2_011_000)]
-    public void Heroes_have_paid_the_first_prices_wherever_they_are(int level, int paid)
-    {
-        var hero = new Save.V16.Hero { Level = level };
-        SavedPlayer record = Convert.V20toV21(new Save.V20.Player
-        {
-            Heroes = { hero },
-            Garage = new() { Cars = { new Save.V16.Car { ReservedHeroes = { hero } } } },
-            Hospital = new() { HeroesHealing = { new Save.V17.HeroInfo { Hero = hero } } },
-        });
-
-        Save.V21.Hero[] all = [record.Heroes[0], record.Garage.Cars[0].ReservedHeroes[0], record.Hospital.HeroesHealing[0].Hero];
-        Assert.All(all, hero => Assert.Equal(paid, hero.SpentExp));
-    }
-
     [Fact]
     public async Task A_step_that_fails_names_its_version_and_field_and_the_record_stays()
     {
