@@ -76,12 +76,11 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         findings.Clear();
         ValidateUniqueness();
         ValidateLadder();
-        ValidateRanges();
         ValidateRules(stuff);
 
         // A rule that looks at a cell more closely has said all about it.
         var told = findings.Select(finding => finding.Place).ToHashSet();
-        findings.AddRange(References.FindDangling(Items, stuff).Where(dangling => !told.Contains(dangling.Place)));
+        findings.AddRange(FindOddNumbers().Concat(References.FindDangling(Items, stuff)).Where(finding => !told.Contains(finding.Place)));
         findings.AddRange(FindAbsurdAmounts().Concat(FindEmptyDraws()));
     }
 
@@ -162,23 +161,18 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
     }
 
-    private void ValidateRanges()
-    {
-        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)))
+    private IEnumerable<Fault> FindOddNumbers() =>
+        from property in RowType.PropertiesOf(typeof(T))
+        let range = property.GetCustomAttribute<WithinAttribute>()
+        where range is not null
+        from row in Items
+        let cell = property.GetValue(row)
+        from number in cell is IDictionary map ? map.Values.Cast<object>() : [cell]
+        where !range.Holds(number)
+        select new Fault(row.At(property.Name), FormattableString.Invariant($"{number} is not {range.Describe()}. "))
         {
-            if (property.GetCustomAttribute<WithinAttribute>() is not { } range) continue;
-
-            foreach (T row in Items)
-            {
-                object cell = property.GetValue(row)!;
-                foreach (object number in cell is IDictionary map ? map.Values : new[] { cell })
-                {
-                    if (!range.Holds(number))
-                        AddError(row.At(property.Name), FormattableString.Invariant($"{number} is not {range.Describe()}. "));
-                }
-            }
-        }
-    }
+            IsHarmless = !WithinAttribute.IsNegative(number),
+        };
 
     private IEnumerable<Fault> FindAbsurdAmounts()
     {
@@ -186,7 +180,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         {
             string? doubt = row switch
             {
-                IContainDrop drop => ValidationHelper.DoubtAmount(drop.DropKey, drop.Amount),
+                IContainDrop drop => ValidationHelper.DoubtAmount(drop),
                 IGenericContent content => ValidationHelper.DoubtAmount(content.ItemKey, content.ItemAmount),
                 _ => null,
             };

@@ -18,8 +18,8 @@ public static class ValidationHelper
             if (drop.ForbiddenTypes.Contains(drop.DropType))
                 onError(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
 
-            if (drop.Amount < 1 && CountsUnits(drop.DropType))
-                onError(drop.At(nameof(drop.Amount)), $"There is no amount of {drop.DropKey} in table {tableKey}. ");
+            if (drop.Amount < 0)
+                onError(drop.At(nameof(drop.Amount)), $"{drop.Amount} is no amount of {drop.DropKey} in table {tableKey}. ");
 
             bool? exists = Exists(drop.DropType, drop.DropKey, stuff);
             if (exists is null)
@@ -44,6 +44,11 @@ public static class ValidationHelper
         int most = isMoney ? money : things;
         return amount <= most ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {most:N0}. ");
     }
+
+    /// <summary>The same for a drop, which may also have been left without an amount.</summary>
+    internal static string? DoubtAmount(IContainDrop drop) => drop.Amount == 0 && CountsUnits(drop.DropType)
+        ? $"There is no amount of {drop.DropKey}. "
+        : DoubtAmount(drop.DropKey, drop.Amount);
 
     /// <summary>What a drop table has besides things. Only a chest that is opened in the warehouse can bring that.</summary>
     internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)

@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class JobsRewardItems : JobRewardRow, IContainDrop
 {
     /// <summary>In reward points.</summary>
+    [Within(1)]
     public int Cost { get; init; }
 
     public int Amount => 1;

@@ -5,5 +5,7 @@ public abstract class IngredientRow : BaseItem, IRecipeTableItem
 {
     public PriceTypeEnum IngredientType { get; init; }
     public string IngredientKey { get; init; } = "";
+
+    [Within(1)]
     public int IngredientAmount { get; init; }
 }

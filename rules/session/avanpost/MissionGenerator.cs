@@ -96,7 +96,9 @@ public sealed class MissionGenerator(
         {
             JobsRewardItems row = Draw(candidates, faction);
             candidates.Remove(row);
-            return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / row.Cost));
+
+            // What costs nothing would come by the billion.
+            return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / Math.Max(row.Cost, 1)));
         }
     }
 

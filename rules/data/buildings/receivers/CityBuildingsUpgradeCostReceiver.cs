@@ -9,10 +9,7 @@ public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildi
     {
         // Every building shows what its next level costs, so whoever came to a faulty price could not log in again.
         foreach (CityBuildingsUpgradeCost row in Items)
-        {
             TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
-            if (row.IngredientAmount < 1) AddError(row.At(nameof(row.IngredientAmount)), "This part of the price has no amount. ");
-        }
 
         foreach (IGrouping<BuildingUpgradeType, CityBuildingsUpgradeCost> building in Items.GroupBy(row => row.BuildingKey))
         {

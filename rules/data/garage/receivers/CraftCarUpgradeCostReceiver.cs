@@ -10,6 +10,7 @@ public sealed class CraftCarUpgradeCostReceiver() : IngredientReceiver<CraftCarU
         {
             if (row.UpgradeKey == "") AddError(row.At(nameof(row.UpgradeKey)), "Empty UpgradeKey found");
             if (row.IngredientKey == "") AddError(row.At(nameof(row.IngredientKey)), "IngredientKey is empty");
+            if (row.IngredientAmount < 1) AddError(row.At(nameof(row.IngredientAmount)), "IngredientAmount must be positive");
         }
     }
 }

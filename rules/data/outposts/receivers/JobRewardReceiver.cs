@@ -11,15 +11,6 @@ public abstract class JobRewardReceiver<T>(string table) : FileReceiver<T>($"{ta
     }
 }
 
-public sealed class JobsRewardItemsReceiver() : JobRewardReceiver<JobsRewardItems>("JobsRewardItems")
-{
-    // A mission's points buy as many as they pay for.
-    protected override void ValidateRules(IStuff stuff)
-    {
-        base.ValidateRules(stuff);
-        foreach (JobsRewardItems row in Items.Where(row => row.Cost < 1))
-            AddError(row.At(nameof(row.Cost)), $"JobsRewardItems has {row.DropKey} for nothing. ");
-    }
-}
+public sealed class JobsRewardItemsReceiver() : JobRewardReceiver<JobsRewardItems>("JobsRewardItems");
 
 public sealed class JobRewardSpecialReceiver() : JobRewardReceiver<JobRewardSpecial>("JobRewardSpecial");

@@ -6,10 +6,7 @@ public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(f
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (T row in Items)
-        {
             TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
-            if (row.IngredientAmount < 1) AddError(row.At(nameof(row.IngredientAmount)), "IngredientAmount must be positive");
-        }
     }
 }
 

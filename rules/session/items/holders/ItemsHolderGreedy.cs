@@ -84,6 +84,9 @@ public class ItemsHolderGreedy
 
     private void Store(Item item, ItemsHolder.PutResult result)
     {
+        // A row of a table may give none of something. An empty stack would lie there for ever.
+        if (item.Units == 0) return;
+
         if (item is StackableItem stack && Find(item.Key) is StackableItem held)
         {
             held.Add(stack.Count);

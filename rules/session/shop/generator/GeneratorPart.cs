@@ -15,7 +15,10 @@ public abstract class GeneratorPart<T>(ModelServices services)
     /// <summary>So many offers in this currency, or fewer when the eligible rows run out.</summary>
     public CommonOffer[] Generate(Player player, CurrencyEnum currencyType, int amount)
     {
-        List<T> rows = [.. Stuff.Get<T>().Where(row => row.Currency == currencyType && StuffTablesPredicate(player, row))];
+        List<T> rows =
+        [
+            .. Stuff.Get<T>().Where(row => row.Currency == currencyType && StuffTablesPredicate(player, row) && IsInStock(player, row)),
+        ];
         return [.. ActualPick(player, rows, amount).Select(row => CreateOffer(player, row))];
     }
 
@@ -41,6 +44,8 @@ public abstract class GeneratorPart<T>(ModelServices services)
     protected virtual bool GetIsRepurchasable(T row) => true;
 
     protected virtual IEnumerable<OfferRequirement> GetOfferRequirements(T row) => [];
+
+    private bool IsInStock(Player player, T row) => !GetIsRepurchasable(row) || GetQuantity(player, row) > 0;
 
     private List<T> ActualPick(Player player, List<T> candidates, int amount)
     {

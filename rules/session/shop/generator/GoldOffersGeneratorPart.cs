@@ -5,8 +5,6 @@ public sealed class GoldOffersGeneratorPart(ModelServices services) : GeneratorP
 {
     protected override OfferLimitType LimitType => OfferLimitType.Gold;
 
-    protected override bool StuffTablesPredicate(Player player, ShopGoldOffers row) => GetQuantity(player, row) > 0;
-
     protected override OfferContent GenerateOfferContent(Player player, ShopGoldOffers row) =>
         OfferContentFactory.Create(row, player, Context);
 
