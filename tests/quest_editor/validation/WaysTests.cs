@@ -14,8 +14,8 @@ public class WaysTests
     // Some way must lead to the end.
     [InlineData("a > b > exit", "a", "Deadend node", null)]
     [InlineData("a > b", "b", "Deadend node", None)]
-    [InlineData("a > b", "a", "Deadend node", null)] // one missing way out is one message
-    [InlineData("a > b > c > b", "c", "Deadend node", null)]
+    [InlineData("a > b", "a", "Deadend node", None)] // so does whoever leads only there
+    [InlineData("a > b > c > b", "c", "Deadend node", None)]
     [InlineData("a > exit, a > b", "a", "Deadend node", null)]
     [InlineData("a > b > a, b > c", "a", "Deadend node", null)]
     [InlineData("a > b > a", "a", "Deadend node", None)]

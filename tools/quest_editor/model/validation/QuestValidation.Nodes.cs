@@ -21,41 +21,12 @@ internal sealed partial class QuestValidation
                 Add(paths?.Validate(node, reversed: true, Coverage.Any, "Unreachable node", RuleFactory.RootNodeRequired));
         }
 
-        if (node is not IExitNode) Add(deadEnds.GetValueOrDefault(node));
+        if (node is not IExitNode)
+            Add(paths?.Validate(node, reversed: false, Coverage.Any, "Deadend node", RuleFactory.ExitNodeRequired));
         else if (node.Transitions.Count > 0) Add(node, "Transitions from 'Exit' node is prohibited");
 
         ValidateKind(node);
         foreach (ITransition transition in node.Transitions) Validate(node, transition);
-    }
-
-    /// <summary>A missing way out is told where it is missing, not at every node before it. A circle's first node stands for all.</summary>
-    private Dictionary<INode, QuestValidationException> FindDeadEnds()
-    {
-        var lost = new Dictionary<INode, QuestValidationException>();
-        foreach (INode node in quest.Nodes.Where(node => node is not IExitNode))
-        {
-            if (paths?.Validate(node, reversed: false, Coverage.Any, "Deadend node", RuleFactory.ExitNodeRequired) is { } finding)
-                lost[node] = finding;
-        }
-
-        bool IsLast(INode node) => FindAhead(node).Where(lost.ContainsKey)
-            .All(later => later.LocalID >= node.LocalID && FindAhead(later).Contains(node));
-        return lost.Where(each => IsLast(each.Key)).ToDictionary();
-    }
-
-    private static HashSet<INode> FindAhead(INode node)
-    {
-        HashSet<INode> seen = [];
-        var frontier = new Stack<INode>([node]);
-        while (frontier.TryPop(out INode? each))
-        {
-            foreach (INode target in each.Transitions.Select(way => way.TargetNode.Value).OfType<INode>())
-            {
-                if (seen.Add(target)) frontier.Push(target);
-            }
-        }
-
-        return seen;
     }
 
     private void Validate(INode node, ITransition transition)

@@ -8,8 +8,6 @@ internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<
     /// <summary>Null while the quest cannot be walked, which is an error itself.</summary>
     private Gvalidator? paths;
 
-    private Dictionary<INode, QuestValidationException> deadEnds = [];
-
     public void Validate()
     {
         if (string.IsNullOrEmpty(quest.Name.Value)) Add("'Name' not set");
@@ -27,7 +25,6 @@ internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<
         if (roots.Length > 1) Add($"Has multiply 'Root' nodes ({string.Join(", ", roots.Select(GetNodeName))})");
         if (!quest.Nodes.Any(node => node is IExitNode)) Add("Has no any 'Exit' nodes");
 
-        deadEnds = FindDeadEnds();
         foreach (INode node in quest.Nodes) Validate(node);
     }
 
