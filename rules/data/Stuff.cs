@@ -59,7 +59,8 @@ public sealed class Stuff : IStuff
     public async Task LoadAllAsync(IStorage storage)
     {
         await Task.WhenAll(AllReceivers.Select(receiver => Task.Run(() => receiver.ReceiveAsync(storage))));
-        await LoadRestAsync(storage);
+        await LoadPlacesAsync(storage);
+        DeriveFromTables();
     }
 
     public void Validate()
@@ -85,7 +86,8 @@ public sealed class Stuff : IStuff
         List<Fault> faults = [], failures = [];
         foreach (IDataReceiver receiver in AllReceivers)
             await TryAsync(() => receiver.ReceiveAsync(storage));
-        await TryAsync(() => LoadRestAsync(storage, error => faults.Add(error.Fault!)));
+        await TryAsync(() => LoadPlacesAsync(storage));
+        await TryAsync(() => Task.Run(() => DeriveFromTables(error => faults.Add(error.Fault!))));
 
         var variables = new GlobalVariablesValidator();
         foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
@@ -115,14 +117,17 @@ public sealed class Stuff : IStuff
         }
     }
 
-    private async Task LoadRestAsync(IStorage storage, Action<ParsingException>? onFault = null)
+    private async Task LoadPlacesAsync(IStorage storage)
     {
         await Task.WhenAll(locationsReceivers.Values.Select(receiver => Task.Run(() => receiver.ReceiveAsync(storage))));
 
         QuestData.Project project = await QuestsProjectReceiver.ReceiveAsync(storage);
         Quests = QuestsFactory.GetQuests(project);
         QuestEvents = [.. project.Events];
+    }
 
+    private void DeriveFromTables(Action<ParsingException>? onFault = null)
+    {
         GlobalVariables = GlobalVariables.Load(Get<StuffBaseStat>(), onFault);
         PromotionChains.FillMasterClasses(Get<StuffHeroClass>());
         DailyQuests = new DailyQuests(this);

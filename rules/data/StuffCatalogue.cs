@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Every data file of the game, in the order in which they are loaded and checked.</summary>
 public static class StuffCatalogue
 {
-    private static readonly string[] LocationFiles =
+    /// <summary>The lands, in the same order.</summary>
+    public static IReadOnlyList<string> LocationFiles { get; } =
     [
         "location_craterlake.bin",
         "location_greatplains.bin",

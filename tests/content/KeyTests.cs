@@ -174,6 +174,12 @@ public sealed class KeyTests
     private static IEnumerable<Use> TableUses() =>
     [
         .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
+
+        // Without a name of his own somebody gets another's, and only a letter brings a certain hero.
+        .. from look in World.Rows("CharacterAppearance")
+           from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
+           select new Use(look, look["Key"], table),
+        .. World.Rows("CharacterNames").Select(name => new Use(name, name["Class"], "CharacterAppearance CharacterClass any")),
         .. from goods in Goods
            from row in World.Rows(goods.Table)
            select new Use(row, row[goods.Key], Kinds[row[goods.Kind]]),

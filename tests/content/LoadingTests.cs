@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Cinderlot.Curves;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
@@ -18,12 +17,6 @@ public sealed class LoadingTests
         Assert.Equal(World.Quests.Select(quest => quest.LocalID), stuff.Quests.Select(quest => (uint)quest.ID));
         Assert.Equal(World.Rows("MonsterSquad").Count, stuff.Get<MonsterSquadTable>("10k_balance").Count);
     }
-
-    [Fact]
-    public void The_generated_tables_are_what_the_curves_give() => World.AssertNone(
-        from file in GeneratedTables.Make(World.Folder)
-        where !File.Exists(file.Key) || File.ReadAllText(file.Key) != file.Value
-        select $"{file.Key} is out of date: change content/curves, then run 'dotnet run --project tools/curves'");
 
     [Fact]
     public async Task A_table_that_was_edited_after_the_build_is_checked_at_the_start()

@@ -31,12 +31,11 @@ public sealed class PlayabilityTests
     [Fact]
     public void The_story_opens_every_building_and_every_location()
     {
-        const int openAndVisible = 9;
-
         Assert.Empty(Enum.GetNames<BuildingType>().Except(World.Nodes(NodeTypeEnum.UnlockBuilding).Select(node => node.EntityID)));
 
         // The first location is where a new player stands.
-        var opened = World.Nodes(NodeTypeEnum.UnlockLocation).Where(node => node.Count == openAndVisible).Select(node => node.EntityID);
+        var opened = World.Nodes(NodeTypeEnum.UnlockLocation)
+            .Where(node => ((LocationFlag)node.Count & (LocationFlag.Lock | LocationFlag.Hidden)) == 0).Select(node => node.EntityID);
         Assert.Equal(["location_tutorial"], World.Rows("Dungeons").Select(row => row["Key"]).Except(opened));
         Assert.Equal("location_tutorial", World.Rows("Dungeons")[0]["Key"]);
     }

@@ -12,15 +12,15 @@ public sealed class QuestCompilerTests
         { "LocalID": 1,
           "Transitions": [{ "TargetNodeID": 2, "Conditions": [{ "EventID": 10, "Action": true }] }] },
         { "LocalID": 2, "Type": 15, "Stage": 10, "EntityID": "bell", "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],
-          "PositionsCount":1, "Transitions":[{ "TargetNodeID":3, "Conditions":[{ "EventID": 2, "Action":true, "EntityID": "bell" }] }] },
+          "PositionsCount":1, "Transitions":[{ "TargetNodeID":12, "Conditions":[{ "EventID": 2, "Action":true, "EntityID": "bell" }] }] },
         { "LocalID": 3, "Type": 3, "Stage": 10, "EntityID": "npc", "EntityKey": "line", "Options": [{ "Key": "yes" }],
           "Transitions": [{ "TargetNodeID": 4, "Conditions": [{ "EventID": 1, "Action": true, "EntityID": "yes" }] }] },
         { "LocalID": 4, "Type": 10, "Stage": 10, "EntityID": "squad", "Transitions": [{ "TargetNodeID": 5, "Conditions": [
           { "EventID": 7, "Action": true }] }, { "TargetNodeID": 2, "Conditions": [{ "EventID": 8, "Action": true }] }] },
         { "LocalID": 5, "Type": 16, "Stage": 20, "EntityID": "2",
           "Transitions": [{ "TargetNodeID": 6 }] },
-        { "LocalID": 6, "Type": 1, "Stage": 30 }
-        ] }, { "LocalID": 8, "Hidden": true, "Nodes": [{ "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
+        { "LocalID": 6, "Type": 1, "Stage": 30 },
+        { "LocalID": 12, "Type": 2, "Stage": 10, "Transitions": [{ "TargetNodeID": 3 }] }] }, { "LocalID": 8, "Hidden": true, "Nodes": [{ "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
         """;
 
     private static readonly Dictionary<string, byte[]> Files = new Dictionary<string, string>
@@ -43,6 +43,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "to an exit")]
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 5", 10, "without waiting")]
     [InlineData("\"Stage\": 30", "\"Stage\": 15", 10, "sets the stage back")]
+    [InlineData("\"TargetNodeID\":12", "\"TargetNodeID\":3", 4, "the talk in node 3 may be missed")]
     [InlineData("\"Key\": \"yes\"", "\"Key\": \"no\"", 6, "nothing follows the answer \"no\"")]
     [InlineData("\"EventID\": 8", "\"EventID\": 7", 8, "after a loss")]
     [InlineData("\"EventID\": 2", "\"EventID\": 10", 8, "may be in town")]

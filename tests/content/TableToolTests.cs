@@ -33,6 +33,8 @@ public sealed class TableToolTests
     [InlineData("a,\"b, \"\"c\"\", d\"", null)]
     [InlineData("a,b, c", "3 cells stand under 2 headers")]
     [InlineData("a,\"b", "a quote is not closed on its line")]
+    [InlineData("a,\\nДа", null)]
+    [InlineData("a,Дa", "\"Дa\" has Latin and Russian letters")]
     [InlineData("a,<color=warn>b</color>", null)]
     [InlineData("a,<color=warn>b", "a colour does not end")]
     [InlineData("a,<color=warn b</color>", "a colour does not end")]

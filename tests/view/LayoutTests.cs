@@ -1,5 +1,6 @@
 namespace Cinderlot.Client.View.Tests;
 
+[Trait("Category", "Content")]
 public sealed class LayoutTests
 {
     [Fact]

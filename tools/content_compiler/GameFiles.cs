@@ -92,8 +92,10 @@ internal sealed class GameFiles
     private Dictionary<string, Location?> AddLocations(IEnumerable<string> paths, List<Mistake> mistakes)
     {
         var locations = new Dictionary<string, Location?>();
+        var keys = new KeyCatalogue(files);
         foreach (string path in paths)
         {
+            mistakes.AddRange(LandChecker.Check(path, keys));
             string key = Path.GetFileNameWithoutExtension(path);
             Location? location = locations[key] = LocationReader.Read(path, File.ReadAllText(path), mistakes);
             if (location is null) continue;
@@ -109,6 +111,7 @@ internal sealed class GameFiles
         if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
         mistakes.AddRange(new QuestChecker(source, locations, files).Check());
+        mistakes.AddRange(QuestNumbers.Check(source.Project, Path.Combine(Path.GetDirectoryName(path)!, "QuestEditorProject.json")));
         files["QuestProject.pb"] = source.Project.ToByteArray();
     }
 }

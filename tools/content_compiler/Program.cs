@@ -11,7 +11,7 @@ internal static class Program
             return 2;
         }
 
-        var mistakes = new List<Mistake>();
+        List<Mistake> mistakes = [.. CurveChecker.Check(contentFolder)];
         var files = GameFiles.Compile(contentFolder, mistakes);
         mistakes.AddRange(await ServerChecker.CheckAsync(files));
         foreach (Mistake mistake in mistakes) Console.Error.WriteLine(mistake);

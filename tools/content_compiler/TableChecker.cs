@@ -24,6 +24,8 @@ internal static partial class TableChecker
                 yield return new Mistake(file, i + 1, "a quote is not closed on its line");
             else if (CountCells(lines[i]) is var cells && cells != columns)
                 yield return new Mistake(file, i + 1, $"{cells} cells stand under {columns} headers");
+            else if (MixedWord().Match(lines[i]) is { Success: true } word)
+                yield return new Mistake(file, i + 1, $"\"{word}\" has Latin and Russian letters, which look alike");
             else if (lines[i].Contains("<color") && CsvReader.SplitCsvLine(lines[i]).Any(HasOpenColor))
                 yield return new Mistake(file, i + 1, "a colour does not end: write </color> behind its words", IsHarmless: true);
         }
@@ -33,6 +35,10 @@ internal static partial class TableChecker
 
     [GeneratedRegex("<color *=[^<>]*>")]
     private static partial Regex Color();
+
+    // A "\n" before a word begins a new line.
+    [GeneratedRegex(@"(?<!\\)\b\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
+    private static partial Regex MixedWord();
 
     // Cut at the quotes, every second piece lies outside them.
     private static int CountCells(string line) => 1 + line.Split('"').Where((_, index) => index % 2 == 0).Sum(piece => piece.Count(','));

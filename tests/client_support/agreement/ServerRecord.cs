@@ -97,7 +97,10 @@ public sealed partial class ServerRecord
 
         if (saved is IMessage && known is not null)
         {
-            foreach (Form.Pair pair in forms[saved.GetType()].Pairs)
+            if (!forms.TryGetValue(saved.GetType(), out Form? form))
+                throw new InvalidOperationException($"{path}: {nameof(ServerRecord)} has no form for {saved.GetType()}, so add one to its feature");
+
+            foreach (Form.Pair pair in form.Pairs)
                 Compare($"{path}.{pair.Fields[^1]}", pair.Saved(saved), pair.Known(known), differences);
         }
         else if (saved is IEnumerable savedList and not string && known is IEnumerable knownList)

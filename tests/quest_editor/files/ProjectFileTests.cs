@@ -1,6 +1,7 @@
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
+[Trait("Category", "Content")]
 public sealed class ProjectFileTests : IDisposable
 {
     private readonly ProjectFolder folder = new() { Project = ProjectFolder.Story, Layout = ProjectFolder.StoryLayout };

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Quests.Builder;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Validation;
 
+[Trait("Category", "Content")]
 public class StoryTests
 {
     [Fact]

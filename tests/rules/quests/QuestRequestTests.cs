@@ -180,9 +180,10 @@ public sealed class QuestRequestTests
 
     [Theory]
     [InlineData("location_craterlake", "Manor", 1, 2)]
-    [InlineData("all", "all", 9, 1)] // only a location's own lock counts for the level
-    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int locations, int dungeonLevel)
+    [InlineData("all", "all", null, 1)] // only a location's own lock counts for the level
+    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int? opened, int dungeonLevel)
     {
+        int locations = opened ?? World.Stuff.Get<DungeonsTable>().Count;
         Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
 
         await game.CallAsync(Calls.SetQuestDowntownEntry);

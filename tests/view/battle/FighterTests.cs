@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
+[Trait("Category", "Content")]
 public sealed class FighterTests
 {
     private const int Across = 4;
@@ -17,7 +18,7 @@ public sealed class FighterTests
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         stage.Start();
-        string[] keys = [.. Keys("CharacterAppearance"), .. Keys("MonsterBaseParam")];
+        string[] keys = [.. GameTables.Column("CharacterAppearance", "Key"), .. GameTables.Column("MonsterBaseParam", "Key")];
         stage.Display.Resize(Across * Moments.Length * CellWidth, (keys.Length + Across - 1) / Across * CellHeight);
 
         double now = 0;
@@ -38,10 +39,6 @@ public sealed class FighterTests
                          where Difference(stage.Display.Frame, fighter, moment) < 0.03
                          select $"{keys[fighter]}, {Moments[moment]}");
     }
-
-    private static IEnumerable<string> Keys(string table) =>
-        File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv"))
-            .Skip(1).Select(line => line.Split(',')[0]).Distinct();
 
     private static FigureRenderer Stand(Stage stage, string key, int fighter, int moment)
     {

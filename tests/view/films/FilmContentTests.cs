@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.View.Films;
 namespace Cinderlot.Client.View.Tests.Films;
 
 /// <summary>Finds what a designer can get wrong in a film: nobody would notice before it runs.</summary>
+[Trait("Category", "Content")]
 public sealed class FilmContentTests
 {
     private const int LongestText = 60;

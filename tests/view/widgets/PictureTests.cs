@@ -2,9 +2,11 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
 using NSubstitute;
+using static Cinderlot.Client.View.Tests.GameTables;
 
 namespace Cinderlot.Client.View.Tests.Widgets;
 
+[Trait("Category", "Content")]
 public sealed class PictureTests
 {
     private static readonly Dictionary<string, Func<string, string>> Paths = new()
@@ -16,6 +18,9 @@ public sealed class PictureTests
         ["face"] = Helper.GetHeroIconSpritePath,
         ["battlefield"] = key => $"FightComponents/Backgrounds/{key}/0",
         ["speaker"] = key => "Textures/Characters/Portraits/" + key,
+        ["land card"] = key => "expedition/places/" + key,
+        ["offer"] = key => "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_" + key,
+        ["offer's splash"] = key => "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_" + key,
     };
 
     [Fact]
@@ -74,14 +79,22 @@ public sealed class PictureTests
     [InlineData("MonsterBaseParam", "Key", "face")]
     [InlineData("NPCKeys", "IconKey", "speaker")]
     [InlineData("DungeonCombatBackgrounds", "BackgoundKey", "battlefield")]
+    [InlineData("Dungeons", "Key", "land card")]
+    [InlineData("ShopSpecialOffersKeys", "ArtShop", "offer")]
+    [InlineData("ShopSpecialOffersKeys", "ArtSplash", "offer's splash")]
     public void Everything_that_a_table_names_has_its_picture(string table, string column, string kind)
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
 
-        string[] paths = [.. Column(table, column).Select(Paths[kind])];
+        string[] keys = Column(table, column);
 
-        Assert.NotEmpty(paths);
-        Assert.Equal([], paths.Where(path => stage.Resources.Load<Sprite>(path) is null));
+        Assert.NotEmpty(keys);
+        Assert.Equal(
+            [],
+            from key in keys
+            let path = Paths[kind](key)
+            where stage.Resources.Load<Sprite>(path) is null
+            select $"{table}.csv names \"{key}\", which has no picture {path}");
     }
 
     [Fact]
@@ -96,12 +109,5 @@ public sealed class PictureTests
 
         Assert.NotEmpty(skills);
         Assert.Equal([], skills.Where(skill => stage.Resources.Load<FlightView>($"FX/Flights/{skill}") is null));
-    }
-
-    private static string[] Column(string table, string name)
-    {
-        string[][] rows =
-            [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv")).Select(line => line.Split(','))];
-        return [.. rows.Skip(1).Select(row => row[Array.IndexOf(rows[0], name)])];
     }
 }

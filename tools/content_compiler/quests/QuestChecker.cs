@@ -75,6 +75,14 @@ internal sealed class QuestChecker(
                 yield return $"there is no node {transition.TargetNodeID} to go to";
             else if (target.Stage < node.Stage)
                 yield return $"the way to node {target.LocalID} sets the stage back from {node.Stage} to {target.Stage}";
+
+            // The event is over before a talk that somebody else holds, and only one can be held at a time.
+            if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
+                && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
+                && transition.Conditions.Any(condition => condition.Action))
+            {
+                yield return $"the talk in node {transition.TargetNodeID} may be missed: put a plain node between this wait and it";
+            }
         }
     }
 }

@@ -10,6 +10,7 @@ public interface ICreature
 
     string Key { get; }
 
+    /// <summary>In English, as the tables have it. What a player reads is made of it (<c>HeroNames.Show</c>).</summary>
     string Name { get; }
 
     string AppearanceKey { get; }

@@ -1,0 +1,34 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
+using Zelkor.ZelkorLib.Data.Attributes;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Finds what a drawn map still lacks before anybody can drive there.</summary>
+internal static partial class LandChecker
+{
+    private static readonly HashSet<string> Declared =
+        [.. typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)];
+
+    public static IEnumerable<Mistake> Check(string mapPath, KeyCatalogue keys)
+    {
+        string key = Path.GetFileNameWithoutExtension(mapPath);
+        string file = key + ".bin";
+        (bool IsThere, string Part)[] parts =
+        [
+            (keys["Dungeons"].Contains(key), $"the row \"{key}\" in tables/world/Dungeons.csv"),
+            (StuffCatalogue.LocationFiles.Contains(file), $"the line \"{file}\" in rules/data/StuffCatalogue.cs"),
+            (Declared.Contains(file), $"the line \"{file}\" in rules/HostDeclarations.cs"),
+            (HasGround(mapPath, key), $"its ground: write the line \"{key}\" in tools/land/places/Grounds.cs and run tools/land"),
+        ];
+        return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this land lacks {part.Part}");
+    }
+
+    /// <summary>Lands whose names differ only in a number lie on the same ground.</summary>
+    private static bool HasGround(string mapPath, string key) =>
+        Directory.Exists(Path.Combine(Path.GetDirectoryName(mapPath)!, "..", "art", "maps", Number().Replace(key, "")));
+
+    [GeneratedRegex("_[0-9]+$")]
+    private static partial Regex Number();
+}
