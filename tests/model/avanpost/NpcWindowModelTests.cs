@@ -6,22 +6,18 @@ namespace Cinderlot.Client.Model.Tests.Avanpost;
 
 public sealed class NpcWindowModelTests
 {
-    [Theory]
-    [InlineData(QuestStateEnum.Active, QuestStateEnum.Unavailable, "before 1")]
-    [InlineData(QuestStateEnum.Active, QuestStateEnum.Active, "before 1 2")]
-    [InlineData(QuestStateEnum.Complete, QuestStateEnum.Available, "after 2")]
-    public void Somebody_who_changes_between_two_quests_stands_at_the_outpost_once(QuestStateEnum first, QuestStateEnum second, string shown)
+    [Fact]
+    public void People_stand_in_the_order_in_which_their_quests_were_told_and_one_for_each_key()
     {
         var people = new NpcWindowModel(Substitute.For<INestedStateMachine>(), Substitute.For<IClient>());
-        people.SetStartData([new("nance", "before", "", "name"), new("nance_horn", "after", "", "name")],
-            [new("nance", "", 1, ""), new("nance_horn", "", 2, "")]);
+        people.SetStartData(
+            [new("a", "", "", "name"), new("b", "", "", "other"), new("c", "", "", "name")],
+            [new("b", "", 3, ""), new("a", "", 5, ""), new("a", "", 7, ""), new("c", "", 9, "")]);
 
-        people.UpdateQuests([new QuestState(2, second, Notification: false), new QuestState(1, first, Notification: false)]);
+        foreach (int[] told in (int[][])[[7, 3], [9, 5, 7]])
+            people.UpdateQuests(told.Select(quest => new QuestState(quest, QuestStateEnum.Available, Notification: false)));
 
-        Assert.Equal([shown],
-            from person in people.Npcs
-            let offered = person.Quests.Where(quest => quest.IsOffered).Select(quest => quest.Id).ToArray()
-            where offered.Length > 0
-            select $"{person.IconKey} {string.Join(' ', offered)}");
+        Assert.Equal(["a 7 5", "b 3", "c 9"], people.Npcs.Cast<NpcModel>().Select(person =>
+            $"{person.Id} {string.Join(' ', person.Quests.Select(quest => quest.Id))}"));
     }
 }

@@ -60,10 +60,9 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
 
     public void UpdateQuests(IEnumerable<IQuestState> quests)
     {
-        // In the table's order, for who looks different later on is met as he was before.
-        foreach (IQuestState quest in quests.OrderBy(quest => Array.FindIndex(npcQuests, row => row.QuestId == quest.ID)))
+        foreach (IQuestState quest in quests)
             if (Array.Find(npcQuests, row => row.QuestId == quest.ID) is { } given)
-                FindOrMeet(given, quest.State)?.UpdateQuest(quest, given.WelcomeMessage);
+                FindOrMeet(given.Npc)?.UpdateQuest(quest, given.WelcomeMessage);
 
         notification.Set(npcs.Any(npc => npc.Notification.Value));
     }
@@ -98,21 +97,14 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         if (questId != openedQuestId) ClearDialogueNotes();
     }
 
-    private NpcModel? FindOrMeet(NPCQuestStuff given, QuestStateEnum state)
+    private NpcModel? FindOrMeet(string key)
     {
-        if (npcs.FirstOrDefault(known => known.Quests.Any(quest => quest.Id == given.QuestId)) is { } giver) return giver;
-        if (Array.Find(npcKeys, row => row.Key == given.Npc) is not { } keys)
+        if (npcs.FirstOrDefault(known => known.Id == key) is { } npc) return npc;
+        if (Array.Find(npcKeys, row => row.Key == key) is not { } keys)
         {
-            Log.Warning($"A quest is given by \"{given.Npc}\", who has no name and no portrait");
+            Log.Warning($"A quest is given by \"{key}\", who has no name and no portrait");
             return null;
         }
-
-        // Whoever looks different for this quest but still talks of an earlier one does not stand there twice.
-        if (QuestModel.IsOfferedIn(state)
-            && npcs.FirstOrDefault(known => known.Name == keys.LocalizationKey && known.Quests.Any(quest => quest.IsOffered)) is { } talker)
-            return talker;
-
-        if (npcs.FirstOrDefault(known => known.Id == given.Npc) is { } npc) return npc;
 
         npcs.Add(new NpcModel(keys, this));
         return npcs[^1];

@@ -38,9 +38,7 @@ public sealed class QuestModel(int id, string welcomeMessage, QuestStateEnum sta
 
     public IReadOnlyModelItem<bool> Notification => notification;
 
-    public bool IsOffered => IsOfferedIn(state.Value);
-
-    public static bool IsOfferedIn(QuestStateEnum state) => state is QuestStateEnum.Available or QuestStateEnum.Active;
+    public bool IsOffered => state.Value is QuestStateEnum.Available or QuestStateEnum.Active;
 
     public void SetState(QuestStateEnum value) => state.Set(value);
 
