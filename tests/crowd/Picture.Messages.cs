@@ -13,7 +13,7 @@ internal sealed partial class Picture
             case GoOnMapResponse trip: SetOut(trip); break;
             case BattleEndResponse end: EndBattle(end); break;
             case LootSyncResponse sorted: Replace(Cars[sorted.CarIndex].Trunk, sorted.Items); break;
-            case RecreateResponse rest: Consume(rest.CarTrunkTakeResult, rest.InventoryTakeResult); break;
+            case RecreateResponse rest: Store(rest.InventoryTakeResult); break;
             case DistillFuelToCompleteResponse still: Distil(still); break;
             case int fuelLeft: ComeHome(fuelLeft); break;
             case CarPushingResponse pushed: (Cars[pushed.Index].ReturningTime, Map) = (pushed.ReturningTime, null); break;
@@ -171,13 +171,8 @@ internal sealed partial class Picture
     private void Distil(DistillFuelToCompleteResponse still)
     {
         Map!.FuelInCar += still.FuelAdded;
-        Consume(still.CarTrunkTakeResult, still.WarehouseTakeResult);
-    }
-
-    private void Consume(ItemsHolderChangeMessage? fromTrunk, ItemsHolderChangeMessage? fromWarehouse)
-    {
-        Replace(CarOnMap.Trunk, After(CarOnMap.Trunk, fromTrunk));
-        Store(fromWarehouse);
+        Replace(CarOnMap.Trunk, After(CarOnMap.Trunk, still.CarTrunkTakeResult));
+        Store(still.WarehouseTakeResult);
     }
 
     private void ComeHome(int fuelLeft)

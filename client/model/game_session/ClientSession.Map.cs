@@ -114,7 +114,6 @@ public sealed partial class ClientSession
         Models.MapModel.RecreateDone();
         CarOnMap.SetHeroesHealth(result.HeroesHealth.ToDictionary(hero => hero.Key, decimal (hero) => hero.Value));
         ChangeItemsContainer(Models.WarehouseModel, result.InventoryTakeResult);
-        ChangeItemsContainer(CarOnMap, result.CarTrunkTakeResult);
     }
 
     private void SetLocationsStartData(Msg.PlayerInitData playerData, bool deviceFirstTimeLaunch) => Models.LocationsModel.Init(

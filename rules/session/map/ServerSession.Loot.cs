@@ -13,10 +13,8 @@ public partial class ServerSession
     public void LootSync(Msg.LootSyncRequest request)
     {
         MapInfo map = modelPlayer.Map.GetCurrent();
-        CarTrunk trunk = modelPlayer.Garage.CarOf(map).Trunk;
-
-        new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
-        Send(Pushes.LootSyncResult, new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
+        new LootSorting(modelPlayer.Garage.CarOf(map).Trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
+        SendTrunk(map);
     }
 
     /// <summary>The items of one drop. Common equipment is rolled from the location's table, whatever key and amount say.</summary>
@@ -30,4 +28,7 @@ public partial class ServerSession
             drop.EquipmentKey, drop.Rarity, drop.ModKeys, blacksmithLevel, modelPlayer.IdGenerator, random);
         return [piece];
     }
+
+    private void SendTrunk(MapInfo map) => Send(Pushes.LootSyncResult, new Msg.LootSyncResponse(
+        ItemMessageFactory.Create(modelPlayer.Garage.CarOf(map).Trunk.Items.Items, stuff), map.CurrentCarIndex));
 }

@@ -9,18 +9,26 @@ public partial class ServerSession
     public void Recreate()
     {
         const string Medkit = MapMessagesFactory.RecreateRequiredItemKey;
-        Car car = modelPlayer.Garage.CarOf(modelPlayer.Map.GetLast());
+        MapInfo map = modelPlayer.Map.GetLast();
+        Car car = modelPlayer.Garage.CarOf(map);
         Heroes crew = car.ReservedHeroes;
-        bool isInTrunk = car.Trunk.Contains(Medkit, 1);
-        if (!isInTrunk && !modelPlayer.Inventory.Contains(Medkit, 1))
+        bool isAtHome = modelPlayer.Inventory.Contains(Medkit, 1);
+        if (!isAtHome && !car.Trunk.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
         // An answer and no error: a second tap may arrive when the first has already healed everybody.
-        ItemsHolder.TakeResult? fromTrunk = null, fromWarehouse = null;
+        ItemsHolder.TakeResult? taken = null;
         if (crew.Any(hero => hero.Health < hero.MaxHealth))
         {
-            if (isInTrunk) car.Trunk.Take(Medkit, 1, out fromTrunk);
-            else modelPlayer.Inventory.Take(Medkit, 1, out fromWarehouse);
+            if (isAtHome)
+            {
+                modelPlayer.Inventory.Take(Medkit, 1, out taken);
+            }
+            else
+            {
+                car.Trunk.Take(Medkit, 1);
+                SendTrunk(map); // the answer to a rest tells only of the warehouse
+            }
         }
 
         foreach (Hero hero in crew)
@@ -28,8 +36,7 @@ public partial class ServerSession
 
         Send(Pushes.RecreateResult, new Msg.RecreateResponse(
             crew.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health),
-            ItemsHolderChangeMessageFactory.Create(stuff, fromWarehouse),
-            ItemsHolderChangeMessageFactory.Create(stuff, fromTrunk)));
+            ItemsHolderChangeMessageFactory.Create(stuff, taken)));
     }
 
     [RemotingMethod(nameof(Calls.DistillFuel))]

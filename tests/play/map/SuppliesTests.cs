@@ -122,12 +122,15 @@ public sealed class SuppliesTests
         Assert.Equal(1, game.Map.FlightsLeft.Value);
     }
 
-    [Fact]
-    public void The_last_medkit_heals_once_however_often_it_is_tapped()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_medkit_heals_once_however_often_it_is_tapped(bool isInTrunk)
     {
+        const string Medkit = "questitem_medkit";
         using TestClient game = Road.OnMap(seed =>
         {
-            seed.Give("questitem_medkit").Player.Garage.Cars[0].ReservedHeroes[0].Health = 1;
+            (isInTrunk ? seed.Load(Medkit, 1) : seed.Give(Medkit)).Player.Garage.Cars[0].ReservedHeroes[0].Health = 1;
         });
         List<string> toasts = game.WatchToasts();
         ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();

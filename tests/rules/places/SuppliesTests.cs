@@ -76,18 +76,27 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public async Task A_medkit_in_the_trunk_is_used_before_one_is_flown_in()
+    public async Task A_medkit_comes_from_the_warehouse_and_only_when_none_is_there_from_the_trunk()
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
-        game.Car.ReservedHeroes[0].Health = 1;
-        game.Car.Trunk.Put(game.Make(Medkit));
+        game.Car.Trunk.Put(game.Make(Medkit, 2));
         game.Give<Item>(Medkit);
 
-        await game.CallAsync(Calls.Recreate);
+        await RestAsync();
+        Assert.Equal((2, 0), (game.Car.Trunk.Items.Peek(Medkit), game.Held(Medkit)));
+        Assert.Equal([nameof(Pushes.RecreateResult)], game.PushNames);
 
-        Assert.Equal((0, 1), (game.Car.Trunk.Items.Peek(Medkit), game.Held(Medkit)));
-        Assert.Single(game.Pushed(Pushes.RecreateResult).CarTrunkTakeResult.RemovedItems);
+        await RestAsync();
+        Assert.Equal([nameof(Pushes.LootSyncResult), nameof(Pushes.RecreateResult)], game.PushNames);
+        Assert.Equal(1, game.Pushed(Pushes.LootSyncResult).Items.Single().Count);
+        Assert.Empty(game.Pushed(Pushes.RecreateResult).InventoryTakeResult.RemovedItems);
+
+        Task RestAsync()
+        {
+            game.Car.ReservedHeroes[0].Health = 1;
+            return game.CallAsync(Calls.Recreate);
+        }
     }
 
     [Fact]
