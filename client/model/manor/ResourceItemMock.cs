@@ -20,15 +20,55 @@ public interface IResourceItem
     IReadOnlyModelItem<IResorceItemInfo?> ResourcesAmount { get; }
 }
 
-/// <summary>A resource in a store whose figures never change.</summary>
+/// <summary>A resource in a store whose figures never change. It holds nothing until it is given an <see cref="InfoMock"/>.</summary>
 /// <remarks>Promised to callers; the game itself does not use it.</remarks>
-public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<IResorceItemInfo?>(null), IResourceItem
+public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItemMock.InfoMock?>(null), IResourceItem
 {
     public ResourceEnum Type => type;
 
     public IReadOnlyModelItem<IResorceItemInfo?> ResourcesAmount => this;
 
+    public int StorageMaxCapacity => Info.ValueCap;
+
+    public float StorageFreeSpace => StorageMaxCapacity - Info.Value;
+
+    public int StorageLevel => Info.StorageLevel;
+
+    public int NextLevelCapacity => Info.NextLevelCapacity;
+
+    private InfoMock Info => Value!;
+
     public static ImmutableArray<ResourceEnum> GetAllResources() => OwnedResources.All;
+
+    public void Add(float amount)
+    {
+        if (amount < 0)
+            throw new ArgumentException($"[ResourceItem.Add] Resource value cannot be negative. Resource type: {type}");
+
+        Keep(Math.Clamp(Info.Value + amount, 0, StorageMaxCapacity));
+    }
+
+    public void Subtract(float amount)
+    {
+        if (Info.Value < amount)
+        {
+            throw new InvalidOperationException(
+                $"[ResourceItem.Subtract] Resource value cannot be negative. Resource type: {type} : {Info.Value}: subtract value {amount}");
+        }
+
+        Keep(Info.Value - amount);
+    }
+
+    /// <summary>As much of it as the store still takes.</summary>
+    public float GetFitInValue(float value) => MathF.Round(Math.Min(value, StorageFreeSpace), 2);
+
+    public override string ToString() => $"[ResourceItem] {type}: {Value}";
+
+    private void Keep(float value)
+    {
+        Info.Value = value;
+        InvokeOnChange();
+    }
 
     public sealed class InfoMock : IResorceItemInfo
     {
@@ -40,5 +80,7 @@ public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<IResorceItem
         public int NextLevelCapacity => 100;
 
         public static implicit operator float(InfoMock info) => info.Value;
+
+        public override string ToString() => $"{Value}";
     }
 }
