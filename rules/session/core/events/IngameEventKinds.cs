@@ -41,7 +41,6 @@ public sealed class SpecialOfferEndIngameEvent(string specialOfferKey) : IngameE
 }
 
 /// <summary>A special offer was bought.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class SpecialOfferPurchasedIngameEvent(string specialOfferKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "SpecialOfferPurchased";
