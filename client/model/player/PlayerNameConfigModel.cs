@@ -2,6 +2,7 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface IPlayerNameConfigModel
 {
+    /// <param name="example">In small letters; what is written in capitals is overlooked.</param>
     bool IsHaveForbiddenWords(string example);
     string GetRandomName();
 }
@@ -26,5 +27,5 @@ public sealed class PlayerNameConfigModel : IPlayerNameConfigModel, IPlayerNameC
 
     public string GetRandomName() => names.Length == 0 ? "" : names[System.Random.Shared.Next(names.Length)];
 
-    public bool IsHaveForbiddenWords(string example) => forbiddens.AreIn(example);
+    public bool IsHaveForbiddenWords(string example) => forbiddens.AreInSmallLetters(example);
 }

@@ -59,7 +59,7 @@ public sealed class InputPlayerNameViewModel(
     {
         string name = WithoutLineBreaks(input);
         if (input.Length > PlayerNames.MaxLength) return "arena_select_name_error_length";
-        if (names.IsHaveForbiddenWords(name)) return "arena_select_name_error_forbidden";
+        if (names.IsHaveForbiddenWords(name.ToLowerInvariant())) return "arena_select_name_error_forbidden";
         return PlayerNames.IsAllowed(name) && Regex.IsMatch(name, settings.NicknameRegexpPattern)
             ? null
             : "arena_select_name_error_unknown";

@@ -6,15 +6,18 @@ namespace Brassfold.Cinderlot.Model.Shared;
 /// </remarks>
 public sealed class ForbiddenWords(IEnumerable<string> words)
 {
-    private readonly string[] words = [.. words.Where(word => word != "")]; // an empty line would be found in every name
+    // An empty line would be found in every name.
+    private readonly string[] words = [.. words.Where(word => word != "").Select(word => word.ToLowerInvariant())];
 
     /// <param name="table">The text of PlayerNameForbiddens.csv.</param>
     public static ForbiddenWords Read(string table) => new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1));
 
-    public bool AreIn(string name)
+    public bool AreIn(string name) => AreInSmallLetters(name.ToLowerInvariant());
+
+    /// <summary>Overlooks what is written in capitals.</summary>
+    public bool AreInSmallLetters(string name)
     {
         string letters = $"_{string.Concat(name.Select(letter => char.IsAsciiDigit(letter) ? '_' : letter))}_";
-        return words.Any(word =>
-            name.Contains(word, StringComparison.OrdinalIgnoreCase) || letters.Contains(word, StringComparison.OrdinalIgnoreCase));
+        return words.Any(word => name.Contains(word, StringComparison.Ordinal) || letters.Contains(word, StringComparison.Ordinal));
     }
 }

@@ -17,6 +17,7 @@ public class PlayerServicesTests
 
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("alpha", names.GetRandomName()));
         Assert.True(names.IsHaveForbiddenWords("darnell"));
+        Assert.False(names.IsHaveForbiddenWords("Darnell"));
         Assert.False(names.IsHaveForbiddenWords("alpha"));
     }
 
