@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using QuestData = global::Data;
 
@@ -96,6 +97,8 @@ internal sealed partial class Completionist
     private void AskAtOutpost() => Visit<IAvanpostBuildingViewModel>(() =>
     {
         Press("avanpost_entry_label_npc");
+        string[] people = [.. Game.Get<IWindowNpcViewModel>().Npcs.Where(person => person.Show.Value).Select(person => person.Name)];
+        Require(people.Distinct().Count() == people.Length, $"Somebody stands there twice: {string.Join(", ", people)}");
         Press(Game.Get<INpcWindowModel>().Npcs.Single(npc => npc.Quests.Any(quest => quest.Id == errand.Quest.LocalID)).Name);
     });
 }

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class OldSaveTests
+{
+    /// <summary>Nance's second errand did not always wait for the first, after which she looks different.</summary>
+    [Fact]
+    public void Whom_Nance_once_offered_both_errands_meets_her_once()
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran(), TestWorld.Town);
+        SavedPlayer record = new ServerRecord(game).Read();
+        foreach ((uint id, uint node, QuestStateEnum state) in ((uint, uint, QuestStateEnum)[])
+            [(1890, 13, QuestStateEnum.Complete), (1691, 34, QuestStateEnum.Complete),
+             (5001, 27, QuestStateEnum.Active), (5002, 37, QuestStateEnum.Active)])
+        {
+            Lib.Save.V16.Quest quest = record.Quests.Single(saved => saved.ID == id);
+            (quest.Current, quest.State) = (node, (int)state);
+        }
+
+        game.LogIn(record);
+
+        Assert.Single(
+            game.Get<INpcWindowModel>().Npcs,
+            person => person.Name == "npc_nance_name" && person.Quests.Any(quest => quest.IsOffered));
+    }
+}
