@@ -8,6 +8,9 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
 {
     private const float RandomCheckingDuration = 1;
 
+    /// <summary>One of several new answers stands where the last one was pressed, and nobody means it by pressing on.</summary>
+    private const float DeafTime = 0.5f;
+
     private readonly OrderedDictionary<IDialogueNoteViewModel, NoteView?> noteViews = [];
     private readonly List<OptionView> optionViews = [];
 
@@ -21,11 +24,13 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     private AddedWorkplacesNoteView addedWorkplacesNoteViewTemplate = null!;
     private BuildingsOpenedNoteView buildingOpenedNoteViewTemplate = null!;
     private ChangeHpNoteView changeHpNoteViewTemplate = null!;
+    private CanvasGroup answers = null!;
     private OptionView optionViewTemplate = null!;
     private ProgressBarView progressBarView = null!;
     private IDialogueViewModel viewModel = null!;
     private bool optionsChanged = true;
     private bool scrollsToEnd;
+    private float hearsFrom;
 
     protected override bool AnimateWithScale => false;
 
@@ -70,6 +75,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         }
 
         if (optionsChanged) ShowOptions();
+        answers.BlocksHits = Time.Now >= hearsFrom;
         if (scrollsToEnd && goesOn) GlideToEnd();
         else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
         scrollsToEnd = false;
@@ -110,6 +116,8 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
             optionViews.Add(optionViewTemplate.Clone());
             optionViews[^1].Initialize(option, viewModel.OnOptionSelected);
         }
+
+        if (optionViews.Count > 1) hearsFrom = Time.Now + DeafTime;
     }
 
     private NoteView InstantiateNoteView(IDialogueNoteViewModel note)

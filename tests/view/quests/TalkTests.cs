@@ -83,6 +83,28 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_gives_one_of_two_answers_by_pressing_on_before_he_can_have_read_them()
+    {
+        var tooHard = new Condition(13, ["Strength", "60"], Available: false, null);
+        string refusal = game.Get<ILocalization>().GetText("uiquest_option_not_available");
+        Stage.RunFor(1);
+        game.Get<IQuestManagerInternal>().SetDialogueOptions([new Option(1, "close", "", [tooHard]), new Option(2, "ok", "", [tooHard])]);
+        Stage.RunFor(0.3);
+
+        PressLower();
+        Assert.DoesNotContain(refusal, Stage.Texts());
+        Stage.RunFor(0.2);
+        PressLower();
+        Assert.Contains(refusal, Stage.Texts());
+
+        void PressLower()
+        {
+            Stage.Click(Options[1]);
+            Stage.RunFor(0.1);
+        }
+    }
+
+    [Fact]
     public void Goods_wounds_and_demands_are_shown_as_cells_and_only_reworded_in_another_language()
     {
         var quests = game.Get<IQuestManagerInternal>();
