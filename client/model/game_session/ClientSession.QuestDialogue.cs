@@ -68,13 +68,23 @@ public sealed partial class ClientSession
 
         // An open talk comes again whenever another quest has news.
         IQuestMenuNote words = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
-        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) quests.AddDialogueNote(words);
+        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) Tell(words);
 
         // Shown before the words that explain it, a gift would give their point away.
         foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
         if (!active.IgnoreAnalytics || !quests.IsAnswered) quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
         if (active.GivenCurrencies.Count > 0) quests.AddMoneyInTalk(active.GivenCurrencies.KeyedBy<CurrencyEnum, int>());
         quests.StartDialogue();
+    }
+
+    private void Tell(IQuestMenuNote line)
+    {
+        IReadOnlyModelItemList<IQuestMenuNote> talk = Models.Talk.DialogueNotes;
+        if (talk.Count == 0)
+            foreach (IQuestMenuNote earlier in TalkMemory.FindWhatLedTo(line)) Models.QuestManager.AddDialogueNote(earlier);
+
+        Models.QuestManager.AddDialogueNote(line);
+        TalkMemory.Keep(talk);
     }
 
     private IEnumerable<IQuestMenuNote> LossNotes(Msg.Quest quest)

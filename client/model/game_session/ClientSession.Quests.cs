@@ -19,6 +19,8 @@ public sealed partial class ResponseHandlerModel
 {
     public IQuestManagerInternal QuestManager => Get<IQuestManagerInternal>();
 
+    public IQuestManager Talk => Get<IQuestManager>();
+
     public NoteFactory NoteFactory => Get<NoteFactory>();
 
     public IDowntownModelInternal DowntownModel => Get<IDowntownModelInternal>();
@@ -57,7 +59,7 @@ public sealed partial class ClientSession
             npcKeys,
             playerData.NPCQuest.Select(row => new NpcWindowModel.NPCQuestStuff(row.Npc, row.Location, row.QuestId, row.WelcomeMessage)));
 
-        // A talk that is still going on comes again with its last line.
+        // A talk that is still going on comes again with its last line, to which the device adds what led to it.
         Models.NpcWindowModel.ClearDialogueNotes();
         Models.QuestManager.ClearDialogueNotes();
 

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Quests;
 using Zelkor.ZelkorLib.Data;
 using static Brassfold.Common.Model.OxmirePlayerPrefs;
 using Account = Brassfold.Common.PlayerPrefsWrapper;
@@ -81,6 +82,10 @@ public static class PlayerPrefsWrapper
 
     public static int GetFavoriteQuest() => GetInt("FavoriteQuest", -1);
 
+    public static void SetLastTalk(SpokenLine[] lines) => Account.SetObject("last_talk", lines);
+
+    public static SpokenLine[] GetLastTalk() => Account.GetObject<SpokenLine[]>("last_talk", []);
+
     public static void SetLastFilm(string name) => Flushed(() => SetString("last_film", name));
 
     public static string GetLastFilm() => GetString("last_film");
@@ -145,6 +150,7 @@ public static class PlayerPrefsWrapper
         SaveSquad(Expedition, []);
         SaveSquad(Arena, []);
         SetFavoriteQuest(-1);
+        SetLastTalk([]);
         foreach (string faction in factions) SetFactionVisible(faction, false);
         OnClearPlayerPrefsExceptCredentials?.Invoke();
         return true;

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class TalkTests
 {
     [Fact]
-    public void A_quest_is_taken_at_the_outpost_and_its_talk_goes_on_after_a_cut_with_each_line_once()
+    public void A_quest_is_taken_at_the_outpost_and_its_talk_goes_on_after_a_cut_with_what_led_to_its_last_line()
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 0),
@@ -37,7 +37,7 @@ public sealed class TalkTests
 
         game.CutAndReconnect();
         Assert.IsType<QuestDialogueState>(game.Window);
-        Assert.Equal(["line"], Lines());
+        Assert.Equal(["line", "hello", "line"], Lines());
         Answer("pay");
         Assert.Equal(["uiquest_option_not_available"], toasts);
         Answer("bye");
