@@ -282,25 +282,29 @@ public sealed class RescueTests : IDisposable
     [InlineData("the folder")]
     [InlineData("the file alone")]
     [InlineData("another in its place")]
+    [InlineData("its journal")]
     public async Task Records_that_are_deleted_or_replaced_under_the_host_are_written_anew_with_the_next_save(string what)
     {
         Credentials account = await SaveAsync("old");
+        string killed;
         using (var database = new Database(folder.Data))
         {
             if (OperatingSystem.IsWindows()) return; // which deletes no open file
             await SaveAsync(database, account, "in the journal");
             if (what == "the folder") Directory.Delete(folder.Data, recursive: true);
             else if (what == "the file alone") File.Delete(RecordsFile);
+            else if (what == "its journal") File.Delete(RecordsFile + "-wal");
             else File.Move(RecordsFile + ".copy", RecordsFile, overwrite: true);
             await SaveAsync(database, account, "new");
 
             Assert.Equal(1, database.TimesDeleted);
             Assert.Equal(what == "another in its place", Directory.GetFiles(folder.Data, "*.replaced-*").Length > 0);
             Assert.Throws<HostStartException>(() => new Database(folder.Data));
+            killed = CopyAsAfterKill();
             await SaveAsync(database, account, "newest");
         }
 
-        Assert.Equal("newest", Find(account));
+        Assert.Equal(["new", "newest"], [Find(account, killed), Find(account)]);
     }
 
     [Fact]
@@ -439,6 +443,15 @@ public sealed class RescueTests : IDisposable
         using var file = new FileStream(FileIn(place), FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
         file.Position = position;
         file.Write(bytes);
+    }
+
+    /// <summary>Makes another folder with all that a host would leave if it were killed now.</summary>
+    private string CopyAsAfterKill()
+    {
+        string place = Directory.CreateDirectory(Path.Combine(folder.Root, "killed")).FullName;
+        foreach (string file in Directory.GetFiles(folder.Data, Database.FileName + "*"))
+            File.Copy(file, Path.Combine(place, Path.GetFileName(file)));
+        return place;
     }
 
     private static SqliteConnection OpenByHand(string place)

@@ -238,7 +238,7 @@ internal sealed class Database : IDisposable
         writer.Open();
         writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         Schema.Upgrade(writer, newOwner);
-        openFile = new OpenFile(ConnectTo(SqliteOpenMode.ReadWrite));
+        openFile = new OpenFile(file, ConnectTo(SqliteOpenMode.ReadWrite));
     }
 
     /// <summary>Opens the file that was written anew. Where that fails, the next write tries again.</summary>
@@ -331,8 +331,8 @@ internal sealed class Database : IDisposable
 
             string ready = file + ".new";
             writer.CopyInto(ready);
-            ClearPlace();
-            File.Move(ready, file);
+            if (openFile!.HasMoved) ClearPlace();
+            File.Move(ready, file, overwrite: true);
             TimesDeleted++;
 
             // To close the old file takes away the journal that lies here, so the new one is opened only afterwards.
