@@ -268,6 +268,83 @@ public sealed class RescueTests : IDisposable
         Assert.Null(again.Rescue);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)] // who came meanwhile has left again
+    [InlineData(false, true)]
+    public async Task Records_that_a_start_without_the_others_has_begun_give_way_to_a_copy_that_is_put_back(bool wasUsed, bool isDamaged)
+    {
+        Credentials account = await SaveAsync("all");
+        File.Move(RecordsFile + ".copy", RecordsFile + ".kept");
+        File.Delete(RecordsFile);
+        using (var begun = new Database(folder.Data))
+        {
+            var accounts = new AccountStore(begun, TimeProvider.System, uniqueNicknames: false);
+            if (wasUsed) await accounts.DeleteAsync((await accounts.RegisterAsync(new("Guest", HostClient.Device))).Credentials.Id);
+
+            // Already under the running host, which has nobody to keep.
+            File.Move(RecordsFile + ".kept", RecordsFile + ".copy");
+            await accounts.DeleteAsync(account.Id);
+            begun.KeepCopy(DateTime.UtcNow.AddDays(2));
+        }
+
+        if (isDamaged)
+        {
+            using FileStream records = File.OpenWrite(RecordsFile);
+            records.Position = (Players - 1) * Page;
+            records.Write(new byte[Page]);
+        }
+
+        Assert.Equal("all", Find(account));
+    }
+
+    [Fact]
+    public async Task The_last_player_who_is_deleted_stays_so_when_the_host_is_killed()
+    {
+        Credentials first = await SaveAsync("in the copy"), last = await SaveAsync("deleted");
+        string killed;
+        using (var database = new Database(folder.Data))
+        {
+            var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+            await accounts.DeleteAsync(first.Id);
+            Assert.True(File.Exists(RecordsFile + ".copy"));
+            await accounts.DeleteAsync(last.Id);
+            killed = CopyAsAfterKill();
+        }
+
+        Assert.Equal(["WrongCredentials", "WrongCredentials"], [Find(first, killed), Find(last, killed)]);
+        Assert.Equal(["WrongCredentials", "WrongCredentials"], [Find(first), Find(last)]);
+    }
+
+    [Fact]
+    public async Task The_copy_follows_a_new_town_through_its_first_evening()
+    {
+        DateTime evening = DateTime.UtcNow;
+        using var database = new Database(folder.Data);
+        database.KeepCopy(evening);
+        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+        Credentials account = (await accounts.RegisterAsync(new("Nance", HostClient.Device))).Credentials;
+
+        foreach (int minute in (int[])[1, 3, 7, 15])
+        {
+            await SaveAsync(database, account, $"{minute}");
+            for (int i = 0; i < 500 && FindInCopy() != $"{minute}"; i++)
+            {
+                database.KeepCopy(evening.AddMinutes(minute));
+                await Task.Delay(10);
+            }
+
+            Assert.Equal($"{minute}", FindInCopy());
+        }
+
+        string? FindInCopy()
+        {
+            if (!File.Exists(RecordsFile + ".copy")) return null;
+            using SqliteConnection copy = Soundness.Open(RecordsFile + ".copy");
+            return copy.Query($"SELECT data FROM player", row => Encoding.UTF8.GetString(row[0] as byte[] ?? []).TrimEnd('.')).Single();
+        }
+    }
+
     [Fact]
     public async Task A_damaged_record_never_takes_the_place_of_the_good_copy()
     {

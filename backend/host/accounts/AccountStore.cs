@@ -85,8 +85,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public Task BlockAsync(long playerId) =>
         database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 1 WHERE player_id = {playerId}"));
 
-    /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
-    public Task DeleteAsync(long playerId) => database.WriteAsync(db => db.Execute($"DELETE FROM account WHERE player_id = {playerId}"));
+    public Task DeleteAsync(long playerId) => database.WriteAsync(db => Delete(db, [playerId]));
 
     /// <summary>Deletes some accounts that are a day old, and with which nobody has played or could find anything.</summary>
     /// <param name="except">Says who has played, though the records do not know it.</param>
@@ -102,7 +101,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
                 LIMIT {UnusedDeletedTogether}
             """,
             row => row.GetInt64(0));
-        foreach (long player in found.Where(player => !except(player))) db.Execute($"DELETE FROM account WHERE player_id = {player}");
+        Delete(db, found.Where(player => !except(player)));
         return found.Count < UnusedDeletedTogether;
     });
 
@@ -120,6 +119,14 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
                 (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {TokensKept})
             """);
         return new(playerId, token);
+    }
+
+    /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
+    private int Delete(SqliteConnection db, IEnumerable<long> players)
+    {
+        int deleted = players.Sum(player => db.Execute($"DELETE FROM account WHERE player_id = {player}"));
+        if (deleted > 0 && db.Number($"SELECT 1 FROM account") is null) database.DeleteCopy();
+        return deleted;
     }
 
     private bool IsTaken(SqliteConnection db, string nickname, long besides = 0) => uniqueNicknames

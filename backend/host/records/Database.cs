@@ -161,11 +161,14 @@ internal sealed class Database : IDisposable
     /// <summary>Brings the file back if it has been deleted or replaced, also when nothing else is to be written.</summary>
     public Task KeepFileAsync() => IsInPlace ? Task.CompletedTask : WriteAsync(_ => 0);
 
-    /// <summary>Renews the rescue copy once a day. That reads over a connection of its own, so nobody waits for it.</summary>
+    /// <summary>Renews the rescue copy when it is time. That reads over a connection of its own, so nobody waits for it.</summary>
     public void KeepCopy(DateTime now)
     {
-        if (copy.TryTakeTurn(now)) copying = Task.Run(() => Read(copy.Renew));
+        if (copying.IsCompleted && copy.TryTakeTurn(now)) copying = Task.Run(RenewCopyAsync);
     }
+
+    /// <summary>To be called in the transaction that deletes the last account, or the next start would bring it back.</summary>
+    public void DeleteCopy() => copy.Delete();
 
     public void Dispose()
     {
@@ -198,6 +201,17 @@ internal sealed class Database : IDisposable
         {
             replacing.ExitReadLock();
         }
+    }
+
+    private async Task RenewCopyAsync()
+    {
+        if (!Read(copy.TryPrepare)) return;
+
+        await WriteAsync(db =>
+        {
+            copy.Renew(db);
+            return 0;
+        });
     }
 
     private async Task<Exception?> TryWriteAsync(Action<SqliteConnection> write)

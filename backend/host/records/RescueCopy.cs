@@ -5,7 +5,10 @@ using SQLitePCL;
 namespace Cinderlot.Host.Records;
 
 /// <summary>A copy of the records beside them, for the day on which the disk has ruined or lost them.</summary>
-/// <remarks>It is renewed once a day and, unless the host is a large one, at the close.</remarks>
+/// <remarks>
+/// It is renewed once a day and, unless the host is a large one, at the close. Records without an account count as missing beside it: who
+/// restores a folder may keep the newer file, which a start without the others has begun. So the copy goes before the last account does.
+/// </remarks>
 internal sealed class RescueCopy(string records)
 {
     // Nobody waits for a large host's copy when he stops it.
@@ -15,9 +18,14 @@ internal sealed class RescueCopy(string records)
 
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
 
-    private readonly string copy = records + ".copy";
+    // The first copy of a new town has nothing of its first evening. So the next ones come after one minute, two, four and so on.
+    private static readonly TimeSpan FirstPause = TimeSpan.FromMinutes(1);
 
-    private DateTime? lastTried;
+    private readonly string copy = records + ".copy";
+    private readonly string fresh = records + ".copy.new";
+
+    private TimeSpan pause = BetweenCopies;
+    private long lastTried; // 0 while the copy's own time tells
     private volatile bool isInTheWay;
 
     /// <summary>Puts damaged records aside, and in their place the newest sound ones that are left. Nobody may have them open.</summary>
@@ -26,13 +34,15 @@ internal sealed class RescueCopy(string records)
     /// <returns>Null if they are sound.</returns>
     public Rescue? RepairRecords(int owner, bool hasFailed = false)
     {
-        bool areMissing = !File.Exists(records);
+        bool areThere = File.Exists(records);
+        bool areMissing = !areThere || (File.Exists(copy) && Soundness.IsEmpty(records) && !Soundness.IsEmpty(copy));
         if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records, hasFailed)) return null;
 
         string ready = records + ".new";
         bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);
         string legible = records + ".legible";
-        bool isRestored = SoundRecords.Gather(FirstPage.TryReplace(records, legible) ? legible : records, copy, ready, owner);
+        string? left = areMissing ? null : FirstPage.TryReplace(records, legible) ? legible : records;
+        bool isRestored = SoundRecords.Gather(left, copy, ready, owner);
         FirstPage.Delete(legible);
 
         // The journal goes first, or the database would apply it to what takes its place.
@@ -41,20 +51,23 @@ internal sealed class RescueCopy(string records)
             if (File.Exists(records + part)) File.Move(records + part, aside + part);
 
         // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
-        if (areMissing) HeldFile.Change(() => File.Move(ready, records));
-        else HeldFile.Change(() => File.Replace(ready, records, aside));
+        if (areThere) HeldFile.Change(() => File.Replace(ready, records, aside));
+        else HeldFile.Change(() => File.Move(ready, records));
         if (!hasCopy && File.Exists(copy)) File.Move(copy, aside + ".copy");
         return new(areMissing && hasCopy ? null : aside, isRestored);
     }
 
-    /// <summary>True once a day. If the copy cannot be renewed then, its next chance comes a day later: the disk may be full.</summary>
+    /// <summary>True once a day, and on a new town's first evening more often.</summary>
+    /// <remarks>If the copy cannot be renewed then, it has to wait as long for its next chance: the disk may be full.</remarks>
     public bool TryTakeTurn(DateTime now)
     {
         // A clock that was wrong once must not put the next copy off.
-        TimeSpan age = now - (lastTried ?? File.GetLastWriteTimeUtc(copy));
-        if (age.Duration() < BetweenCopies) return false;
+        TimeSpan age = now - (lastTried == 0 ? File.GetLastWriteTimeUtc(copy) : new DateTime(lastTried));
+        if (age.Duration() < pause) return false;
 
-        lastTried = now;
+        bool isFirst = lastTried == 0 && !File.Exists(copy);
+        pause = isFirst ? FirstPause : TimeSpan.FromTicks(Math.Min(2 * pause.Ticks, BetweenCopies.Ticks));
+        lastTried = now.Ticks;
         isInTheWay = false;
         return true;
     }
@@ -62,34 +75,35 @@ internal sealed class RescueCopy(string records)
     public void RenewIfSmall(SqliteConnection source)
     {
         isInTheWay = false;
-        if (new FileInfo(records) is { Exists: true, Length: < MostBytesAtClose }) Renew(source);
+        if (new FileInfo(records) is { Exists: true, Length: < MostBytesAtClose } && TryPrepare(source)) Renew(source);
+    }
+
+    /// <summary>Before the last account is deleted.</summary>
+    public void Delete()
+    {
+        HeldFile.Change(() => File.Delete(copy));
+        lastTried = 0;
     }
 
     /// <summary>Ends a renewal that is running: somebody waits for the records.</summary>
     public void GiveUp() => isInTheWay = true;
 
-    /// <summary>The old copy stays where there is no room for a new one, and where the records cannot be read any more.</summary>
-    /// <returns>Whether there is a new one.</returns>
-    public bool Renew(SqliteConnection source)
+    /// <summary>Writes a new copy beside the old one, which stays where there is no room or the records cannot be read any more.</summary>
+    /// <returns>Whether <see cref="Renew"/> can put it in its place.</returns>
+    public bool TryPrepare(SqliteConnection source)
     {
-        if (source.Number($"SELECT 1 FROM account") is null) return false;
+        if (source.Number($"SELECT 1 FROM account") is null)
+        {
+            lastTried = 0; // the first player needs this turn
+            return false;
+        }
 
-        string fresh = copy + ".new";
+        bool isReady = false;
         raw.sqlite3_progress_handler(source.Handle, StepsBetweenQuestions, _ => isInTheWay ? 1 : 0, null);
         try
         {
-            try
-            {
-                source.CopyInto(fresh);
-                if (!Soundness.IsSound(fresh)) return false;
-
-                HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
-                return true;
-            }
-            finally
-            {
-                File.Delete(fresh);
-            }
+            source.CopyInto(fresh);
+            return isReady = Soundness.IsSound(fresh);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -98,6 +112,21 @@ internal sealed class RescueCopy(string records)
         finally
         {
             raw.sqlite3_progress_handler(source.Handle, 0, null, null);
+            if (!isReady) File.Delete(fresh);
+        }
+    }
+
+    /// <param name="source">Has the turn to write. Otherwise an account that is being deleted could come back with the copy.</param>
+    public void Renew(SqliteConnection source)
+    {
+        try
+        {
+            if (source.Number($"SELECT 1 FROM account") is null) File.Delete(fresh);
+            else HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The next day or close tries again.
         }
     }
 }

@@ -20,8 +20,12 @@ namespace Cinderlot.Host.Records;
 internal static class SoundRecords
 {
     /// <summary>Writes them into a new file.</summary>
+    /// <param name="records">The damaged ones; null if there are none.</param>
+    /// <param name="copy">Their copy, if there is one.</param>
+    /// <param name="target">The new file.</param>
+    /// <param name="owner">Marks it as this host's.</param>
     /// <returns>Whether every player has a sound record.</returns>
-    public static bool Gather(string records, string copy, string target, int owner)
+    public static bool Gather(string? records, string copy, string target, int owner)
     {
         File.Delete(target);
         using (SqliteConnection gathered = Soundness.Open(target))

@@ -21,18 +21,17 @@ internal static class Soundness
                 OR typeof(last_update) <> 'integer' OR typeof(data_version) <> 'text'
             UNION ALL SELECT 1 FROM public_profile WHERE NOT {OfProfile}
             """);
-        return HasSoundPages(file, hasFailed) && Ask(file, db => db.Number(torn) is null);
+        return Ask(file, db => HasSoundPages(db, hasFailed) && db.Number(torn) is null);
     }
 
     /// <summary>
     /// Whether the database can be read throughout. For the few bytes that open an account it also compares tables and indexes.
     /// </summary>
-    public static bool HasSoundPages(string file, bool hasFailed = false) => Ask(file, db =>
-        IsOk(db, FormattableStringFactory.Create($"PRAGMA {(hasFailed ? "integrity_check" : "quick_check")}(1)"))
-        && IsOk(db, $"PRAGMA integrity_check(account)")
-        && IsOk(db, $"PRAGMA integrity_check(account_token)")
-        && IsOk(db, $"PRAGMA integrity_check(service_binding)")
-        && IsOk(db, $"PRAGMA integrity_check(player)"));
+    public static bool HasSoundPages(string file) => Ask(file, db => HasSoundPages(db));
+
+    /// <summary>Whether nobody has an account there. Both tables say so, as damage may hide what is in one of them.</summary>
+    public static bool IsEmpty(string file) =>
+        Ask(file, db => db.Number($"SELECT 1 FROM account UNION ALL SELECT 1 FROM player") is null);
 
     /// <summary>Whether the tables can be found, and in one of them anything that is as it was written.</summary>
     public static bool HasRecords(string file) => new[]
@@ -74,6 +73,13 @@ internal static class Soundness
             return false;
         }
     }
+
+    private static bool HasSoundPages(SqliteConnection db, bool hasFailed = false) =>
+        IsOk(db, FormattableStringFactory.Create($"PRAGMA {(hasFailed ? "integrity_check" : "quick_check")}(1)"))
+        && IsOk(db, $"PRAGMA integrity_check(account)")
+        && IsOk(db, $"PRAGMA integrity_check(account_token)")
+        && IsOk(db, $"PRAGMA integrity_check(service_binding)")
+        && IsOk(db, $"PRAGMA integrity_check(player)");
 
     private static bool IsOk(SqliteConnection db, FormattableString check) => db.Query(check, row => row.GetString(0)) is ["ok"];
 }

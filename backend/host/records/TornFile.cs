@@ -12,7 +12,7 @@ internal sealed class TornFile
     /// <param name="target">To the new records, which have all tables.</param>
     /// <param name="name">What statements call the attached file.</param>
     /// <param name="file">If it is missing or no database at all, nothing is found in it.</param>
-    public TornFile(SqliteConnection target, string name, string file)
+    public TornFile(SqliteConnection target, string name, string? file)
     {
         this.target = target;
         this.name = name;
