@@ -85,17 +85,31 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Sends a player away and removes all that is kept of him.</summary>
     public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.DeleteAccountAsync);
 
-    /// <summary>
-    /// New keys for a device whose own fits nobody here: to the account that played last, and to the guest's that was left for it. Only for
-    /// the game that runs this backend for itself.
-    /// </summary>
-    /// <returns>None if the present key fits, or if nobody has ever played here.</returns>
-    public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(Credentials present)
+    /// <summary>Whether nobody has an account here. Records that do not answer may hold some.</summary>
+    public bool IsEmpty()
     {
         try
         {
-            bool isLost = context.Stores.Accounts.Check(present) == PlayerLoadStatus.WrongCredentials;
-            return isLost ? await context.Stores.Accounts.ReplaceLostTokensAsync() : default;
+            return !context.Stores.Accounts.AreAny;
+        }
+        catch (Exception error)
+        {
+            log.Critical($"The accounts could not be read: {error}");
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// New keys for a device whose own fit nobody here: to the account that played last, and to the guest's that was left for it. Only for
+    /// the game that runs this backend for itself.
+    /// </summary>
+    /// <returns>None if one of its keys fits, or if nobody has ever played here.</returns>
+    public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(params IEnumerable<Credentials> keys)
+    {
+        try
+        {
+            bool areLost = keys.All(key => context.Stores.Accounts.Check(key) == PlayerLoadStatus.WrongCredentials);
+            return areLost ? await context.Stores.Accounts.ReplaceLostTokensAsync() : default;
         }
         catch (Exception error)
         {
@@ -104,9 +118,14 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
+    /// <inheritdoc cref="BindingStore.FindOthersAsync"/>
+    /// <remarks>Only for the game that runs this backend for itself: nobody else may learn of accounts that are not his.</remarks>
+    public Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string token) =>
+        context.Stores.Bindings.FindOthersAsync(new(service, "", token));
+
     /// <summary>
-    /// Has a new sign-in open the account that one of the same service opened, and which is lost. Only for the game that runs this backend
-    /// for itself.
+    /// Has a new sign-in open the account that was played last with one of the same service, which opens it no more. Only for the game that
+    /// runs this backend for itself.
     /// </summary>
     /// <returns>Whether there is such an account.</returns>
     public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>

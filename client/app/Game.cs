@@ -12,11 +12,8 @@ using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Engine.Ui;
-using Cinderlot.Host;
 using Cinderlot.Host.Records;
-using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Util;
-using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.App;
 
@@ -102,11 +99,9 @@ internal static class Game
         backend.Started.ContinueWithCallbacks(
             running =>
             {
-                if (!hasPreferences || PlayerPrefsWrapper.Credentials != default) ReplaceLostKey(stage, running);
-                backend.ClientSettings.ReplaceLostKey = async (service, key) =>
-                {
-                    if (await running.ReplaceLostSignInAsync(service, key)) TellOfNewKey(stage);
-                };
+                var towns = new OwnTowns(stage, running, backend.Folder);
+                towns.CheckKey(hasPreferences);
+                backend.ClientSettings.OwnTowns = towns;
                 main.Enabled = true;
             },
             _ => stage.Quit());
@@ -123,23 +118,6 @@ internal static class Game
             if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
         };
     }
-
-    /// <summary>
-    /// Whoever owns the machine owns the towns on it, also when he has lost the file with the key or brought his records from another one.
-    /// </summary>
-    private static void ReplaceLostKey(Stage stage, LocalBackend backend)
-    {
-        Credentials present = PlayerPrefsWrapper.Credentials;
-        (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(present)).GetAwaiter().GetResult();
-        if (last == default) return;
-
-        PlayerPrefsWrapper.Credentials = last;
-        if (PlayerPrefsWrapper.BackupCredentials == default) PlayerPrefsWrapper.BackupCredentials = guest;
-        PlayerPrefsWrapper.Save();
-        TellOfNewKey(stage);
-    }
-
-    private static void TellOfNewKey(Stage stage) => NoticeView.Show(stage, "key_lost_title", "key_lost_message");
 
     /// <summary>The player has arrived when the first picture without the loading screen stands.</summary>
     private static IEnumerator NoteArrival(Stage stage, string place)

@@ -14,7 +14,7 @@ internal sealed class OwnBackend : IDisposable
 {
     private readonly Task<LocalBackend> backend;
 
-    /// <param name="dataFolder">Where it keeps the player's record.</param>
+    /// <param name="dataFolder">Where it keeps the player's records.</param>
     /// <param name="developerTools">Whether it answers the developers' panels.</param>
     public OwnBackend(string dataFolder, bool developerTools)
     {
@@ -35,8 +35,12 @@ internal sealed class OwnBackend : IDisposable
             Lookups = ReadAddress("IP_LOOKUP") is { } address && ReadAddress("COUNTRY_LOOKUP") is { } country ? (address, country) : null,
             SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
         };
+        Folder = dataFolder;
         backend = StartAsync(settings);
     }
+
+    /// <summary>Where the player's records are.</summary>
+    public string Folder { get; }
 
     /// <summary>How the game reaches it; the addresses are right once it has started.</summary>
     public ClientSettings ClientSettings { get; }

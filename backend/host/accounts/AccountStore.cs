@@ -20,6 +20,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// <summary>The rules as clients are told them.</summary>
     public ProjectSettings Rules => new(uniqueNicknames, PlayerNames.Pattern);
 
+    public bool AreAny => database.Read(db => db.Number($"SELECT 1 FROM account LIMIT 1")) is not null;
+
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
     /// <param name="request">With a name that has been checked, but may be another player's.</param>

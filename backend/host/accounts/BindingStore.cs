@@ -65,19 +65,36 @@ internal sealed class BindingStore(
             : new(RestorationStatus.RestorationSuccess, "", restored);
     }
 
+    /// <summary>Looks for other accounts than the one that a sign-in opens.</summary>
+    /// <returns>Null if it opens one, or if nobody has played here; otherwise whether another sign-in of the same service opens one.</returns>
+    public async Task<bool?> FindOthersAsync(ServiceCredentials credentials)
+    {
+        if (await VerifyAsync(credentials) is not { } account) return null;
+
+        int service = (int)credentials.ServiceType;
+        return database.Read<bool?>(db =>
+        {
+            if (FindOwner(db, service, account) is not null) return null;
+            if (db.Number($"SELECT 1 FROM account WHERE last_login IS NOT NULL AND NOT blocked LIMIT 1") is null) return null;
+            return db.Number($"""
+                SELECT 1 FROM service_binding JOIN account USING (player_id) WHERE service_type = {service} AND NOT blocked LIMIT 1
+                """) is not null;
+        });
+    }
+
     /// <summary>Has a new sign-in open the account that was played last of those which one of the same service opens.</summary>
-    /// <returns>False if there is none.</returns>
+    /// <returns>False if none does.</returns>
     public async Task<bool> ReplaceLostAsync(ServiceCredentials credentials)
     {
         if (await VerifyAsync(credentials) is not { } account) return false;
 
         int service = (int)credentials.ServiceType;
-        return await database.WriteAsync(db => db.Execute($"""
+        return await database.WriteAsync(db => FindOwner(db, service, account) is not null || db.Execute($"""
             UPDATE service_binding SET service_account_id = {account}
             WHERE service_type = {service} AND player_id =
                 (SELECT player_id FROM service_binding JOIN account USING (player_id)
                 WHERE service_type = {service} AND NOT blocked ORDER BY last_login DESC LIMIT 1)
-            """)) > 0;
+            """) > 0);
     }
 
     /// <summary>

@@ -23,6 +23,12 @@ public interface IAccountInfo
     /// <summary>The device keeps one guest account that was left: logging this guest out would push an older one out for good.</summary>
     bool LogoutLosesOlderGuest { get; }
 
+    /// <summary>A guest has left a town here, to which he or the next new key comes.</summary>
+    bool HasGuestTown { get; }
+
+    /// <summary>The last pair was refused and nobody has come in since. With the records it may be good again.</summary>
+    bool IsShutOut { get; }
+
     /// <summary>A guest would begin a new town, though whoever left this device has one behind his key.</summary>
     bool IsGuestPerhapsMistaken { get; }
 }
@@ -30,8 +36,6 @@ public interface IAccountInfo
 /// <summary>The account of this device, the guest account that was left for it, and what the player has asked for.</summary>
 public sealed class AccountInfo : IAccountInfo
 {
-    private const int MostRefused = 8;
-
     public bool Exist => Credentials != default;
 
     public long Id => Credentials.Id;
@@ -48,7 +52,11 @@ public sealed class AccountInfo : IAccountInfo
 
     public bool LogoutLosesOlderGuest => AssociatedServices.Count == 0 && BackupCredentials != default && BackupCredentials != Credentials;
 
-    public bool IsGuestPerhapsMistaken => BackupCredentials == default && PlayerPrefsWrapper.HasLeftTownWithKey;
+    public bool IsGuestPerhapsMistaken => !HasGuestTown && PlayerPrefsWrapper.HasLeftTownWithKey;
+
+    public bool HasGuestTown => BackupCredentials != default;
+
+    public bool IsShutOut => PlayerPrefsWrapper.IsShutOut;
 
     internal PlayerServiceType? Service { get; set; }
 
@@ -59,6 +67,7 @@ public sealed class AccountInfo : IAccountInfo
         set
         {
             PlayerPrefsWrapper.Credentials = value;
+            PlayerPrefsWrapper.IsShutOut = false;
             PlayerPrefsWrapper.Save();
             OxmireAnalytics.SetPlayerId(value.Id.ToString(CultureInfo.InvariantCulture));
         }
@@ -74,11 +83,16 @@ public sealed class AccountInfo : IAccountInfo
         }
     }
 
-    /// <summary>Keeps the present pair aside: the backend does not know it now, but may know it again.</summary>
-    internal void ReplaceRefused(Credentials next)
+    internal void PutAside(Credentials refused)
     {
-        IEnumerable<Credentials> others = PlayerPrefsWrapper.RefusedCredentials.Where(pair => pair != Credentials && pair != next);
-        PlayerPrefsWrapper.RefusedCredentials = [.. others.TakeLast(MostRefused - 1), Credentials];
-        Credentials = next;
+        PlayerPrefsWrapper.PutAside(refused);
+        PlayerPrefsWrapper.Save();
+    }
+
+    /// <summary>Makes a pair that was put aside the present one again.</summary>
+    internal void TakeBack(Credentials refused)
+    {
+        PlayerPrefsWrapper.RefusedCredentials = [.. PlayerPrefsWrapper.RefusedCredentials.Where(pair => pair != refused)];
+        Credentials = refused;
     }
 }

@@ -7,10 +7,30 @@ namespace Brassfold.Common.Model.Account;
 // The account and the sign-in services: finding it by one, and tying one to it.
 public sealed partial class AccountManager
 {
+    private bool needsNewLock;
+
     public void RequestSwitchAccount(PlayerServiceType serviceType)
     {
         account.NewAccountRequested = false;
         account.Service = serviceType;
+        needsNewLock = false;
+    }
+
+    public void RequestLastTown(PlayerServiceType serviceType)
+    {
+        RequestSwitchAccount(serviceType);
+        needsNewLock = true;
+    }
+
+    public async Task<bool?> FindOtherTownsAsync(PlayerServiceType serviceType)
+    {
+        if (backend.OwnTowns is not { } towns) return null;
+
+        ISocialServiceLogin service = await SignInAsync(serviceType);
+        bool? wasPlayedWithAnother = await towns.FindOthersAsync(serviceType, service.GetAccessTokenString());
+
+        // A guest's town would get the key, and none begins.
+        return account.HasGuestTown && wasPlayedWithAnother == false ? null : wasPlayedWithAnother;
     }
 
     public async Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
@@ -50,6 +70,7 @@ public sealed partial class AccountManager
         account.NewAccount = false;
         progress?.Report(new("loading_login_service", 0.07f));
         ISocialServiceLogin service = await SignInAsync(serviceType);
+        if (needsNewLock) await ChangeLockAsync(service);
 
         progress?.Report(new("loading_login_restore", 0.2f));
         RestoreAccountResponse found = await client.RestoreAccountAsync(new(serviceType, userId: null, service.GetAccessTokenString()));
@@ -67,6 +88,18 @@ public sealed partial class AccountManager
             default:
                 service.Logout();
                 throw new RestoreAccountException(found.Status, found.Message);
+        }
+    }
+
+    private async Task ChangeLockAsync(ISocialServiceLogin service)
+    {
+        try
+        {
+            await backend.OwnTowns!.ChangeLockAsync(service.Type, service.GetAccessTokenString());
+        }
+        catch (Exception failure)
+        {
+            throw new RestoreAccountException(RestorationStatus.RestorationUnknownError, failure.Message);
         }
     }
 

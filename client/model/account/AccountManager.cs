@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Loading;
 using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Loading;
 using Brassfold.Common.Model.Settings;
@@ -18,6 +19,7 @@ public sealed partial class AccountManager(
     IReadOnlyList<ISocialServiceLogin> services,
     IConnectionExceptionHolder exceptionHolder,
     ZelkorLightSettings build,
+    ClientSettings backend,
     IDevice device,
     TimeProvider clock) : IAccountManager
 {
@@ -82,6 +84,14 @@ public sealed partial class AccountManager(
             return StartSessionAsync();
         });
     }
+
+    public Task ReturnAsync(IProgress<LoadingInfo>? progress) => RunAsync("Return", progress, async () =>
+    {
+        progress?.Report(new("loading_login_session", 0.3f));
+        Credentials earlier = await StartEarlierSessionAsync();
+        if (earlier == default) throw new RegistrationRequiredException();
+        account.TakeBack(earlier);
+    });
 
     public void Logout()
     {
@@ -154,13 +164,17 @@ public sealed partial class AccountManager(
         if (response.Status == PlayerLoadStatus.Ok) return;
 
         // A pair that the backend does not take would stand in the way of every later login.
-        if (response.Status is PlayerLoadStatus.WrongCredentials && !usesBackup)
+        if (response.Status == PlayerLoadStatus.WrongCredentials)
         {
-            Credentials earlier = await StartEarlierSessionAsync();
-            account.ReplaceRefused(earlier);
-            if (earlier != default) return;
+            Credentials earlier = usesBackup ? default : await StartEarlierSessionAsync();
+            account.PutAside(used);
+            if (earlier != default)
+            {
+                account.TakeBack(earlier);
+                return;
+            }
         }
-        else if (response.Status is PlayerLoadStatus.WrongCredentials or PlayerLoadStatus.Blocked)
+        else if (response.Status == PlayerLoadStatus.Blocked)
         {
             if (usesBackup) account.BackupCredentials = default;
             else account.Credentials = default;
@@ -169,7 +183,9 @@ public sealed partial class AccountManager(
         throw new StartSessionException(response.Status, response.Message);
     }
 
-    /// <summary>Whoever took the records away for a while has a new town and key now. With the records his old key fits again.</summary>
+    /// <summary>
+    /// Whoever took the records away for a while was refused, and may have a new town and key now. With the records his old key fits again.
+    /// </summary>
     /// <returns>The pair that was taken, or none.</returns>
     private async Task<Credentials> StartEarlierSessionAsync()
     {

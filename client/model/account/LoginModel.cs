@@ -9,6 +9,16 @@ public interface ILoginModel
     void LoginPlayService();
     void LoginFacebook();
     void LoginGuest();
+
+    /// <summary>Whether another key of the kind that the player has taken, and which opens nothing, has opened a town.</summary>
+    bool CanOpenLastTown { get; }
+
+    /// <summary>Has that key open the town that was played last with another of its kind.</summary>
+    void OpenLastTown();
+
+    /// <summary>Comes in with that key all the same: into the town that a guest has left here, or else into a new one.</summary>
+    void LoginWithNewKey();
+
     void BindApple();
     void BindPlayService();
     void BindFacebook();
@@ -22,6 +32,9 @@ public interface ILoginModel
 public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows, ICommonToastSender toasts) : ILoginModel
 {
     private PlayerServiceType keyToOtherTown;
+    private PlayerServiceType newKey;
+
+    public bool CanOpenLastTown { get; private set; }
 
     public void LoginApple() => Login(PlayerServiceType.ServiceTypeApplesignin);
 
@@ -40,6 +53,14 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
         accounts.RequestNewAccount();
         windows.Event(SwitchAccountEntryState.Continue);
     }
+
+    public void OpenLastTown()
+    {
+        accounts.RequestLastTown(newKey);
+        windows.Event(SwitchAccountEntryState.Continue);
+    }
+
+    public void LoginWithNewKey() => ComeIn(newKey);
 
     public void BindApple() => Bind(PlayerServiceType.ServiceTypeApplesignin);
 
@@ -62,6 +83,21 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     }
 
     private void Login(PlayerServiceType service)
+    {
+        accounts.FindOtherTownsAsync(service).ContinueWithCallbacks(GoOn, _ => GoOn(null)); // the load meets the same failure, and tells it
+
+        void GoOn(bool? wasPlayedWithAnother)
+        {
+            if (windows.CurrentState is not ISwitchAccountEntryState) return; // a second press
+
+            newKey = service;
+            CanOpenLastTown = wasPlayedWithAnother == true;
+            if (wasPlayedWithAnother is null) ComeIn(service);
+            else windows.Event(SwitchAccountEntryState.AskAboutKey);
+        }
+    }
+
+    private void ComeIn(PlayerServiceType service)
     {
         accounts.RequestSwitchAccount(service);
         windows.Event(SwitchAccountEntryState.Continue);

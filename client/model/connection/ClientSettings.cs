@@ -1,5 +1,5 @@
 using System.Net.Security;
-using Zelkor.Proto.Data;
+using Brassfold.Common.Model.Account;
 using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common.Model.Settings;
@@ -38,11 +38,8 @@ public sealed class ClientSettings
     /// <summary>Null where no bug report can be sent.</summary>
     public MailSettings? Mail { get; init; }
 
-    /// <summary>
-    /// Has a new sign-in key open the town whose own key is lost, if there is one. Only a backend that the game runs for itself does so:
-    /// whoever sits at the machine that holds the town owns it.
-    /// </summary>
-    public Func<PlayerServiceType, string, Task>? ReplaceLostKey { get; set; }
+    /// <summary>Null unless the game runs the backend for itself.</summary>
+    public IOwnTowns? OwnTowns { get; set; }
 
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
 

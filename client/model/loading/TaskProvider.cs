@@ -36,6 +36,7 @@ public sealed class TaskProvider(
         { Exist: true } => client.IsSessionExist ? 0 : 200,
         { NewAccountRequested: true } => 400,
         { NewServiceRequested: true } => 600,
+        { IsShutOut: true } => 200,
         _ => 0,
     };
 
@@ -65,6 +66,7 @@ public sealed class TaskProvider(
             { Exist: true } => accounts.LoginAccountAsync(loginProgress),
             { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),
             { NewServiceRequested: true } account => accounts.SwitchAccountAsync(account.RequestedService, loginProgress),
+            { IsShutOut: true } => accounts.ReturnAsync(loginProgress),
             _ => Task.FromException(new RegistrationRequiredException()),
         };
         return loginTask;

@@ -9,6 +9,8 @@ public readonly record struct CountrySaveInfo(string? Country, DateTime UpdateDa
 /// <summary>What the device remembers of the account. Nothing here flushes by itself.</summary>
 public static class PlayerPrefsWrapper
 {
+    private const int MostRefused = 8;
+
     public static Credentials Credentials
     {
         get => GetObject<Credentials>("credentials", default);
@@ -34,6 +36,13 @@ public static class PlayerPrefsWrapper
     {
         get => GetObject<Credentials[]>("refused_credentials", []);
         set => SetObject("refused_credentials", value);
+    }
+
+    /// <summary>Whether a pair was refused here and nobody has come in since.</summary>
+    public static bool IsShutOut
+    {
+        get => GetFlag("shut_out");
+        set => SetFlag("shut_out", value);
     }
 
     public static string? PrivacyPolicyVersion
@@ -63,6 +72,15 @@ public static class PlayerPrefsWrapper
     public static bool HasCachedBundle(string bundleId) => GetFlag($"{bundleId}_cached");
 
     public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
+
+    /// <summary>Keeps a pair that the backend does not know now, but may know again.</summary>
+    public static void PutAside(Credentials refused)
+    {
+        RefusedCredentials = [.. RefusedCredentials.Where(pair => pair != refused).TakeLast(MostRefused - 1), refused];
+        if (Credentials == refused) Credentials = default;
+        if (BackupCredentials == refused) BackupCredentials = default;
+        IsShutOut = true;
+    }
 
     public static void Save() => OxmirePlayerPrefs.Save();
 

@@ -8,6 +8,7 @@ public sealed partial class GameViewModelInstaller
         Bind<ConnectionLostViewModel>().AsAllContracts();
         Bind<ConnectionPendingViewModel>().AsAllContracts();
         Bind<LoginViewModel>().AsAllContracts();
+        Bind<NewKeyViewModel>().AsAllContracts();
         Bind<PrivacyPolicyViewModel>().AsAllContracts();
     }
 }

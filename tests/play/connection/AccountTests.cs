@@ -39,22 +39,70 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(null)]
     [InlineData("\0\0\0")] // as some disks leave it after a power cut
-    public void Who_has_lost_the_key_file_gets_back_into_the_town_on_his_own_machine(string? left)
+    [InlineData("another machine's")]
+    public void Whose_key_opens_nothing_on_his_own_machine_is_asked_and_gets_back_into_his_town(string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
         LogOut();
-        string key = Assert.Single(Directory.GetFiles(game.Device.PersistentDataPath, "*.key"));
-        File.Delete(key);
-        if (left is not null) File.WriteAllText(key, left);
-        game.Get<ClientSettings>().ReplaceLostKey = game.Host.Backend.ReplaceLostSignInAsync;
+        ReplaceKeyFile(left);
+        game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
 
-        Choose(login => login.LoginPlayService());
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<NewKeyState>();
+        game.GoBack();
+        Assert.IsType<SwitchAccountEntryState>(game.Window);
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<NewKeyState>();
+        game.Get<INewKeyViewModel>().OpenLastTown();
+        game.RunUntil<DowntownState>();
+        game.Settle();
         Assert.Equal(id, game.PlayerId);
 
         LogOut();
         Choose(login => login.LoginPlayService());
         Assert.Equal(id, game.PlayerId);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // a host tells nobody of towns that are not his
+    public void A_new_key_leaves_the_town_of_another_alone(bool isOwnMachine)
+    {
+        long id = game.PlayerId;
+        BindBrassKey();
+        LogOut();
+        ReplaceKeyFile(null);
+        if (isOwnMachine) game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+
+        game.Get<ILoginModel>().LoginPlayService();
+        if (isOwnMachine)
+        {
+            game.RunUntil<NewKeyState>();
+            game.Get<INewKeyViewModel>().Login();
+        }
+
+        game.RunUntil<DowntownState>();
+        Assert.True(game.Session.NewPlayer);
+        Assert.NotEqual(id, game.PlayerId);
+    }
+
+    [Fact]
+    public void A_key_that_is_bound_in_the_settings_is_never_handed_another_town()
+    {
+        long id = game.PlayerId;
+        BindBrassKey();
+        LogOut();
+        ReplaceKeyFile(null);
+        game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+        Choose(login => login.LoginGuest());
+        long guest = game.PlayerId;
+        Assert.NotEqual(id, guest);
+
+        BindBrassKey();
+        LogOut();
+        Choose(login => login.LoginPlayService());
+        Assert.Equal(guest, game.PlayerId);
     }
 
     [Fact]
@@ -195,6 +243,27 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Whose_records_are_back_at_the_next_start_enters_his_town_unasked_until_he_signs_out()
+    {
+        long id = game.PlayerId;
+        game.Quit();
+        TurnLocks();
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+
+        game.Quit();
+        TurnLocks();
+        game.Launch().RunUntil<DowntownState>();
+        game.Settle();
+        Assert.Equal(id, game.PlayerId);
+        Assert.Empty(Common.PlayerPrefsWrapper.RefusedCredentials);
+
+        LogOut();
+        game.Launch().RunUntil<ISwitchAccountEntryState>();
+    }
+
+    [Fact]
     public void A_deleted_account_is_gone_from_the_device_and_from_the_server()
     {
         TestClient second = game.SecondDevice();
@@ -227,6 +296,14 @@ public sealed class AccountTests : IDisposable
             "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))",
             records);
         turn.ExecuteNonQuery();
+    }
+
+    /// <param name="content">Null leaves none.</param>
+    private void ReplaceKeyFile(string? content)
+    {
+        string key = Assert.Single(Directory.GetFiles(game.Device.PersistentDataPath, "*.key"));
+        File.Delete(key);
+        if (content is not null) File.WriteAllText(key, content);
     }
 
     private void BindBrassKey()

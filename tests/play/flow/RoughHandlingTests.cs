@@ -64,6 +64,21 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Whose_records_were_away_for_a_start_hears_it_and_has_his_town_again_with_them()
+    {
+        Town before = Play(daysAhead: 0);
+        string folder = Path.GetDirectoryName(RecordsFile)!, away = folder + "-away";
+        Directory.Move(folder, away);
+        Start(() => { }, until: "The player is told records_missing_lost");
+
+        Directory.Delete(folder, recursive: true);
+        Directory.Move(away, folder);
+        Start(() => { });
+
+        before.AssertSame(ReadTown());
+    }
+
+    [Fact]
     public void Whoever_has_lost_his_key_and_its_copy_is_given_a_new_one_to_his_town()
     {
         Town before = Play(daysAhead: 0);

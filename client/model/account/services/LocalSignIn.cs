@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Brassfold.Common.Model.Settings;
 using Cinderlot.Engine.Platform;
 using Zelkor.Proto.Data;
 
@@ -8,7 +7,7 @@ namespace Brassfold.Common.Model.Account;
 
 /// <summary>What a desktop has in place of a sign-in service: a key, cut on first use, that lies in the game's folder.</summary>
 /// <remarks>It is a file of its own, so that it outlives the preferences and can be carried to another machine.</remarks>
-public abstract class LocalSignIn(PlayerServiceType type, IDevice device, ClientSettings backend) : ISocialServiceLogin
+public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISocialServiceLogin
 {
     private string? token;
 
@@ -18,15 +17,16 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device, Client
 
     private string KeyFile => Path.Combine(device.PersistentDataPath, $"sign_in_{(int)type}.key");
 
-    public async Task LoginAsync()
+    public Task LoginAsync()
     {
         try
         {
-            token = FindKey() ?? await CutKeyAsync();
+            token = FindKey() ?? CutKey();
+            return Task.CompletedTask;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new LoginException(type, failure.Message);
+            return Task.FromException(new LoginException(type, failure.Message));
         }
     }
 
@@ -37,22 +37,19 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device, Client
     /// <summary>A power cut may have left a file without anything in it.</summary>
     private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0') is { Length: > 0 } key ? key : null;
 
-    private async Task<string> CutKeyAsync()
+    private string CutKey()
     {
         string key = RandomNumberGenerator.GetHexString(64);
-
-        // Before the file is there: whoever is interrupted between the two has lost his key once more, and gets the next.
-        if (backend.ReplaceLostKey is { } replace) await replace(type, key);
         PrivateFile.Write(KeyFile, Encoding.ASCII.GetBytes(key));
         return key;
     }
 }
 
-public sealed class AppleLogin(IDevice device, ClientSettings backend)
-    : LocalSignIn(PlayerServiceType.ServiceTypeApplesignin, device, backend), IAppleLogin;
+public sealed class AppleLogin(IDevice device)
+    : LocalSignIn(PlayerServiceType.ServiceTypeApplesignin, device), IAppleLogin;
 
-public sealed class PlayServiceLogin(IDevice device, ClientSettings backend)
-    : LocalSignIn(PlayerServiceType.ServiceTypeGoogleplay, device, backend), IPlayServiceLogin;
+public sealed class PlayServiceLogin(IDevice device)
+    : LocalSignIn(PlayerServiceType.ServiceTypeGoogleplay, device), IPlayServiceLogin;
 
-public sealed class FacebookLogin(IDevice device, ClientSettings backend)
-    : LocalSignIn(PlayerServiceType.ServiceTypeFacebook, device, backend), IFacebookLogin;
+public sealed class FacebookLogin(IDevice device)
+    : LocalSignIn(PlayerServiceType.ServiceTypeFacebook, device), IFacebookLogin;

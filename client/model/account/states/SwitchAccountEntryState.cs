@@ -9,9 +9,12 @@ public sealed class SwitchAccountEntryState : EntryState, ISwitchAccountEntrySta
 
     public static EventArgs AskGuest { get; } = new("register_entry_state_ask_guest");
 
+    public static EventArgs AskAboutKey { get; } = new("register_entry_state_ask_about_key");
+
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(AskGuest)) return Open<NewTownDialogueState>(1);
+        if (args.Is(AskAboutKey)) return Open<NewKeyState>(1);
 
         return args.Is(Continue) ? new Transition<SwitchAccountContinueState>() : base.Event(args);
     }

@@ -1,0 +1,39 @@
+using Brassfold.Common.Model.Account;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface INewKeyViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<bool> CanOpenLastTown { get; }
+
+    /// <summary>A key, which the view translates.</summary>
+    IReadOnlyModelItem<string> LoginText { get; }
+
+    void OpenLastTown();
+    void Login();
+    void Close();
+}
+
+/// <summary>The question what to do with a key that opens no town.</summary>
+public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts, INestedStateMachine windows)
+    : NestedStateMachineViewModel<NewKeyState>(windows), INewKeyViewModel
+{
+    private readonly ModelItem<bool> canOpenLastTown = new(login.CanOpenLastTown);
+    private readonly ModelItem<string> loginText = new("");
+
+    public IReadOnlyModelItem<bool> CanOpenLastTown => canOpenLastTown;
+
+    public IReadOnlyModelItem<string> LoginText => loginText;
+
+    public void OpenLastTown() => login.OpenLastTown();
+
+    public void Login() => login.LoginWithNewKey();
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    protected override void Enter()
+    {
+        canOpenLastTown.Set(login.CanOpenLastTown);
+        loginText.Set(accounts.Account.HasGuestTown ? "login_new_key_guest" : "login_new_town_accept");
+    }
+}

@@ -1,0 +1,13 @@
+using Brassfold.Common.Model.Account;
+using Cinderlot.Host;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>What the host tells a game that runs it for itself, as the program does.</summary>
+public sealed class OwnTowns(LocalBackend backend) : IOwnTowns
+{
+    public Task<bool?> FindOthersAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
+
+    public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
+}
