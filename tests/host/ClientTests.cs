@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
-using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Tests.Support;
 using Tarnel.Logging;
 using Tarnel.Rpc;
@@ -131,20 +130,17 @@ public class ClientTests : HostTest
     [Fact]
     public async Task With_a_certificate_only_a_client_that_trusts_it_gets_through()
     {
-        using X509Certificate2 certificate = TestCertificate.Create("localhost");
-        Settings.Certificate = Path.Combine(Folder.Root, "host.pem");
-        File.WriteAllLines(
-            Settings.Certificate, [certificate.ExportCertificatePem(), certificate.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()]);
-        var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
+        var certificate = new HostCertificate();
+        Settings.Certificate = certificate.WriteTo(Folder);
         BackendConfigurationClient trusting = HostClient.Configure();
         BackendConfigurationClient wary = HostClient.Configure();
-        trusting.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost", CertificateChainPolicy = trust };
+        trusting.Tls = certificate.Trust;
         wary.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost" };
 
         Assert.Equal("", await (await (await ConnectAsync(trusting)).PlayAsync()).ReadAsync());
         await Assert.ThrowsAnyAsync<Exception>(() => ConnectAsync(wary));
 
-        using var web = new HttpClient(new SocketsHttpHandler { SslOptions = { CertificateChainPolicy = trust } });
+        using var web = new HttpClient(new SocketsHttpHandler { SslOptions = certificate.Trust });
         using var answer = await web.GetAsync($"https://localhost:{(await HostAsync()).WebAddress.Port}/api4/files");
         Assert.Equal(System.Net.HttpStatusCode.Forbidden, answer.StatusCode);
     }

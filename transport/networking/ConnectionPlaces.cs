@@ -24,9 +24,9 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
             bool isAddressFull = byAddress.GetValueOrDefault(address) >= maximumPerAddress;
             if (isAddressFull || taken.Count >= maximum)
             {
-                // The oldest of whoever holds most: one address cannot push all others out.
+                // The oldest of the address with the most of them: it pushes nobody else out. Those who play do not count against a neighbour.
                 spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
-                    .MaxBy(other => byAddress[other.Address]);
+                    .GroupBy(other => other.Address).MaxBy(others => others.Count())?.First();
                 if (spared is null) return null;
                 Leave(spared);
             }

@@ -29,11 +29,11 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = LongestSilence;
             kestrel.Listen(address, listener =>
             {
-                listener.Use(next => connection => ServeAsync(next, connection, places));
                 if (certificates is not null) listener.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
             });
         });
 
+        builder.Services.AddSingleton<IConnectionListenerFactory>(new PlacedListeners(places));
         WebApplication application = builder.Build();
         application.Run(api.AnswerAsync);
         try
@@ -53,15 +53,6 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         using var limit = new CancellationTokenSource(TimeForDownloadsToEnd);
         await application.StopAsync(limit.Token);
         await application.DisposeAsync();
-    }
-
-    // Requests are short, so the oldest connection is one that nobody is using.
-    private static async Task ServeAsync(ConnectionDelegate next, ConnectionContext connection, ConnectionPlaces places)
-    {
-        IPAddress address = (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
-        using IDisposable? place = places.TryTake(address, canBeSpared: () => true, connection.Abort);
-        if (place is null) connection.Abort();
-        else await next(connection);
     }
 
     /// <summary>Leaves Ctrl+C and SIGTERM to the program that the host lives in.</summary>

@@ -124,7 +124,10 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
             try
             {
                 Socket socket = await listener.AcceptAsync(stopping.Token).ConfigureAwait(false);
-                _ = Task.Run(() => AdmitAsync(socket, places));
+                _ = AdmitAsync(socket, places);
+
+                // Behind all who wait for a thread: whoever knocks without end keeps nobody waiting who is in already.
+                await Task.Yield();
             }
             catch (Exception error)
             {
@@ -151,6 +154,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
             return;
         }
 
+        // Only now: were all threads busy, sockets without a place would pile up until the process is out of handles.
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         connection = await TryOpenAsync(socket).ConfigureAwait(false);
         if (connection is not null)
         {

@@ -1,0 +1,48 @@
+using System.Net;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+using Tarnel.Networking;
+
+namespace Cinderlot.Host.Web;
+
+/// <summary>Gives each connection its place before the next one is accepted.</summary>
+/// <remarks>Later, with all threads busy, sockets without a place would pile up until the process is out of handles.</remarks>
+internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionListenerFactory
+{
+    private readonly SocketTransportFactory sockets = new(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+
+    public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellationToken = default) =>
+        new Listener(await sockets.BindAsync(endpoint, cancellationToken), places);
+
+    private sealed class Listener(IConnectionListener inner, ConnectionPlaces places) : IConnectionListener
+    {
+        public EndPoint EndPoint => inner.EndPoint;
+
+        public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken cancellationToken = default)
+        {
+            while (true)
+            {
+                // Behind all who wait for a thread: whoever knocks without end keeps nobody waiting who is in already.
+                await Task.Yield();
+                if (await inner.AcceptAsync(cancellationToken) is not { } connection) return null;
+
+                // Requests are short, so the oldest connection is one that nobody is using.
+                IPAddress address = (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
+                if (places.TryTake(address, canBeSpared: () => true, connection.Abort) is { } place)
+                {
+                    connection.ConnectionClosed.Register(place.Dispose);
+                    return connection;
+                }
+
+                connection.Abort();
+                await connection.DisposeAsync();
+            }
+        }
+
+        public ValueTask UnbindAsync(CancellationToken cancellationToken = default) => inner.UnbindAsync(cancellationToken);
+
+        public ValueTask DisposeAsync() => inner.DisposeAsync();
+    }
+}
