@@ -38,12 +38,14 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     /// <summary>What the host's clock shows, or a moment before.</summary>
     public DateTime Now => clock.GetUtcNow().UtcDateTime;
 
-    /// <param name="handles">How many files and connections the system lets the host open; not on Windows.</param>
-    public async Task StartAsync(int? handles = null)
+    /// <param name="limits">What the host has of the machine.</param>
+    /// <param name="settings">More than what every crowd needs.</param>
+    public async Task StartAsync(HostLimits? limits = null, params string[] settings)
     {
         var real = new HostSettings();
         string rules = witness is null ? real.Rules : typeof(WitnessRules).Assembly.Location;
-        host = new HostProcess(folder, handles, "--rules", rules, "--game-files", real.GameFiles, "--test-clock");
+        host = new HostProcess(
+            folder, limits, ["--rules", rules, "--game-files", real.GameFiles, "--test-clock", .. settings]);
         Address = await host.ReadyAsync();
         watching = WatchAsync();
         if (!IsKilled)

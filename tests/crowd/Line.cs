@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Tarnel.Rpc;
+using Tarnel.Rpc.Net.Tcp;
 using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data.Attributes;
 using Zelkor.ZelkorLib.Data.Factories;
@@ -12,6 +13,9 @@ namespace Cinderlot.Crowd;
 internal sealed class Line(SessionCreationContext context) : BackendSessionClient(context)
 {
     private readonly ConcurrentQueue<object?> pushes = new();
+
+    /// <summary>For whoever wants to send what a session would not.</summary>
+    public RpcTcpConnection Connection { get; } = (RpcTcpConnection)context.RpcSession.Connection;
 
     public async Task<List<object?>> CallAsync(Call call)
     {

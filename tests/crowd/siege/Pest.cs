@@ -21,7 +21,7 @@ internal static class Pest
     }
 
     /// <summary>Drives to the first monster of the game, against which a newcomer gets his forecasts for nothing.</summary>
-    private static async Task<AnalyzeRequest> FindFoeAsync(Line line)
+    public static async Task<AnalyzeRequest> FindFoeAsync(Line line)
     {
         PlayerInitData snapshot = (await line.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)))).OfType<PlayerInitData>().Single();
         var me = new Picture(snapshot, book: (_, _) => { });

@@ -7,14 +7,14 @@ namespace Cinderlot.Tests.Support;
 /// <remarks>The project that uses it must reference the host, so that the program lies beside it.</remarks>
 public sealed class HostProcess : IDisposable
 {
-    public HostProcess(HostFolder folder, params string[] settings) : this(folder, handles: null, settings)
+    public HostProcess(HostFolder folder, params string[] settings) : this(folder, limits: null, settings)
     {
     }
 
     /// <param name="folder">Where it keeps its records.</param>
-    /// <param name="handles">How many files and connections the system lets it open; not on Windows.</param>
+    /// <param name="limits">What it has of the machine.</param>
     /// <param name="settings">More than what every test needs.</param>
-    public HostProcess(HostFolder folder, int? handles, params string[] settings)
+    public HostProcess(HostFolder folder, HostLimits? limits, params string[] settings)
     {
         string[] arguments =
         [
@@ -24,9 +24,10 @@ public sealed class HostProcess : IDisposable
             "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}", // a trial's players share one
             .. settings,
         ];
-        var start = handles is null
+        var start = limits is null
             ? new ProcessStartInfo("dotnet", arguments)
-            : new ProcessStartInfo("sh", ["-c", $"ulimit -n {handles}; exec dotnet \"$@\"", "sh", .. arguments]);
+            : new ProcessStartInfo(
+                "sh", ["-c", $"ulimit -n {limits.Handles}; exec taskset -c {limits.Cores} dotnet \"$@\"", "sh", .. arguments]);
         start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
 
         // Otherwise whoever is killed leaves the pipes for his debugger behind.

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Cinderlot.Crowd;
+
+/// <summary>A stranger who does nothing but ask whether the host is still there.</summary>
+internal static class KeepAlives
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly byte[] Questions = [.. Enumerable.Repeat<byte[]>([1, 0], 8192).SelectMany(frame => frame)];
+
+    public static async Task AskAsync(IPEndPoint host)
+    {
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(Siege.Address, port: 0));
+        await socket.ConnectAsync(host);
+        Task listening = ListenAsync(socket);
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < Patience && !listening.IsCompleted;) await socket.SendAsync(Questions);
+    }
+
+    // A host does not listen to anybody who leaves its answers lying.
+    private static async Task ListenAsync(Socket socket)
+    {
+        byte[] answers = new byte[65536];
+        while (await socket.ReceiveAsync(answers) > 0) { }
+    }
+}
