@@ -38,6 +38,19 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
+    public async Task Whoever_calls_on_although_his_queue_is_full_is_told_so_and_must_go()
+    {
+        HostClient player = await PlayAsync();
+        NotebookSession session = SessionOf(player);
+        _ = player.Game.Send("WriteSlowly", "");
+        await session.Paused.Task;
+        for (int i = 0; i < 300; i++) _ = player.Game.Send("Write", "more");
+
+        Assert.Equal("Execution queue exceed it's limits", (await player.Closed)?.Message);
+        session.Resumed.SetResult();
+    }
+
+    [Fact]
     public async Task A_hundred_honest_players_behind_one_address_meet_no_limit()
     {
         string diary = new('d', 100_000); // ten times as long as the heaviest call of the game

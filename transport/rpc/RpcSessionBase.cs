@@ -60,6 +60,9 @@ public abstract class RpcSessionBase
     /// <summary>Whether a message of that class is of use here. Another ends the connection, and nothing is built from it.</summary>
     protected internal virtual bool Expects(Type messageClass) => true;
 
+    /// <summary>Whether the peer has only to hang up. What still comes from him is not even unpacked.</summary>
+    protected internal virtual bool HasFinished => false;
+
     public override string ToString() => $"{GetType().Name}[connection_id={Id},endpoint={connection.RemoteEndpoint}]";
 
     protected virtual void RemotingRequest(RemotingRequest request) => throw Unexpected(request);

@@ -38,6 +38,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     private IDisposable? slot;
     private DataLayer? data;
     private int dismissed;
+    private volatile bool hasRefused;
 
     public HostConnection(HostContext host, RpcSessionContext context)
         : base(host, context)
@@ -56,6 +57,8 @@ internal sealed partial class HostConnection : BackendRpcSession
     /// </summary>
     protected override bool IsStrangers =>
         UserSession is null && slot is null && host.Time.GetElapsedTime(opened) > TimeToLogIn;
+
+    protected override bool HasFinished => hasRefused;
 
     /// <summary>Tells the client why it must go, and hangs up if it does not.</summary>
     public void Dismiss(ConnectionErrorReason reason, string message)
@@ -122,6 +125,15 @@ internal sealed partial class HostConnection : BackendRpcSession
         {
             gate.Release();
         }
+    }
+
+    /// <remarks>A client that is refused hangs up. One that goes on would be refused without end, at the cost of everybody else.</remarks>
+    protected override void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
+    {
+        if (args.Exception.StatusCode != RemotingException.StatusCodeEnum.QueueExceeded) return;
+
+        hasRefused = true;
+        Dismiss(ConnectionErrorReason.ConnectionErrorUnknown, args.Exception.Message);
     }
 
     // The ordinary way to save: a client that quits just hangs up.

@@ -6,6 +6,7 @@ using System.Reflection;
 using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Host.Accounts;
 using Tarnel.Networking.Cryptography;
+using Tarnel.Networking.Tcp;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
@@ -31,6 +32,7 @@ internal sealed class RpcService : IAsyncDisposable
         {
             AuthSessionFactory = new Handshake.Factory(project),
             SessionFactory = new InlineSessionFactory(Admit),
+            CreateScheduler = client => new CallScheduler(greedyLine, (client as IPEndPoint)?.Address ?? IPAddress.None),
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
             LogManagerNetwork = host.LogManagerBackend,
@@ -101,7 +103,7 @@ internal sealed class RpcService : IAsyncDisposable
 
     private HostConnection Admit(RpcSessionContext context)
     {
-        context.TaskScheduler = new CallScheduler(greedyLine, (context.Connection.RemoteEndpoint as IPEndPoint)?.Address ?? IPAddress.None);
+        context.TaskScheduler = ((TcpConnection)context.Connection).Scheduler;
         HostConnection connection = connections[context.Connection.Id] = new HostConnection(host, context);
         connection.Ended.ContinueWith(_ => connections.TryRemove(connection.Id, out HostConnection? _), TaskScheduler.Default);
         return connection;

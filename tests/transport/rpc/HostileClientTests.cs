@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Tarnel.Networking.Cryptography;
+using Tarnel.Networking.Tcp.Messages;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
 using Tarnel.Rpc.Serialization;
@@ -164,6 +165,18 @@ public class HostileClientTests
         Assert.Equal((5u, "Authentication required"), (refusal.RequestId, refusal.Exception.Message));
         Assert.Equal(RemotingException.StatusCodeEnum.AccessDenied, refusal.Exception.StatusCode);
         Assert.Equal("welcome", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Argument);
+    }
+
+    [Fact]
+    public async Task What_comes_from_a_client_who_has_only_to_hang_up_is_not_unpacked()
+    {
+        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+        await Eventually.True(() => rig.Server.Sessions.Any());
+
+        rig.Served.Finishes = true;
+        await peer.SendAsync(Hex("04 03 010203  01 00"));
+        Assert.Equal(TcpMessage.KeepAliveResponse, await peer.ReadFrameAsync());
     }
 
     [Fact]

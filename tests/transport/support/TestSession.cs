@@ -19,6 +19,9 @@ internal sealed class TestSession(RpcSessionContext context) : RpcSessionImpl(co
     public TaskCompletionSource Entered { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     public TaskCompletionSource Gate { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     public int TimesClosed => timesClosed;
+    public bool Finishes { get; set; }
+
+    protected internal override bool HasFinished => Finishes;
 
     protected override void OnClose(OnCloseEventArgs args) => Interlocked.Increment(ref timesClosed);
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Tarnel.Networking;
 using Tarnel.Networking.Messages;
 using Tarnel.Networking.Tcp;
@@ -101,6 +102,26 @@ public class ConnectionTests
             return !connection.Connected;
         });
         await Assert.ThrowsAsync<IOException>(() => flood);
+    }
+
+    [Fact]
+    public async Task Others_get_their_turn_between_two_frames_of_one_packet()
+    {
+        TaskScheduler oneAtATime = new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler;
+        using var server = EchoServer.Listening(configuration => configuration.CreateScheduler = _ => oneAtATime);
+        (RawPeer peer, _) = await server.AcceptAsync();
+        var others = new TaskFactory(oneAtATime);
+        var order = new ConcurrentQueue<string>();
+        server.WhenReceived = () =>
+        {
+            order.Enqueue("frame");
+            others.StartNew(() => order.Enqueue("other"));
+            Thread.Sleep(2);
+        };
+
+        await peer.SendAsync([.. Frame([1]), .. Frame([2])]);
+        await Eventually.True(() => order.Count == 4);
+        Assert.Equal(["frame", "other", "frame", "other"], order);
     }
 
     [Fact]

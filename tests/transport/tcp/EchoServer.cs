@@ -14,6 +14,7 @@ internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServ
 
     public ConcurrentQueue<Exception?> Closes { get; } = new();
     public Action<TcpConnection>? WhenOpened { get; set; }
+    public Action? WhenReceived { get; set; }
 
     public static EchoServer Listening(Action<TcpConfigurationServer>? configure = null)
     {
@@ -55,7 +56,11 @@ internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServ
 
     private sealed class Echo(TcpPeer parent) : TcpConnection(parent)
     {
-        protected override void OnMessageReceived(MessageEventArgs args) => _ = SendBackAsync(args.Message);
+        protected override void OnMessageReceived(MessageEventArgs args)
+        {
+            ((EchoServer)Parent).WhenReceived?.Invoke();
+            _ = SendBackAsync(args.Message);
+        }
 
         private async Task SendBackAsync(RawMessage message)
         {

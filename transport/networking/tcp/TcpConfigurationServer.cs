@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Security;
 
 namespace Tarnel.Networking.Tcp;
@@ -11,6 +12,12 @@ public sealed class TcpConfigurationServer() : TcpConfigurationPeer(maxSendQueue
 
     /// <summary>No limit by default: many honest players may share one address.</summary>
     public int MaximumConnectionsPerAddress { get; set => field = Unlocked(value); } = int.MaxValue;
+
+    /// <summary>
+    /// Makes what shares the cores between a connection and all others, from its address: what arrives there is read on it. Without
+    /// one that is the thread pool.
+    /// </summary>
+    public Func<EndPoint?, TaskScheduler>? CreateScheduler { get; set => field = Unlocked(value); }
 
     /// <summary>Runs every stream inside TLS; without it the server listens on loopback only.</summary>
     public SslServerAuthenticationOptions? Tls { get; set => field = Unlocked(value); }

@@ -50,6 +50,9 @@ public class TcpConnection : IDisposable
     public EndPoint? RemoteEndpoint { get; private set; }
     public DateTime Started { get; private set; }
     public DateTime? LastKeepAliveRequestReceived { get; private set; }
+
+    /// <inheritdoc cref="TcpConfigurationServer.CreateScheduler"/>
+    public TaskScheduler Scheduler { get; private set; } = TaskScheduler.Default;
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
 
@@ -101,6 +104,7 @@ public class TcpConnection : IDisposable
         IsClientConnection = isClientConnection;
         RemoteEndpoint = openSocket.RemoteEndPoint;
         Started = configuration.TimeProvider.GetUtcNow().UtcDateTime;
+        if (configuration is TcpConfigurationServer { CreateScheduler: { } create }) Scheduler = create(RemoteEndpoint);
         socket = openSocket;
         stream = openStream;
         sendQueue = new SendQueue(openStream, configuration, Statistics, Close);
@@ -109,7 +113,9 @@ public class TcpConnection : IDisposable
 
         InitVirtual();
         Parent.OnConnectionOpenedInternal(this);
-        _ = ReceiveAsync(openStream, sendQueue);
+
+        // Off the opener's thread, which may be the main one.
+        Task.Factory.StartNew(() => ReceiveAsync(openStream, sendQueue), CancellationToken.None, TaskCreationOptions.None, Scheduler);
     }
 
     /// <summary>One pass of the peer's polling thread; an error in it costs this connection only.</summary>
@@ -181,33 +187,37 @@ public class TcpConnection : IDisposable
         }
     }
 
+    /// <remarks>Whatever it waits for, it comes back to the connection's scheduler, which so knows all that reading costs.</remarks>
     private async Task ReceiveAsync(Stream source, SendQueue answers)
     {
         byte[] buffer = configuration.MemoryManager.RentArray(configuration.ReceiveBufferSize);
         using var frames = new FrameReader(configuration.MemoryManager);
         try
         {
-            // Off the opener's thread, which may be the main one.
-            await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             var turn = new PoolTurn();
             while (!closed)
             {
                 // A peer that asks without reading the answers is not listened to until it catches up.
-                await answers.WaitForRoomAsync().ConfigureAwait(false);
+                await answers.WaitForRoomAsync().ConfigureAwait(true);
 
                 ValueTask<int> read = source.ReadAsync(buffer);
-                bool hasPaused = !read.IsCompleted;
-                int count = await read.ConfigureAwait(false);
+                if (!read.IsCompleted) turn = new PoolTurn();
+                int count = await read.ConfigureAwait(true);
                 if (count == 0) break;
 
-                // Whoever waits for the thread goes first after a turn. The forced way above would come back before them.
-                if (!hasPaused && turn.IsOver)
+                keepAlive.OnSignOfLife();
+                Statistics.BytesIn(count);
+                logger.Trace($"#{Id} recv data {count} bytes");
+                for (int taken = 0; taken < count && !closed;)
                 {
-                    await Task.Yield();
-                    hasPaused = true;
+                    // Whoever waits for the thread goes first after a turn, also between the frames of one read.
+                    if (turn.IsOver)
+                    {
+                        await Task.Yield();
+                        turn = new PoolTurn();
+                    }
+                    taken += Receive(frames, buffer.AsSpan(taken, count - taken), turn);
                 }
-                if (hasPaused) turn = new PoolTurn();
-                Receive(frames, buffer.AsSpan(0, count));
             }
             Close(null);
         }
@@ -221,18 +231,18 @@ public class TcpConnection : IDisposable
         }
     }
 
-    private void Receive(FrameReader frames, ReadOnlySpan<byte> arrived)
+    /// <returns>How many of the bytes it took before the turn was over.</returns>
+    private int Receive(FrameReader frames, ReadOnlySpan<byte> arrived, PoolTurn turn)
     {
-        keepAlive.OnSignOfLife();
-        Statistics.BytesIn(arrived.Length);
-        logger.Trace($"#{Id} recv data {arrived.Length} bytes");
-
+        int count = arrived.Length;
         while (!closed && frames.TryRead(ref arrived, MaxMessageSize, out TcpMessage frame))
         {
             Statistics.PacketIn();
             if (delayedReceipts is null) Deliver(frame);
             else if (delayedReceipts.Delay(frame) is null) frame.Dispose();
+            if (turn.IsOver) break;
         }
+        return count - arrived.Length;
     }
 
     private void Deliver(TcpMessage frame)

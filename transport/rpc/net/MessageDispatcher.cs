@@ -87,7 +87,7 @@ internal sealed class MessageDispatcher
     {
         try
         {
-            if (middlewares.ProcessRecvMessage(arrived) is not { } plain) return;
+            if (receiver is { HasFinished: true } || middlewares.ProcessRecvMessage(arrived) is not { } plain) return;
 
             using var message = new RpcMessage(serializer, plain)
             {

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using Tarnel.Networking.Tcp;
@@ -23,6 +24,9 @@ public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationSer
         get => Inner.MaximumConnectionsPerAddress;
         set => Inner.MaximumConnectionsPerAddress = value;
     }
+
+    /// <inheritdoc cref="TcpConfigurationServer.CreateScheduler"/>
+    public Func<EndPoint?, TaskScheduler>? CreateScheduler { get => Inner.CreateScheduler; set => Inner.CreateScheduler = value; }
 
     /// <inheritdoc cref="TcpConfigurationServer.Tls"/>
     public SslServerAuthenticationOptions? Tls { get => Inner.Tls; set => Inner.Tls = value; }
