@@ -122,6 +122,7 @@ public sealed partial class ClientSession
     /// <summary>Clears away what the last player has left here. True if this one has not played on the device before.</summary>
     private bool ClaimDevice(Msg.PlayerInitData data)
     {
+        Models.NewNotificationProvider.Save(); // for the last player, should he come back
         long lastPlayerId = Models.PlayerInfoModel.Id.Value;
         if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ForgetLastPlayer();
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();

@@ -18,6 +18,9 @@ public interface INewNotificationProvider
     /// <summary>Called every frame; stores the counts when they have changed.</summary>
     void Service();
 
+    /// <summary>Stores them at once.</summary>
+    void Save();
+
     void ClearEntityDisplayed(NewNotificationEntityEnum type);
 
     /// <summary>Makes a thing new again that had gone and returns as news.</summary>

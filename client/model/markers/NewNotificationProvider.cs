@@ -11,7 +11,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     private readonly Dictionary<NewNotificationEntityEnum, Counters> entities =
         Enum.GetValues<NewNotificationEntityEnum>().ToDictionary(type => type, _ => new Counters());
 
-    private readonly Dictionary<(NewNotificationEntityEnum Type, string Key), int> loadedEntities = StoredMarkers.Read();
+    private Dictionary<(NewNotificationEntityEnum Type, string Key), int> loadedEntities = StoredMarkers.Read();
     private DateTimeOffset lastSaveTime;
     private bool isDirty;
 
@@ -63,18 +63,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         if (clock.GetUtcNow() - lastSaveTime >= SaveInterval) Save();
     }
 
-    /// <summary>What was seen right before the game was quit is no news either.</summary>
-    public void Dispose() => Save();
-
-    public void MarkDirty() => isDirty = true;
-
-    public void ClearPrefs()
-    {
-        loadedEntities.Clear();
-        foreach (NewNotificationEntityEnum type in entities.Keys) ClearEntityDisplayed(type);
-    }
-
-    private void Save()
+    public void Save()
     {
         if (!isDirty) return;
 
@@ -85,6 +74,20 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
             select (entry.Key, entry.Value.Value));
         lastSaveTime = clock.GetUtcNow();
         isDirty = false;
+    }
+
+    /// <summary>What was seen right before the game was quit is no news either.</summary>
+    public void Dispose() => Save();
+
+    public void MarkDirty() => isDirty = true;
+
+    /// <summary>The preferences were cleared, or are another player's now: what they hold counts, and nothing else.</summary>
+    public void ClearPrefs()
+    {
+        loadedEntities = StoredMarkers.Read();
+        foreach ((NewNotificationEntityEnum type, Counters counters) in entities)
+            foreach ((INewNotificationEntity thing, ModelItem<int> counter) in counters.Value)
+                counter.Set(loadedEntities.GetValueOrDefault((type, thing.EntityKey)));
     }
 
     /// <summary>Objects with one key are one thing, such as the rarities of a design.</summary>

@@ -143,10 +143,11 @@ public static class PlayerPrefsWrapper
         Flushed(() => Account.SetObject("device_player", playerId));
         if (owner == 0) return false; // the device has not asked before
 
-        // Tactics exist nowhere else, so they wait here for their player.
+        // Tactics and what was seen exist nowhere else, so they wait here for their player.
         SetString($"Tactics_{owner}", GetTactics());
         SaveTactics(GetString($"Tactics_{playerId}"));
-        SetNewNotifications("");
+        SetString($"new_notification_{owner}", GetNewNotifications());
+        SetNewNotifications(GetString($"new_notification_{playerId}"));
         SaveSquad(Expedition, []);
         SaveSquad(Arena, []);
         SetFavoriteQuest(-1);

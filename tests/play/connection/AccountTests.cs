@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Settings;
@@ -196,6 +197,25 @@ public sealed class AccountTests : IDisposable
         else LogOut();
         Choose(login => login.LoginGuest());
         Assert.Equal(guest, game.PlayerId);
+    }
+
+    [Fact]
+    public void A_building_that_was_visited_is_no_news_after_another_town_and_back()
+    {
+        var board = game.Get<IMissionsBuildingViewModel>();
+        Assert.True(board.NewNotification.Value.Value);
+        board.Open();
+        game.GoBack();
+        BindBrassKey();
+        LogOut();
+        Choose(login => login.LoginGuest());
+
+        LogOut();
+        Choose(login => login.LoginPlayService());
+        Assert.False(board.NewNotification.Value.Value);
+
+        game.LogIn();
+        Assert.False(game.Get<IMissionsBuildingViewModel>().NewNotification.Value.Value);
     }
 
     [Fact]
