@@ -21,15 +21,15 @@ public static class Sight
     /// All words and small pictures that can be seen and are not dimmed: what nothing should lie over.
     /// Their boxes are pixels from the lower left.
     /// </summary>
-    /// <param name="isGone">Tells what is about to close, and counts no more.</param>
-    public static List<(Graphic Graphic, Rect Box)> FindDetails(this Stage stage, Predicate<Component>? isGone = null)
+    /// <param name="except">Tells what to look through, such as a window that is closing.</param>
+    public static List<(Graphic Graphic, Rect Box)> FindDetails(this Stage stage, Predicate<Graphic>? except = null)
     {
         Display display = stage.Display;
         List<(Graphic Graphic, Rect Box)> details = [];
         display.List.Refresh();
         foreach (ref readonly DrawItem item in display.List.Items)
         {
-            if (!item.IsVisible || item.Drawable is not Graphic graphic || isGone?.Invoke(graphic) == true) continue;
+            if (!item.IsVisible || item.Drawable is not Graphic graphic || except?.Invoke(graphic) == true) continue;
 
             if (item.Tint.A > 0.5f)
             {

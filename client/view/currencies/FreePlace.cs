@@ -13,7 +13,8 @@ internal static class FreePlace
     /// <summary>Room that is kept free on each side; above and below it the box may come close to others.</summary>
     private static readonly Vector2 Margin = new(12, -6);
 
-    /// <returns>The way to the place, left of this one or below, at which the box hides nothing, or least.</returns>
+    /// <summary>Tries this place, then those left of it, then each row from the top of the screen to its middle.</summary>
+    /// <returns>The way to the first place at which the box hides nothing; no way if there is none.</returns>
     /// <param name="unit">The pixels of a unit of the interface.</param>
     public static Vector2 FindWay(Rect box, IReadOnlyList<Rect> taken, float screenHeight, float unit)
     {
@@ -23,19 +24,7 @@ internal static class FreePlace
             from left in Steps(0, box.X / unit)
             select new Vector2(-left, -down) * unit;
         Rect room = box.Grown(Margin * unit);
-        return ways.MinBy(way => (HiddenArea(new(room.Position + way, room.Size), taken), 4 * Math.Abs(way.Y) - way.X));
-    }
-
-    private static float HiddenArea(Rect box, IReadOnlyList<Rect> taken)
-    {
-        float area = 0;
-        foreach (Rect detail in taken)
-        {
-            Vector2 common = box.Intersection(detail).Size;
-            area += common.X * common.Y;
-        }
-
-        return area;
+        return ways.FirstOrDefault(way => !taken.Any(new Rect(room.Position + way, room.Size).Overlaps));
     }
 
     private static IEnumerable<float> Steps(float from, float to)

@@ -4,17 +4,22 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
-/// <summary>A counter that slides in for coins that no screen takes, and out again. It stands where it hides no words.</summary>
+/// <summary>
+/// A counter that slides in for coins that no screen takes, and out again. It stands where it hides no words, and goes when some appear there.
+/// </summary>
 public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
 {
     private const float LifeTime = 2;
     private const float ShowTime = 0.5f;
+    private const float LookInterval = 0.1f;
 
     private CurrencyView currencyView = null!;
     private CanvasGroup currencyCanvasGroup = null!;
 
     [SetByCode]
     private Vector2 home;
+
+    private float nextLook;
 
     public CurrencyEnum RecievingType { get; set; }
 
@@ -38,14 +43,19 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     private void SetupPath(FlyingCurrenciesInfo info)
     {
         bool wasInSight = IsInSight;
-        if (!wasInSight) GoWhereNothingIsHidden();
+        if (!wasInSight)
+        {
+            RectTransform.AnchoredPosition = home;
+            RectTransform.AnchoredPosition += FindWayToFreePlace();
+        }
+
         Slide(shown: 1);
 
         Path = new ContinuesPath();
         if (wasInSight) currencyCanvasGroup.Alpha = 1;
         else Path.Add(ShowTime, progress => Slide(Easings.CubicEaseOut(progress), alpha: 1));
 
-        Path.Wait(LifeTime)
+        Path.Add(path => HidesSomething() ? Statuses.Next : path.WaitPr(LifeTime))
             .Add(ShowTime, progress => Slide(1 - Easings.CubicEaseIn(progress), alpha: progress < 1 ? 1 : 0));
     }
 
@@ -55,19 +65,31 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         currencyCanvasGroup.Alpha = alpha;
     }
 
-    private void GoWhereNothingIsHidden()
+    /// <summary>Another window may have opened below it.</summary>
+    private bool HidesSomething()
     {
-        RectTransform.AnchoredPosition = home;
-        float unit = GetInParents<Canvas>()!.ScaleFactor;
+        if (Time.Now < nextLook) return false;
 
-        // The reward from which the coins come is closing.
+        nextLook = Time.Now + LookInterval;
+        return FindWayToFreePlace() != default;
+    }
+
+    private Vector2 FindWayToFreePlace()
+    {
+        float unit = GetInParents<Canvas>()!.ScaleFactor;
         Rect[] taken =
         [
-            .. from detail in Stage.FindDetails(isGone: part => part.GetInParents<IRewardShow>() is not null)
+            .. from detail in Stage.FindDetails(except: IsNoObstacle)
                select detail.Graphic.Get<WindowTitle>() is { } title ? BoxOf(title.Bar) : detail.Box,
-            .. Stage.Views<PhantomCurrencyRecieverView>().Where(other => other.IsInSight).Select(other => BoxOf(other.RectTransform)),
+            .. from sibling in Transform.Parent!.Children
+               where sibling != Transform && sibling.Get<PhantomCurrencyRecieverView>() is { IsInSight: true }
+               select BoxOf((RectTransform)sibling),
         ];
-        RectTransform.AnchoredPosition += FreePlace.FindWay(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
+        return FreePlace.FindWay(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
+
+        // The reward from which the coins come is closing.
+        static bool IsNoObstacle(Graphic part) =>
+            part.GetInParents<IRewardShow>() is not null || part.GetInParents<PhantomCurrencyRecieverView>() is not null;
 
         static Rect BoxOf(RectTransform part) => Rect.FromCorners(part.ScreenPoint(0, 0), part.ScreenPoint(1, 1));
     }

@@ -131,5 +131,22 @@ public sealed class MoneyTests
         }
     }
 
+    [Fact]
+    public void The_counter_goes_before_its_time_when_words_appear_below_it()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        game.Stage.RunFor(0.5);
+        game.Get<IPhantomCurrencyRecieverViewModelInternal>().Recieve(new FlyingCurrenciesInfo(CurrencyEnum.Soft, 8000));
+        CanvasGroup counter = game.Stage.Views<PhantomCurrencyRecieverView>().First().GetInChildren<CanvasGroup>()!;
+        game.Stage.RunFor(1);
+        Assert.Equal(1, counter.Alpha);
+
+        game.Get<INestedStateMachine>().Event(ClosableState.CloseButton);
+        game.Stage.RunFor(1);
+        game.Stage.Picture("coins-left");
+        Assert.Equal(0, counter.Alpha);
+    }
+
     private static IPrice Coins(int amount) => new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, amount)]);
 }
