@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
@@ -26,6 +27,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
     private ButtonInfo goButtonInfo = null!;
     private ButtonInfo closeButtonInfo = null!;
     private CommonNewNotificationView openGarageButtonNewNotificationView = null!;
+    private SceneObject lootFlag = null!;
     private CommonNewNotificationView newNotificationView = null!;
 
     private IExpeditionViewModel expedition = null!;
@@ -36,7 +38,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
     protected override bool AnimateWithScale => false;
 
     [Inject]
-    public void Initialize(IExpeditionViewModel viewModel, ILocationsViewModel locations)
+    public void Initialize(IExpeditionViewModel viewModel, ILocationsViewModel locations, IExpeditionBuildingViewModel building)
     {
         base.Initialize(viewModel);
         expedition = viewModel;
@@ -50,6 +52,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
         fuelAds.Setup(viewModel.OpenFuelAds, SoundManager);
         buttonBuyAnalyzer.Setup(viewModel.OpenBuyAnalyzer, SoundManager);
         openGarageButtonNewNotificationView.Initialize(viewModel.GarageNewNotification);
+        Bind(building.IsAnyCarLoaded, lootFlag.SetActive);
         newNotificationView.Initialize(locations.NewLocationsNotifier);
 
         foreach (IHeroPanelViewModel place in viewModel.HeroesSquad)

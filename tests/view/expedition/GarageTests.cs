@@ -44,6 +44,7 @@ public sealed class GarageTests
     {
         using TestClient game = Yard.Enter();
         string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
+        Assert.Contains(loot, game.Stage.Texts()); // on the way to the car
         game.Stage.Tap("general_button_back");
         game.Settle();
         Assert.Contains(loot, game.ScrollTo(BuildingType.Expedition).Words());
@@ -54,6 +55,7 @@ public sealed class GarageTests
         game.Stage.Tap("expedition_return_button_unload");
         game.Settle();
         game.Stage.Tap("general_button_back");
+        Assert.DoesNotContain(loot, game.Stage.Texts());
         game.Stage.Tap("general_button_back");
         game.Settle();
         Assert.Equal(["Garage"], game.ScrollTo(BuildingType.Expedition).Words());
