@@ -62,6 +62,9 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Why somebody's last save has failed; null if everybody is saved.</summary>
     public Exception? SaveFailure => fileFailure ?? context.Stores.Players.Failures.FirstOrDefault().Failure;
 
+    /// <inheritdoc cref="HostContext.EntryFailure"/>
+    public Exception? EntryFailure => context.EntryFailure;
+
     /// <summary>Completes once the rules have loaded their tables and both ports listen.</summary>
     /// <param name="settings">What to serve, and where.</param>
     /// <param name="rules">The factory of the server sessions.</param>

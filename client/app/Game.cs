@@ -33,7 +33,9 @@ internal static class Game
 
         // Before anything is written: a second start must leave the files of the running game alone.
         using FileStream held = FolderLock.TryTake(device.PersistentDataPath, "game.lock")
-            ?? throw new IOException(Notice.TextOf("already_running_message"));
+            ?? throw new AlreadyRunningException();
+        var preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json"));
+        Notice.Preferences = preferences;
         using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
         using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
         using StreamWriter log = OpenLog(Path.Combine(device.PersistentDataPath, "game.log"));
@@ -43,7 +45,7 @@ internal static class Game
             Content = GameStage.Content,
             Device = device,
             Audio = loudspeaker,
-            Preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json")),
+            Preferences = preferences,
             LogOutput = log,
         });
 
@@ -104,7 +106,11 @@ internal static class Game
                 backend.ClientSettings.OwnTowns = towns;
                 main.Enabled = true;
             },
-            _ => stage.Quit());
+            failure =>
+            {
+                Log.Exception(failure);
+                stage.Quit();
+            });
         main.Owner.Add<SaveWatch>().Backend = backend;
     }
 

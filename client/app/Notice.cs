@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Brassfold.Common.Model;
 using Cinderlot.Engine.Platform;
@@ -12,6 +13,9 @@ internal static class Notice
     /// <summary>Off in a run that ends by itself: nobody would close its boxes.</summary>
     public static bool OpensBoxes { get; set; } = true;
 
+    /// <summary>Where the player has chosen his language, once they can be read.</summary>
+    public static Preferences? Preferences { get; set; }
+
     public static void Show(string text)
     {
         Console.Error.WriteLine(text);
@@ -19,11 +23,13 @@ internal static class Notice
     }
 
     /// <summary>One of the built-in texts. English stands below any other language, as a bare desktop may lack its letters.</summary>
-    public static string TextOf(string key)
+    public static string TextOf(string key, params object[] args)
     {
-        string english = Localization.GetBuiltinText(key, Localization.DEFAULT_LANGUAGE);
-        string own = Localization.GetBuiltinText(key, DesktopDevice.UserLanguage);
+        string english = In(Localization.DEFAULT_LANGUAGE);
+        string own = In(Preferences?.GetString("settings_language") is { Length: > 0 } chosen ? chosen : DesktopDevice.UserLanguage);
         return own == english ? english : $"{own}\n\n{english}";
+
+        string In(string language) => string.Format(CultureInfo.CurrentCulture, Localization.GetBuiltinText(key, language), args);
     }
 
     /// <summary>A bare desktop's box is as wide as its longest line, also beyond the screen.</summary>

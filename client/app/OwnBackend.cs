@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Common.Model.Settings;
 using Cinderlot.Host;
+using Cinderlot.Host.Records;
 using Tarnel.Logging;
 using Tarnel.Logging.Formatters;
 using Tarnel.Logging.Handlers;
@@ -57,7 +58,11 @@ internal sealed class OwnBackend : IDisposable
         if (Running is not { } running) return;
 
         running.StopAsync().GetAwaiter().GetResult();
-        if (running.SaveFailure is not null)
+        if (StorageDiagnosis.Of(running.SaveFailure) == StorageTrouble.Overwritten)
+        {
+            Notice.Show(Notice.TextOf("save_failed_overwritten"));
+        }
+        else if (running.SaveFailure is not null)
         {
             // The box stays until he has made room.
             Notice.Show(Notice.TextOf("save_failed_at_close"));

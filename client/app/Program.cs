@@ -1,7 +1,6 @@
 using Cinderlot.App;
 using Cinderlot.Engine;
-using Cinderlot.Engine.Layouts;
-using Cinderlot.Host.Records;
+using Cinderlot.Engine.Platform;
 
 if (Options.Read(args) is not { } options)
 {
@@ -23,9 +22,9 @@ catch (MissingServiceException missing)
     Console.Error.WriteLine($"{options.Layout} needs the game's services, which only tools/gallery gives it: {missing.Message}");
     return 1;
 }
-catch (Exception failure) when (failure
-    is ContentException or IOException or UnauthorizedAccessException or InvalidDataException or Cinderlot.Host.HostStartException)
+catch (Exception failure)
 {
-    Notice.Show(DiskRoom.IsMissing(failure) ? Notice.TextOf("disk_full_message") : failure.Message);
+    Console.Error.WriteLine(failure);
+    Notice.Show(StartFailure.Explain(failure, options.Data ?? DesktopDevice.FolderOf(Game.Name)));
     return 1;
 }

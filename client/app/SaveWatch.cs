@@ -5,11 +5,13 @@ using Cinderlot.Host.Records;
 namespace Cinderlot.App;
 
 /// <summary>
-/// Tells the player, once each time, when the backend can no longer save him, has to write his records anew, or goes back to earlier ones.
+/// Tells the player, once each time, when the backend can no longer save him or let him in, has to write his records anew, or goes back to
+/// earlier ones.
 /// </summary>
 internal sealed class SaveWatch : Behaviour
 {
-    private bool isTold;
+    private StorageTrouble? troubleTold;
+    private Exception? refusalTold;
     private int deletionsTold;
     private int returnsTold;
     private Rescue? rescueTold;
@@ -20,9 +22,14 @@ internal sealed class SaveWatch : Behaviour
     {
         if (Backend?.Running is not { } backend) return;
 
-        bool fails = backend.SaveFailure is not null;
-        if (fails && !isTold) NoticeView.Show(Stage, "save_failed_title", "save_failed_message");
-        isTold = fails;
+        StorageTrouble? trouble = backend.SaveFailure is { } failure ? StorageDiagnosis.Of(failure) : null;
+        if (trouble is { } present && present != troubleTold) TellOfTrouble(present);
+        troubleTold = trouble;
+
+        // The window of the failed login knows nothing of the disk.
+        Exception? refusal = backend.EntryFailure;
+        if (refusal != refusalTold && StorageDiagnosis.Of(refusal) is not StorageTrouble.Unknown and var cause) TellOfTrouble(cause);
+        refusalTold = refusal;
 
         if (backend.Rescue is { } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
         if (backend.TimesReturned > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
@@ -33,6 +40,19 @@ internal sealed class SaveWatch : Behaviour
         Stage.Preferences.Flush();
         NoticeView.Show(Stage, "records_deleted_title", "records_deleted_message");
     }
+
+    private void TellOfTrouble(StorageTrouble trouble) => NoticeView.Show(
+        Stage,
+        "save_failed_title",
+        trouble switch
+        {
+            StorageTrouble.DiskFull => "save_failed_full",
+            StorageTrouble.InUse => "save_failed_in_use",
+            StorageTrouble.NoAccess => "save_failed_no_access",
+            StorageTrouble.Overwritten => "save_failed_overwritten",
+            _ => "save_failed_message",
+        },
+        Backend!.Folder);
 
     private void TellOfDamage(Rescue rescue)
     {

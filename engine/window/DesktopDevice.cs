@@ -26,7 +26,7 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
 
     public string SystemLanguage => UserLanguage;
 
-    public string PersistentDataPath { get; } = Directory.CreateDirectory(dataFolder ?? Path.Combine(UserData, applicationId)).FullName;
+    public string PersistentDataPath { get; } = Directory.CreateDirectory(dataFolder ?? FolderOf(applicationId)).FullName;
 
     public bool NeverSleep
     {
@@ -38,8 +38,9 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
         }
     }
 
-    private static string UserData =>
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+    /// <summary>Where a program keeps its files unless told otherwise.</summary>
+    public static string FolderOf(string applicationId) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), applicationId);
 
     public void OpenUrl(string url)
     {

@@ -38,6 +38,23 @@ public class AccountTests : HostTest
         Assert.Equal(accounts, records.Number($"SELECT count(*) FROM account"));
     }
 
+    [Fact]
+    public async Task Who_cannot_register_for_trouble_with_the_disk_can_be_told_of_it_until_he_comes_in()
+    {
+        HostClient client = await ConnectAsync();
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+        {
+            Assert.Equal(RegisterStatus.RegisterUnknownError, await RegisterAsync());
+            Assert.Equal(StorageTrouble.InUse, StorageDiagnosis.Of((await HostAsync()).EntryFailure));
+        }
+
+        Assert.Equal(RegisterStatus.RegisterSuccess, await RegisterAsync());
+        Assert.Null((await HostAsync()).EntryFailure);
+
+        async Task<RegisterStatus> RegisterAsync() => (await client.RegisterAsync(new RegisterRequest("Anna", HostClient.Device))).Status;
+    }
+
     [Theory]
     [InlineData(false, RegisterStatus.RegisterSuccess)]
     [InlineData(true, RegisterStatus.RegisterNicknameTaken)]

@@ -28,7 +28,7 @@ public sealed class DatabaseTests
         File.Delete(Path.Combine(folder.Data, "host.lock"));
         using var second = new Database(folder.Data);
 
-        await Assert.ThrowsAsync<IOException>(() => hung.WriteAsync(db => db.Execute($"DELETE FROM account")));
+        await Assert.ThrowsAsync<OverwrittenException>(() => hung.WriteAsync(db => db.Execute($"DELETE FROM account")));
         await second.WriteAsync(db => db.Execute($"DELETE FROM account"));
     }
 

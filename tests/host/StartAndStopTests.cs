@@ -124,7 +124,7 @@ public class StartAndStopTests : HostTest
         await StopAsync();
         using (var records = OpenRecords()) records.Execute($"PRAGMA user_version = 99");
 
-        await Assert.ThrowsAsync<HostStartException>(HostAsync);
+        Assert.Equal(StorageTrouble.TooNew, StorageDiagnosis.Of(await Assert.ThrowsAsync<HostStartException>(HostAsync)));
     }
 
     [Theory]

@@ -244,7 +244,8 @@ internal sealed class Database : IDisposable
     private FileStream LockFolder()
     {
         PrivateFolder.Create(folder);
-        return FolderLock.TryTake(folder, "host.lock") ?? throw new HostStartException($"Another host is using {folder}");
+        return FolderLock.TryTake(folder, "host.lock")
+            ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
     }
 
     private void OpenWriter(int? newOwner = null)
@@ -280,7 +281,7 @@ internal sealed class Database : IDisposable
     // By now the folder may be another host's.
     private void CheckOwner()
     {
-        if (writer.Number($"PRAGMA application_id") != owner) throw new IOException($"Another host has taken {file} over");
+        if (writer.Number($"PRAGMA application_id") != owner) throw new OverwrittenException(file);
     }
 
     private void CloseFile()

@@ -13,9 +13,12 @@ public static class FolderLock
         {
             return new FileStream(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock)
+        catch (IOException error) when (IsHeld(error))
         {
             return null;
         }
     }
+
+    /// <summary>Whether a file could not be opened because another program has it.</summary>
+    internal static bool IsHeld(Exception error) => error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock;
 }

@@ -107,7 +107,13 @@ internal static class Schema
         RecordDigest.AddTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
         int done = (int)connection.Number($"PRAGMA user_version")!;
-        if (done > Steps.Length) throw new HostStartException($"{connection.DataSource} was written by a newer version of the game");
+        if (done > Steps.Length)
+        {
+            throw new HostStartException($"{connection.DataSource} was written by a newer version of the game")
+            {
+                Trouble = StorageTrouble.TooNew,
+            };
+        }
 
         using SqliteCommand command = connection.CreateCommand();
         command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length};"

@@ -67,10 +67,13 @@ internal sealed partial class HostConnection
     {
         try
         {
-            return UserSession is null ? await work() : otherwise;
+            T answer = UserSession is null ? await work() : otherwise;
+            host.EntryFailure = null;
+            return answer;
         }
         catch (Exception error)
         {
+            host.EntryFailure = error;
             Logger.Error($"An account request failed: {error}");
             return otherwise;
         }

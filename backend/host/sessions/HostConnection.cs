@@ -167,10 +167,12 @@ internal sealed partial class HostConnection : BackendRpcSession
         try
         {
             PlayerLoadStatus status = await LogInAsync(Credentials.FromProto(request.Credentials), ReadClientInfo(request.ClientInfo));
+            host.EntryFailure = null;
             return status == PlayerLoadStatus.Ok ? new() { Success = true } : Refusal(status, "The credentials open no account");
         }
         catch (Exception error)
         {
+            host.EntryFailure = error;
             Logger.Error($"A login failed: {error}");
             return Refusal(PlayerLoadStatus.Error, "The player could not be loaded");
         }

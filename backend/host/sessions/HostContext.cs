@@ -26,6 +26,9 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public required Newcomers Newcomers { get; init; }
 
+    /// <summary>Why the last who wanted an account, or into his own, was turned away by an error; null if he was not.</summary>
+    public Exception? EntryFailure { get; set; }
+
     public bool IsOpen => !stopping && !settings.IsInMaintenance(time.GetUtcNow());
 
     public void Stop() => stopping = true;

@@ -1,0 +1,23 @@
+using Cinderlot.Host.Records;
+
+namespace Cinderlot.App;
+
+/// <summary>Another window of the game has taken the player's files.</summary>
+internal sealed class AlreadyRunningException : Exception;
+
+/// <summary>Puts into the player's words what keeps the game from running, and what he can do about it.</summary>
+internal static class StartFailure
+{
+    /// <param name="failure">Whatever has ended the game.</param>
+    /// <param name="folder">Where the player's files are.</param>
+    public static string Explain(Exception failure, string folder) => StorageDiagnosis.Of(failure) switch
+    {
+        _ when failure is AlreadyRunningException => Notice.TextOf("already_running_message"),
+        StorageTrouble.DiskFull => Notice.TextOf("disk_full_message"),
+        StorageTrouble.InUse => Notice.TextOf("start_failed_in_use"),
+        StorageTrouble.TooNew => Notice.TextOf("libversion_exception_message"),
+        StorageTrouble.NoAccess => Notice.TextOf("start_failed_no_access", folder),
+        _ when !Directory.Exists(folder) => Notice.TextOf("start_failed_no_access", folder),
+        _ => Notice.TextOf("start_failed_message"),
+    };
+}
