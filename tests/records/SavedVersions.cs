@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib;
-
 namespace Brassfold.Cinderlot.Tests.Records;
 
 /// <summary>The versions that a stored record can have.</summary>
@@ -9,5 +7,5 @@ public static class SavedVersions
     public const int NeverUsed = 21;
 
     public static IEnumerable<int> All { get; } =
-        [.. Enumerable.Range(0, typeof(SavedPlayer).GetMessageVersion() + 1).Where(version => version != NeverUsed)];
+        [.. Enumerable.Range(0, Lib.MessagesExtentions.GetMessageVersion(typeof(SavedPlayer)) + 1).Where(version => version != NeverUsed)];
 }
