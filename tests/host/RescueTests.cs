@@ -299,6 +299,24 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public async Task Records_that_are_put_back_keep_what_they_have_beside_the_journal_of_others()
+    {
+        Credentials account = await SaveAsync("all");
+        byte[] records = File.ReadAllBytes(RecordsFile);
+        Directory.Delete(folder.Data, recursive: true);
+        string killed;
+        using (var others = new Database(folder.Data))
+        {
+            await new AccountStore(others, TimeProvider.System, uniqueNicknames: false).RegisterAsync(new("Guest", HostClient.Device));
+            killed = CopyAsAfterKill();
+        }
+
+        File.WriteAllBytes(FileIn(killed), records);
+
+        Assert.Equal("all", Find(account, killed));
+    }
+
+    [Fact]
     public async Task The_last_player_who_is_deleted_stays_so_when_the_host_is_killed()
     {
         Credentials first = await SaveAsync("in the copy"), last = await SaveAsync("deleted");

@@ -34,6 +34,9 @@ internal sealed class RescueCopy(string records)
     /// <returns>Null if they are sound.</returns>
     public Rescue? RepairRecords(int owner, bool hasFailed = false)
     {
+        string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
+        if (Journal.IsOfOthers(records)) PutJournalAside(aside);
+
         bool areThere = File.Exists(records);
         bool areMissing = !areThere || (File.Exists(copy) && Soundness.IsEmpty(records) && !Soundness.IsEmpty(copy));
         if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records, hasFailed)) return null;
@@ -46,9 +49,7 @@ internal sealed class RescueCopy(string records)
         FirstPage.Delete(legible);
 
         // The journal goes first, or the database would apply it to what takes its place.
-        string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
-        foreach (string part in (string[])["-wal", "-shm"])
-            if (File.Exists(records + part)) File.Move(records + part, aside + part);
+        PutJournalAside(aside);
 
         // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
         if (areThere) HeldFile.Change(() => File.Replace(ready, records, aside));
@@ -128,5 +129,11 @@ internal sealed class RescueCopy(string records)
         {
             // The next day or close tries again.
         }
+    }
+
+    private void PutJournalAside(string aside)
+    {
+        foreach (string part in (string[])["-wal", "-shm"])
+            if (File.Exists(records + part)) File.Move(records + part, aside + part, overwrite: true);
     }
 }
