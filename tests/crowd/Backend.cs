@@ -29,6 +29,9 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     /// <summary>From how many addresses the players connect; from more than one not on a Mac.</summary>
     public int Addresses { get; init; } = 1;
 
+    /// <summary>With one, everybody speaks TLS.</summary>
+    public HostCertificate? Certificate { get; init; }
+
     /// <summary>While attackers are about, an error may be theirs.</summary>
     public bool IsBesieged { get; set; }
 
@@ -43,6 +46,7 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     public async Task StartAsync(HostLimits? limits = null, params string[] settings)
     {
         var real = new HostSettings();
+        if (Certificate is not null) settings = [.. settings, "--certificate", Certificate.WriteTo(folder)];
         string rules = witness is null ? real.Rules : typeof(WitnessRules).Assembly.Location;
         host = new HostProcess(
             folder, limits, ["--rules", rules, "--game-files", real.GameFiles, "--test-clock", .. settings]);
@@ -86,7 +90,16 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
         BackendConfigurationClient configuration = HostClient.ConfigureFrom(new IPAddress([127, 0, 0, (byte)address]));
         configuration.SessionFactory = new Line.Factory();
         configuration.SharedPoller = poller;
+        configuration.Tls = Certificate?.Trust;
         return HostClient.ConnectAsync(Address, configuration);
+    }
+
+    /// <param name="handler">For whoever has a line of his own.</param>
+    public HttpClient OpenWeb(SocketsHttpHandler? handler = null)
+    {
+        handler ??= new SocketsHttpHandler();
+        if (Certificate is not null) handler.SslOptions = Certificate.Trust;
+        return new HttpClient(handler) { BaseAddress = new Uri($"{host.WebAddress.Scheme}://localhost:{host.WebAddress.Port}") };
     }
 
     public async Task AdvanceAsync(TimeSpan step)

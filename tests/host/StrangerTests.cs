@@ -1,10 +1,13 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using Cinderlot.Crowd;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
 using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
 using Zelkor.ZelkorLib.Service;
@@ -110,6 +113,47 @@ public class StrangerTests : HostTest
         Assert.InRange(records.Number($"SELECT sum(length(strings)) FROM analytics_event")!.Value, 100_000, 1024 * 1024);
         Assert.Equal(1, records.Number($"SELECT count(*) FROM analytics_event WHERE name = '2999'"));
         Assert.Equal(0, records.Number($"SELECT count(*) FROM analytics_event WHERE name = '0'"));
+    }
+
+    [Fact]
+    public async Task Whoever_knocks_at_all_doors_without_end_neither_ends_the_host_nor_keeps_others_out()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+
+        var certificate = new HostCertificate();
+        using var host = new HostProcess(Folder, new HostLimits(Handles: 400, Cores: "0,1"), "--certificate", certificate.WriteTo(Folder));
+        IPEndPoint rpc = await host.ReadyAsync();
+        using var enough = new CancellationTokenSource();
+        Task knocking = Knockers.KnockAsync(
+            [rpc, new(IPAddress.Loopback, host.WebAddress.Port)], Knockers.GreetAsync, () => new IPAddress([127, 0, 1, 1]), enough.Token);
+        await Task.Delay(TimeSpan.FromSeconds(2));
+
+        BackendConfigurationClient configuration = HostClient.Configure();
+        configuration.Tls = certificate.Trust;
+        using HostClient player = await (await HostClient.ConnectAsync(rpc, configuration)).PlayAsync();
+        Assert.Equal("", await player.ReadAsync());
+        enough.Cancel();
+        await knocking;
+    }
+
+    [Fact]
+    public async Task A_file_that_is_on_its_way_keeps_its_place()
+    {
+        Settings.Connections = 3;
+        string more = RandomNumberGenerator.GetHexString(24_000_000); // than the system takes in advance
+        File.WriteAllText(Path.Combine(Folder.GameFiles, "LocalizationUI.csv"), more);
+        Uri web = (await HostAsync()).WebAddress;
+        using var http = new HttpClient();
+        var service = new ZelkorService(new Credentials(1, null)) { SslEnabled = false, Domain = web.Authority };
+        StorageFile file = (await service.GetFilesAllAsync()).Files.Single(file => file.Filename == "LocalizationUI.csv");
+
+        using HttpResponseMessage download = await http.GetAsync(file.Url, HttpCompletionOption.ResponseHeadersRead);
+        for (int i = 0; i < 10; i++) await http.GetStringAsync(new Uri(web, "/papers/privacy/English"));
+        Socket[] silent = [.. Enumerable.Range(0, 10).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+        foreach (Socket socket in silent) await socket.ConnectAsync(IPAddress.Loopback, web.Port);
+
+        Assert.Equal(file.Size, (await download.Content.ReadAsByteArrayAsync()).Length);
+        Array.ForEach(silent, socket => socket.Dispose());
     }
 
     [Fact]

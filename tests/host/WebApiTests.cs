@@ -1,6 +1,8 @@
+using System.IO.Compression;
 using System.Net;
 using System.Security.Cryptography;
 using Cinderlot.Tests.Support;
+using Tarnel.Networking.Messages;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Service;
 
@@ -44,12 +46,17 @@ public class WebApiTests : HostTest
         {
             using HttpResponseMessage answer = await web.GetAsync(file.Url);
             byte[] body = await answer.Content.ReadAsByteArrayAsync();
-            Assert.Equal(File.ReadAllBytes(Path.Combine(Folder.GameFiles, file.Filename)), body);
-            Assert.Equal((body.Length, Convert.ToBase64String(MD5.HashData(body)), "1.0.0"), (file.Size, file.Md5Hash, file.Version));
+            using var plain = new MemoryStream();
+            using (var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress)) packed.CopyTo(plain);
+            Assert.Equal(File.ReadAllBytes(Path.Combine(Folder.GameFiles, file.Filename)), plain.ToArray());
+            Assert.Equal((body.Length, Convert.ToBase64String(MD5.HashData(body)), true), (file.Size, file.Md5Hash, file.Compressed));
+            Assert.Equal("1.0.0", file.Version);
             Assert.Empty(answer.Content.Headers.ContentEncoding);
         }
 
-        string digest = Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(Path.Combine(Folder.GameFiles, NotebookRules.Table))));
+        using var table = new MemoryStream();
+        Gzip.Pack(File.ReadAllBytes(Path.Combine(Folder.GameFiles, NotebookRules.Table)), table);
+        string digest = Convert.ToHexStringLower(MD5.HashData(table.ToArray()));
         using HttpResponseMessage secret = await web.GetAsync($"{(await HostAsync()).WebAddress}files/{digest}/{NotebookRules.Table}");
         Assert.Equal(HttpStatusCode.NotFound, secret.StatusCode);
     }

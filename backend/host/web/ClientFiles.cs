@@ -1,10 +1,11 @@
 using Google.Protobuf.WellKnownTypes;
+using Tarnel.Networking.Messages;
 using Zelkor.ZelkorLib.Data.Storage;
 using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>The game files that anybody may download. The others hold promo codes and drop chances and stay here.</summary>
+/// <summary>The game files that anybody may download, packed. The others hold promo codes and drop chances and stay here.</summary>
 internal sealed class ClientFiles
 {
     public static readonly string[] Names =
@@ -20,8 +21,12 @@ internal sealed class ClientFiles
     public ClientFiles(MemoryStorage storage)
     {
         foreach (string name in Names)
-            if (storage.Files.TryGetValue(name, out MemoryStorageFile? file))
-                byPath.Add($"/files/{Convert.ToHexStringLower(Convert.FromBase64String(file.Md5Hash))}/{name}", file);
+        {
+            if (!storage.Files.TryGetValue(name, out MemoryStorageFile? plain)) continue;
+
+            MemoryStorageFile packed = Pack(plain);
+            byPath.Add($"/files/{Convert.ToHexStringLower(Convert.FromBase64String(packed.Md5Hash))}/{name}", packed);
+        }
     }
 
     public MemoryStorageFile? Find(string path) => byPath.GetValueOrDefault(path);
@@ -40,7 +45,16 @@ internal sealed class ClientFiles
                 Created = entry.Value.Created.ToTimestamp(),
                 Updated = entry.Value.Updated.ToTimestamp(),
                 Size = (int)entry.Value.Size,
+                Compressed = true,
             }),
         },
     };
+
+    // Once for all: on a slow line a newcomer waits for nothing else as long.
+    private static MemoryStorageFile Pack(MemoryStorageFile file)
+    {
+        using var packed = new MemoryStream();
+        Gzip.Pack(file.ReadBytes(), packed);
+        return new(file.Filename, packed.ToArray()) { Version = file.Version, Created = file.Created, Updated = file.Updated };
+    }
 }

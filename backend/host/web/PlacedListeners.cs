@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
@@ -11,10 +12,21 @@ namespace Cinderlot.Host.Web;
 /// <remarks>Later, with all threads busy, sockets without a place would pile up until the process is out of handles.</remarks>
 internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionListenerFactory
 {
-    private readonly SocketTransportFactory sockets = new(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+    // Room for the longest file: the system takes it at once and sends it alone, so whoever reads slowly holds neither place nor handle.
+    private const int SendBufferSize = 128 * 1024;
+
+    private readonly SocketTransportFactory sockets = new(
+        Options.Create(new SocketTransportOptions { CreateBoundListenSocket = Bind }), NullLoggerFactory.Instance);
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellationToken = default) =>
         new Listener(await sockets.BindAsync(endpoint, cancellationToken), places);
+
+    private static Socket Bind(EndPoint endpoint)
+    {
+        Socket listener = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
+        listener.SendBufferSize = SendBufferSize; // which each accepted one inherits
+        return listener;
+    }
 
     private sealed class Listener(IConnectionListener inner, ConnectionPlaces places) : IConnectionListener
     {
@@ -28,9 +40,10 @@ internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionList
                 await Task.Yield();
                 if (await inner.AcceptAsync(cancellationToken) is not { } connection) return null;
 
-                // Requests are short, so the oldest connection is one that nobody is using.
+                var visit = new WebVisit();
+                connection.Features.Set(visit);
                 IPAddress address = (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
-                if (places.TryTake(address, canBeSpared: () => true, connection.Abort) is { } place)
+                if (places.TryTake(address, () => visit.CanBeSpared, connection.Abort) is { } place)
                 {
                     connection.ConnectionClosed.Register(place.Dispose);
                     return connection;

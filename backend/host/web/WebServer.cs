@@ -3,6 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tarnel.Networking;
@@ -35,7 +36,12 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 
         builder.Services.AddSingleton<IConnectionListenerFactory>(new PlacedListeners(places));
         WebApplication application = builder.Build();
-        application.Run(api.AnswerAsync);
+        application.Run(context =>
+        {
+            context.Features.GetRequiredFeature<WebVisit>().NoteRequest();
+            context.Response.Headers.Connection = "close"; // an idle one would lose its place, and with it what is still on its way
+            return api.AnswerAsync(context);
+        });
         try
         {
             await application.StartAsync();

@@ -1,0 +1,86 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using Cinderlot.Host;
+using Zelkor.ZelkorLib.Service;
+
+namespace Cinderlot.Crowd;
+
+/// <summary>A class starts the game for the first time, all at the same moment and behind one address.</summary>
+internal static class Newcomers
+{
+    public const string Word = "newcomers";
+
+    private const int Count = 100;
+    private const int BytesPerSecond = 60_000;
+
+    // As the game does it.
+    private const int DownloadsAtOnce = 4;
+    private static readonly TimeSpan TimeForFile = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan TimeForAllFiles = TimeSpan.FromSeconds(24);
+    private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMilliseconds(500);
+
+    public static async Task<bool> RunAsync()
+    {
+        var report = new Report(new Plan(Count, Minutes: 1, Seed: 1, PercentOfLiars: 0, Speed: 1));
+        await using var backend = new Backend(report) { Certificate = new HostCertificate() };
+        await backend.StartAsync(settings: ["--connections-per-address", $"{new HostSettings().ConnectionsPerAddress}"]);
+
+        ConcurrentBag<double> times = [];
+        ConcurrentBag<string> failures = [];
+        await Task.WhenAll(Enumerable.Range(0, Count).Select(async _ =>
+        {
+            long began = Stopwatch.GetTimestamp();
+            try
+            {
+                await FetchFilesAsync(backend, failures);
+                using HostClient player = await backend.ConnectAsync();
+                await player.PlayAsync();
+                times.Add(Stopwatch.GetElapsedTime(began).TotalSeconds);
+            }
+            catch (Exception error)
+            {
+                report.Fault(error.GetBaseException().Message);
+            }
+        }));
+
+        Console.WriteLine($"{times.Count} of {Count} newcomers got in within {times.DefaultIfEmpty().Max():0.0} s, "
+            + $"half of them within {Report.Percentile(times, 50):0.0} s. {failures.Count} downloads had to be tried again");
+        foreach (var kind in failures.CountBy(failure => failure)) Console.WriteLine($"{kind.Value,6} x {kind.Key}");
+        foreach ((string fault, int count) in report.Faults) Console.WriteLine($"{count,6} x {fault}");
+        return report.Faults.IsEmpty;
+    }
+
+    private static async Task FetchFilesAsync(Backend backend, ConcurrentBag<string> failures)
+    {
+        var line = new SlowLine(IPAddress.Loopback, BytesPerSecond);
+        using HttpClient web = backend.OpenWeb(new SocketsHttpHandler { ConnectCallback = line.ConnectAsync });
+        web.DefaultRequestHeaders.Add("x-zelkor-project-id", "1");
+        await web.GetByteArrayAsync("/api4/endpoints?version=1.0.0");
+        byte[] list = await web.GetByteArrayAsync("/api4/files?mode=version&version=1.0.0");
+
+        using var all = new CancellationTokenSource(TimeForAllFiles);
+        await Parallel.ForEachAsync(
+            StorageFileHolder.Parser.ParseFrom(list).Files,
+            new ParallelOptions { MaxDegreeOfParallelism = DownloadsAtOnce, CancellationToken = all.Token },
+            async (file, cancellation) =>
+            {
+                while (!await TryFetchAsync(file, cancellation)) await Task.Delay(PauseAfterFailure, cancellation);
+            });
+
+        async Task<bool> TryFetchAsync(StorageFile file, CancellationToken cancellation)
+        {
+            try
+            {
+                string path = new Uri(file.Url).AbsolutePath;
+                byte[] content = await web.GetByteArrayAsync(path, cancellation).WaitAsync(TimeForFile, cancellation);
+                return content.Length == file.Size;
+            }
+            catch (Exception error) when (!cancellation.IsCancellationRequested)
+            {
+                failures.Add(error.GetBaseException().Message);
+                return false;
+            }
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Cinderlot.Crowd;
+
+/// <summary>A household's way to the internet, which all of its connections share.</summary>
+internal sealed class SlowLine(IPAddress address, int bytesPerSecond)
+{
+    private const int Packet = 1400;
+
+    private readonly Lock guard = new();
+    private DateTime free;
+
+    /// <summary>Opens a connection whose other end sees how slowly the line takes the bytes.</summary>
+    public async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken cancellation)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4 * Packet };
+        socket.Bind(new IPEndPoint(address, port: 0));
+        await socket.ConnectAsync(IPAddress.Loopback, context.DnsEndPoint.Port, cancellation);
+        return new Connection(socket, this);
+    }
+
+    private TimeSpan Take(int bytes)
+    {
+        lock (guard)
+        {
+            DateTime now = DateTime.UtcNow;
+            free = (free > now ? free : now) + TimeSpan.FromSeconds((double)bytes / bytesPerSecond);
+            return free - now;
+        }
+    }
+
+    private sealed class Connection(Socket socket, SlowLine line) : NetworkStream(socket, ownsSocket: true)
+    {
+        public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellation = default)
+        {
+            int count = await base.ReadAsync(buffer[..Math.Min(buffer.Length, Packet)], cancellation);
+            await Task.Delay(line.Take(count), cancellation);
+            return count;
+        }
+    }
+}
