@@ -19,9 +19,10 @@ public sealed class AvanpostBuildingView : BuildingView
     }
 }
 
-/// <summary>The garage, flagged for new places to drive to and, above all, for loot.</summary>
+/// <summary>The garage, flagged for new places to drive to and, above all, for loot. A car stands before it unless all are out.</summary>
 public sealed class ExpeditionBuildingView : BuildingView
 {
+    private Image car = null!;
     private SceneObject lootFlag = null!;
     private CommonNewNotificationView newNotificationView = null!;
 
@@ -31,6 +32,7 @@ public sealed class ExpeditionBuildingView : BuildingView
         Initialize(viewModel);
         newNotificationView.Initialize(locations.NewLocationsNotifier);
         Bind(viewModel.IsAnyCarLoaded, lootFlag.SetActive);
+        Bind(viewModel.IsAnyCarHome, isHome => car.Enabled = isHome);
     }
 }
 

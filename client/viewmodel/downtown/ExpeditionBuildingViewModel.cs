@@ -8,6 +8,9 @@ public interface IExpeditionBuildingViewModel : IBuildingViewModel
 {
     /// <summary>Whether a car waits to be unloaded, with its squad still aboard.</summary>
     IReadOnlyModelItem<bool> IsAnyCarLoaded { get; }
+
+    /// <summary>Whether any car is there, with or without loot.</summary>
+    IReadOnlyModelItem<bool> IsAnyCarHome { get; }
 }
 
 /// <summary>The door of the garage, flagged while a car waits there with its loot.</summary>
@@ -18,8 +21,11 @@ public sealed class ExpeditionBuildingViewModel(
         IExpeditionBuildingViewModel, ITickable
 {
     private readonly ModelItem<bool> isAnyCarLoaded = new(false);
+    private readonly ModelItem<bool> isAnyCarHome = new(false);
 
     public IReadOnlyModelItem<bool> IsAnyCarLoaded => isAnyCarLoaded;
+
+    public IReadOnlyModelItem<bool> IsAnyCarHome => isAnyCarHome;
 
     public void Tick()
     {
@@ -28,5 +34,6 @@ public sealed class ExpeditionBuildingViewModel(
         // A car that is pushed home arrives by the clock alone.
         isAnyCarLoaded.Set(garage.AllCars.Any(car =>
             car.State.Value == CarState.WaitForUnload || (car.State.Value == CarState.Pushing && car.ReturningTime <= now)));
+        isAnyCarHome.Set(isAnyCarLoaded.Value || garage.AvailableCars.Value > 0);
     }
 }

@@ -65,6 +65,24 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void A_car_stands_before_the_garage_unless_all_are_out()
+    {
+        using TestClient game = Yard.Enter(more: seed =>
+        {
+            foreach (int car in (int[])[0, 2]) seed.Send("Slow Porridge", car, CarState.Pushing, DateTime.MaxValue);
+        });
+        game.Stage.Tap("general_button_back");
+        Image picture = game.ScrollTo(BuildingType.Expedition).GetAllInChildren<Image>().Single(part => part.Owner.Name == "car");
+        game.Settle();
+        game.Stage.Picture("town-cars-out");
+        Assert.False(picture.Enabled);
+
+        game.Advance(TimeSpan.FromMinutes(102));
+        game.Stage.Picture("town-car-home");
+        Assert.True(picture.Enabled);
+    }
+
+    [Fact]
     public void A_load_lies_in_stacks_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)

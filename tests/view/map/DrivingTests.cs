@@ -339,9 +339,9 @@ public sealed class DrivingTests
         game.Stage.Picture("map-arrow-home-too");
         Assert.InRange(Arrow(game).RectTransform.Angle, -45, 45);
 
-        AdvancedButton home = game.Stage.Views<MapUIView>().Single().HomeArrow.Button;
-        Assert.Equal(270, home.Transform.Angle, tolerance: 1f);
-        game.Stage.Click(home);
+        MapArrow home = game.Stage.Views<MapUIView>().Single().HomeArrow;
+        Assert.Equal(270, home.Button.Transform.Angle, tolerance: 1f);
+        game.Stage.Click(home.Sign);
         game.Stage.RunFor(0.2);
         Assert.Equal(game.Land().DrawParams.RecallChipPosition, game.Land().PathDrawer.Value![^1]);
     }
