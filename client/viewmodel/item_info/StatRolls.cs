@@ -15,8 +15,9 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
 
     public StatInterval RangeOf(IStuffAffix row)
     {
-        decimal centre = Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(row.Value, row.Type, workshop.BlacksmithBonuses);
-        RandomHelper.CalculateMinMax(centre, database.Deviation, out decimal min, out decimal max);
+        // The raised value is rounded, and would promise more than a piece can get.
+        Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(row.Value, row.Type, workshop.BlacksmithBonuses, out decimal factor);
+        RandomHelper.CalculateMinMax(row.Value * factor, database.Deviation, out decimal min, out decimal max);
         return new StatInterval(row.Type, row.StatGroup, min, max);
     }
 

@@ -108,12 +108,12 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_preview_adds_fixed_affixes_up_and_rounds_the_bonus_of_the_smith()
+    public void A_preview_adds_fixed_affixes_up_and_is_cut_as_the_piece_will_be()
     {
         ItemFactory.StatsIntervals preview =
             factory.GetCommonEquipStatsInterval("carbine", ["mod_mixed", "mod_speed"], RarityEnum.Common, 2);
 
-        Assert.Equal([new(StatType.FirePower, 104, 127), new(StatType.Speed, 9, 11)], preview.Stats);
+        Assert.Equal([new(StatType.FirePower, 103, 127), new(StatType.Speed, 9, 11)], preview.Stats);
         Assert.Equal([new(9, 11)], preview.Random);
     }
 

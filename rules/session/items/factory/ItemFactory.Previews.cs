@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// A preview is close to the real roll, not equal to it: it shows nothing below 1 and rounds the blacksmith's bonus.
+// A preview is close to the real roll, not equal to it: it shows nothing below 1.
 public sealed partial class ItemFactory
 {
     public static StatInterval GetStatIntervals(decimal value, decimal delta, StatType stat)
@@ -58,15 +58,14 @@ public sealed partial class ItemFactory
         return WithBlacksmithBonus(ranges, blacksmithLevel, stuff);
     }
 
+    /// <summary>Cuts the raised bounds, as the piece itself will be: rounded up, they would promise more than it can get.</summary>
     private static StatsIntervals WithBlacksmithBonus(StatsIntervals ranges, int blacksmithLevel, IStuff stuff)
     {
-        IEnumerable<IReadOnlyStat> bonuses = GetBlacksmithBonus(stuff, blacksmithLevel).Stats.Values;
+        IReadOnlyDictionary<StatType, IReadOnlyStat> bonuses = GetBlacksmithBonus(stuff, blacksmithLevel).Stats;
         return new StatsIntervals(ranges.Stats.Select(Raise), ranges.Random);
 
-        StatInterval Raise(StatInterval range) => range with
-        {
-            Min = StatFactory.CalculateBlacksmithBonuse(range.Min, range.Stat, bonuses),
-            Max = StatFactory.CalculateBlacksmithBonuse(range.Max, range.Stat, bonuses),
-        };
+        StatInterval Raise(StatInterval range) => bonuses.GetValueOrDefault(range.Stat) is { Value: var bonus }
+            ? range with { Min = Math.Truncate(range.Min * (1 + bonus)), Max = Math.Truncate(range.Max * (1 + bonus)) }
+            : range;
     }
 }
