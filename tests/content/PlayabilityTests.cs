@@ -208,6 +208,26 @@ public sealed class PlayabilityTests
         where told != land
         select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
 
+    /// <summary>Else the lesson about it makes somebody shoot at the one whom the talk before the fight has told to spare.</summary>
+    [Fact]
+    public void Heroes_fight_alone_only_after_the_first_fight_that_asks_for_an_idea()
+    {
+        (int quest, int stage) = Milestones.StageOf(Milestone.ThirdCombat);
+        string[] asking = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Hint != "").Select(plan => plan.SquadKey)];
+        World.AssertNone(
+            from battle in World.Quests.Single(each => each.LocalID == quest).Nodes
+            where battle.Kind == NodeTypeEnum.Battle && asking.Contains(battle.EntityID) && battle.Stage >= stage
+            select $"{World.Story.At(battle, "the lesson would fall into this fight")}");
+    }
+
+    [Fact]
+    public void An_errand_promises_its_experience_and_does_not_give_it_a_second_time() => World.AssertNone(
+        from offer in World.Rows("NPCQuest")
+        let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
+        let paying = quest.Nodes.Where(node => node.Entities.Any(reward => reward.Key == nameof(CurrencyEnum.Exp))).ToArray()
+        where paying.Length == 0 || paying.Any(node => node.Kind != NodeTypeEnum.AddItems)
+        select $"Quest {quest.LocalID}");
+
     /// <summary>No forecast warns of a fight that a quest begins, and it cannot be left. So a talk comes first.</summary>
     [Fact]
     public void A_hard_fight_of_a_quest_may_be_put_off()

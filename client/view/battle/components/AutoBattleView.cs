@@ -16,7 +16,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private IFightCreatureViewModel creature = null!;
 
     /// <summary>The first lessons keep the switch away from the player.</summary>
-    private IReadOnlyModelItem<bool> IsOffered => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
+    private IReadOnlyModelItem<bool> IsTaught => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
     {
@@ -29,22 +29,23 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);
         BindWithoutArgument(creature.IsConfused, Refresh, invokeOnStart: false);
         BindWithoutArgument(creature.Alive, Refresh, invokeOnStart: false);
-        BindWithoutArgument(IsOffered, Refresh);
+        BindWithoutArgument(IsTaught, Refresh);
     }
 
     private void Refresh()
     {
         bool confused = creature.IsConfused.Value;
         bool alone = creature.IsAutoControll.Value && !confused;
+        bool isOffered = IsTaught.Value || alone; // whoever fights alone can be taken back
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
-        autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = IsOffered.Value;
+        autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = isOffered;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;
 
         plate.Sprite = Helper.GetSprite(alone ? "battle/foot_alone" : "widgets/card_foot");
         mark.Color = Stage.Resources.Content.Styles.Color(alone ? "onGood" : "quiet 55%");
         nameText.Color = Stage.Resources.Content.Styles.Color(alone ? "onGood" : "bone");
-        mark.Owner.SetActive(IsOffered.Value && !confused);
-        nameText.Transform.Shift = new(IsOffered.Value || confused ? 0 : -RoomForMark / 2, 0);
+        mark.Owner.SetActive(isOffered && !confused);
+        nameText.Transform.Shift = new(isOffered || confused ? 0 : -RoomForMark / 2, 0);
         confusionFlag.SetActive(confused);
     }
 }
