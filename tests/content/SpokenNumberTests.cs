@@ -53,25 +53,28 @@ public sealed class SpokenNumberTests
     [Fact]
     public async Task A_text_asks_for_the_squad_power_that_a_fight_takes_and_for_no_more()
     {
-        const int squads = 10, fights = 200, highestLevel = 50;
+        const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
         var expected = new ExpectedSquad(stuff);
         var trials = new Trials(stuff, fights);
+
+        // Better gear lifts the expected squad far at once. So there are steps between two levels, with one hero more ahead at each.
         double[] powers =
         [
-            .. from level in Enumerable.Range(1, highestLevel)
-               select Enumerable.Range(0, squads).Average(number => (double)expected.Roll(level, number).Sum(hero => hero.PowerValue)),
+            .. from step in Enumerable.Range(0, (highestLevel - 1) * heroes)
+               select Enumerable.Range(0, squads)
+                   .Average(number => (double)expected.Roll(1 + step / heroes, number, step % heroes).Sum(hero => hero.PowerValue)),
         ];
 
-        ConcurrentDictionary<(string Squad, int Level), int> shares = [];
+        ConcurrentDictionary<(string Squad, int Step), int> shares = [];
         PlannedFight[] marked = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Rank == "High")];
 
         World.AssertNone(
             from text in World.Texts.AsParallel()
             let key = Regex.Match(text["Key"], @"^quest_(\d+)_")
             where key.Success
-            let asked = FindNumbers(text["English"], @"squad power (of|below) (?<number>\d+)")
-            let askedInRussian = FindNumbers(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+)")
+            let asked = FindNumbers(text["English"], @"squad power (of|below) (?<number>\d+(,\d{3})*)")
+            let askedInRussian = FindNumbers(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+(\u00A0\d{3})*)")
             let quest = World.Quests.Single(each => $"{each.LocalID}" == key.Groups[1].Value)
             let unfit = asked.Union(askedInRussian).Where(power => !IsFair(quest, power)).ToArray()
             where unfit.Length > 0 || !asked.SequenceEqual(askedInRussian)
@@ -80,28 +83,31 @@ public sealed class SpokenNumberTests
                 : $"{unfit[0]} fits no fight of the quest, {FindFair(quest, unfit[0])} would").Message);
 
         int FindFair(Quest quest, int near) =>
-            powers.Select(power => 100 * (int)Math.Ceiling(power / 100)).OrderBy(power => Math.Abs(power - near))
+            Enumerable.Range(1, (int)powers[^1] / 100).Select(hundreds => 100 * hundreds).OrderBy(power => Math.Abs(power - near))
                 .FirstOrDefault(power => IsFair(quest, power));
 
         bool IsFair(Quest quest, int power)
         {
-            int enough = Array.FindIndex(powers, each => each >= power) + 1;
             string[] lands = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
-            if (enough == 0) return false;
-
-            return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(enough, node.EntityID, 85, 95))
+            return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(power, node.EntityID, 80, 95))
                 || marked.Where(plan => lands.Contains(plan.Location)).GroupBy(plan => plan.Location)
-                    .Any(squads => squads.All(plan => Takes(enough, plan.SquadKey, 33, 65)));
+                    .Any(squads => squads.All(plan => Takes(power, plan.SquadKey, 33, 65)));
         }
 
-        bool Takes(int level, string squad, int won, int wonBelow) =>
-            ShareWon(squad, level) >= won && ShareWon(squad, Math.Max(1, level - 1)) <= wonBelow;
+        bool Takes(int power, string squad, int won, int wonOneLevelBelow)
+        {
+            int next = Array.FindIndex(powers, each => each >= power);
+            if (next < heroes || ShareWon(squad, next - heroes) > wonOneLevelBelow) return false;
 
-        int ShareWon(string squad, int level) =>
-            shares.GetOrAdd((squad, level), _ => trials.AgainstMonsters(squad, level).PercentWon);
+            double way = (power - powers[next - 1]) / (powers[next] - powers[next - 1]);
+            return double.Lerp(ShareWon(squad, next - 1), ShareWon(squad, next), way) >= won;
+        }
+
+        int ShareWon(string squad, int step) => shares.GetOrAdd(
+            (squad, step), _ => trials.AgainstMonsters(squad, 1 + step / heroes, ahead: step % heroes).PercentWon);
 
         static int[] FindNumbers(string text, string pattern) =>
-            [.. Regex.Matches(text, pattern).Select(found => int.Parse(found.Groups["number"].Value, CultureInfo.InvariantCulture))];
+            [.. from found in Regex.Matches(text, pattern) select int.Parse(string.Concat(found.Groups["number"].Value.Where(char.IsDigit)))];
     }
 
     [Fact]

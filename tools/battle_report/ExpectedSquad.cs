@@ -35,7 +35,9 @@ internal sealed class ExpectedSquad(IStuff stuff)
     private readonly ItemFactory items = new(stuff);
 
     /// <summary>Each number stands for four other people, with luck of their own.</summary>
-    public Hero[] Roll(int level, int number) => [.. Classes.Select(classKey => Roll(classKey, level, number))];
+    /// <param name="ahead">How many of them have reached the next level, and its gear, before the others.</param>
+    public Hero[] Roll(int level, int number, int ahead = 0) =>
+        [.. Classes.Select((classKey, place) => Roll(classKey, (place + number) % Classes.Length < ahead ? level + 1 : level, number))];
 
     private Hero Roll(string classKey, int level, int number)
     {

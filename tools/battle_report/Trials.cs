@@ -19,21 +19,21 @@ internal sealed class Trials(IStuff stuff, int fights)
     private const int FightsOfOneSquad = 5;
 
     /// <param name="hand">Who takes the heroes' attacks into his own hand, if anybody does.</param>
-    public Score AgainstMonsters(string squadKey, int level, Hand? hand = null)
+    public Score AgainstMonsters(string squadKey, int level, Hand? hand = null, int ahead = 0)
     {
         ABTesting nativeBalance = ABTestingFactory.Create(stuff, new Random(0));
         nativeBalance.Init(newUser: false);
         return Fight(
-            level, Battle.MapEnrageKey, (_, _) => MonsterSquads.GenerateMonstersSquad(squadKey, nativeBalance, new(), stuff),
+            level, ahead, Battle.MapEnrageKey, (_, _) => MonsterSquads.GenerateMonstersSquad(squadKey, nativeBalance, new(), stuff),
             hand is null ? Replicas.PlayByAI : hand.PlayTurn);
     }
 
-    public Score AgainstInventedSquads(RatingLeagueTable league, int level) => Fight(level, Battle.ArenaEnrageKey, (heroes, random) =>
+    public Score AgainstInventedSquads(RatingLeagueTable league, int level) => Fight(level, 0, Battle.ArenaEnrageKey, (heroes, random) =>
         FakeSquadGenerator.GenerateFakeSquad(heroes, fakeNames: [], new IdGenerator().GenerateMonsterId, league, random, stuff).Creatures,
         Replicas.PlayByAI);
 
     private Score Fight(
-        int level, string enrageKey, Func<Hero[], Random, IEnumerable<Enemy>> createEnemies, Action<Replica, IRandom> playTurn)
+        int level, int ahead, string enrageKey, Func<Hero[], Random, IEnumerable<Enemy>> createEnemies, Action<Replica, IRandom> playTurn)
     {
         var seeds = new Random(level);
         var expected = new ExpectedSquad(stuff);
@@ -42,7 +42,7 @@ internal sealed class Trials(IStuff stuff, int fights)
 
         for (int fight = 0; fight < fights; fight++)
         {
-            if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level, fight / FightsOfOneSquad);
+            if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level, fight / FightsOfOneSquad, ahead);
 
             // A generator for each fight: how much one of them draws must not decide the next.
             var random = new Random(seeds.Next());
