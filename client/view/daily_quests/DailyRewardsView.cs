@@ -54,6 +54,8 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         ShowProgress(isSilent: false);
     }
 
+    protected virtual string ExplainRenewal(ITimerModel timer) => Localization.GetText("daily_quest_tiers");
+
     private void AddChest(IDailyChestViewModel chest)
     {
         DailyRewardChestView view = chestTemplate.Clone();
@@ -77,8 +79,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 
     private void ShowRenewal()
     {
-        if (viewModel.Timer.Value is { } timer)
-            renewalLabel.Text = Localization.GetText("daily_quest_tiers", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
+        if (viewModel.Timer.Value is { } timer) renewalLabel.Text = ExplainRenewal(timer);
     }
 
     private void Snap()
@@ -103,7 +104,12 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 }
 
 /// <summary>The chests of the day.</summary>
-public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>;
+public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>
+{
+    protected override string ExplainRenewal(ITimerModel timer) =>
+        base.ExplainRenewal(timer) + " "
+        + Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
+}
 
-/// <summary>The chests of the week.</summary>
+/// <summary>The chests of the week. Its clock counts days, so an hour alone would mislead.</summary>
 public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;

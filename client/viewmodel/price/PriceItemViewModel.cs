@@ -10,6 +10,9 @@ public interface IPriceItemViewModel
 
     /// <summary>How many times the whole price can be paid.</summary>
     IReadOnlyModelItem<int> AvailableAmount { get; }
+
+    /// <summary>Whether something is missing that the workshop makes.</summary>
+    IReadOnlyModelItem<bool> LacksMaterials { get; }
 }
 
 /// <summary>A price on screen, which follows the wallet. Whoever asked the factory for it disposes it.</summary>
@@ -19,6 +22,7 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
     private readonly ModelItemList<PriceUnitViewModel> priceUnits = [];
     private readonly ModelItem<bool> canPayPrice = new(false);
     private readonly ModelItem<int> availableAmount = new(0);
+    private readonly ModelItem<bool> lacksMaterials = new(false);
     private readonly IWallet wallet;
 
     public PriceItemViewModel(IWallet wallet)
@@ -35,6 +39,8 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
     public IReadOnlyModelItem<bool> CanPayPrice => canPayPrice;
 
     public IReadOnlyModelItem<int> AvailableAmount => availableAmount;
+
+    public IReadOnlyModelItem<bool> LacksMaterials => lacksMaterials;
 
     public void SetPrice(IPrice? newPrice)
     {
@@ -62,5 +68,6 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
         int times = 0;
         canPayPrice.Set(price.Value is { } shown && wallet.CanPay(shown, out times));
         availableAmount.Set(times);
+        lacksMaterials.Set(price.Value?.PriceUnits.OfType<ICraftItemPriceUnit>().Any(unit => !wallet.CanPay(unit)) == true);
     }
 }

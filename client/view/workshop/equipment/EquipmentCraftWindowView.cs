@@ -54,7 +54,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
 
         BindLocalized(ShowProduct, viewModel.Product);
         BindLocalized(ShowRarity, viewModel.Rarity);
-        BindLocalized(ShowTip, viewModel.Tip);
+        BindLocalized(ShowTip, viewModel.Tip, viewModel.Price.LacksMaterials);
         Bind(viewModel.Stats, stats => statsView.BindStatIntevals(stats ?? []));
         BindToChangeCollection(viewModel.Mods, ShowSlots);
     }
@@ -94,7 +94,8 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
             EquipmentCraftWindowTipMessage.Ok => "equipcraft_conditionsmet",
             EquipmentCraftWindowTipMessage.EmptyModSlots => "equipcraft_conditionmods",
             EquipmentCraftWindowTipMessage.RaritiesDoesNotMatch => "equipcraft_conditionrarity",
-            EquipmentCraftWindowTipMessage.NotEnoughResources => "not_enough_resources",
+            EquipmentCraftWindowTipMessage.NotEnoughResources =>
+                viewModel.Price.LacksMaterials.Value ? "equipcraft_conditionmaterials" : "not_enough_resources",
         });
         string kind = type switch
         {

@@ -18,6 +18,7 @@ public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
         Teach(lesson.Intro, 1, Next);
         Teach(lesson.Item, 1, Next, () => [Fader(infoPanel), Highlighter(infoPanel)]);
         Teach(lesson.Cost, 1, Next, () => [Fader(requiredResourcesPanel), Highlighter(requiredResourcesPanel)]);
-        Teach(lesson.Buttons, 1, Next, () => [Fader(craftButton), Highlighter(craftButton, Next + window.Craft)]);
+        Teach(lesson.Buttons, 1, Next, () =>
+            [Fader(requiredResourcesPanel), Fader(craftButton), Highlighter(craftButton, Next + window.Craft)]);
     }
 }
