@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>The numbers that make sense in a column. Beyond them lie a forgotten price, and 85 for 0.85.</summary>
-/// <remarks>A designer may mean even those, so only a number below 0 keeps the game from starting: such a price would pay the buyer.</remarks>
+/// <remarks>A designer may mean even those. Only a number below 0 keeps the game from starting: such a price would pay the buyer.</remarks>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute
 {

@@ -39,7 +39,7 @@ public sealed class KeyTests
         ["Chest"] = "ChestKeys",
         ["DTable"] = "DropTables",
         ["Nanite"] = "CraftNaniteKeys",
-        ["Character"] = "CharacterRewards",
+        ["Character"] = "CharacterRewards CharacterAppearance", // an offer names the look itself
         ["Blueprint"] = Blueprints,
         ["Blueprints"] = Blueprints,
         ["Contract"] = "TavernContracts",
@@ -179,7 +179,7 @@ public sealed class KeyTests
         .. from look in World.Rows("CharacterAppearance")
            from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
            select new Use(look, look["Key"], table),
-        .. World.Rows("CharacterNames").Select(name => new Use(name, name["Class"], "CharacterAppearance CharacterClass any")),
+        .. World.Rows("ShopSpecialOffersContent").Select(goods => new Use(goods, goods["Key"], "ShopSpecialOffersKeys.Content")),
         .. from goods in Goods
            from row in World.Rows(goods.Table)
            select new Use(row, row[goods.Key], Kinds[row[goods.Kind]]),

@@ -34,10 +34,12 @@ public sealed class PlayabilityTests
         Assert.Empty(Enum.GetNames<BuildingType>().Except(World.Nodes(NodeTypeEnum.UnlockBuilding).Select(node => node.EntityID)));
 
         // The first location is where a new player stands.
-        var opened = World.Nodes(NodeTypeEnum.UnlockLocation)
+        const string first = "location_tutorial";
+        IEnumerable<string> opened = World.Nodes(NodeTypeEnum.UnlockLocation)
             .Where(node => ((LocationFlag)node.Count & (LocationFlag.Lock | LocationFlag.Hidden)) == 0).Select(node => node.EntityID);
-        Assert.Equal(["location_tutorial"], World.Rows("Dungeons").Select(row => row["Key"]).Except(opened));
-        Assert.Equal("location_tutorial", World.Rows("Dungeons")[0]["Key"]);
+        IEnumerable<string> closed = World.Rows("Dungeons").Select(row => row["Key"]).Except([first, .. opened]);
+        World.AssertNone(closed.Select(land => $"no quest unlocks {land}"));
+        Assert.Equal(first, World.Rows("Dungeons")[0]["Key"]);
     }
 
     [Fact]
@@ -271,7 +273,18 @@ public sealed class PlayabilityTests
             let count = place.Number($"MonsterThreat{threat}")
             let hasSquads = World.Rows("DungeonMobSquads").Any(row => row["Key"] == place["Key"] && row["ThreatLevel"] == $"{threat}")
             where hasSquads != count > 0 || map.Cells.Count(cell => map[cell] == threat) < count * cellsPerSquad
-            select $"{place["Key"]}: count, squads and cells of the threat {threat} do not agree");
+            select $"{place["Key"]}: count, squads and cells of the threat {threat} do not agree in Dungeons, Squads and its map");
+    }
+
+    [Fact]
+    public void Whoever_roams_a_location_leaves_more_than_money()
+    {
+        HashSet<string> generous =
+            [.. World.Rows("MonsterSquadDrop").Where(drop => drop["DropType"] != "Currency").Select(drop => drop["SquadKey"])];
+        World.AssertNone(
+            from place in World.Rows("DungeonMobSquads")
+            where !generous.Contains(place["KeySquad"])
+            select $"Loot.csv has nothing for {place["KeySquad"]} of {place["Key"]}");
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class QuestCompilerTests
         { "LocalID": 5, "Type": 16, "Stage": 20, "EntityID": "2",
           "Transitions": [{ "TargetNodeID": 6 }] },
         { "LocalID": 6, "Type": 1, "Stage": 30 },
-        { "LocalID": 12, "Type": 2, "Stage": 10, "Transitions": [{ "TargetNodeID": 3 }] }] }, { "LocalID": 8, "Hidden": true, "Nodes": [{ "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
+        { "LocalID": 12, "Type": 2, "Stage": 10, "Transitions": [{ "TargetNodeID": 3 }] }] }, { "LocalID": 8, "Hidden": true, "Nodes": [{
+          "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
         """;
 
     private static readonly Dictionary<string, byte[]> Files = new Dictionary<string, string>

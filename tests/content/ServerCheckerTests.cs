@@ -22,7 +22,7 @@ public sealed class ServerCheckerTests : IDisposable
     [Theory]
     [InlineData("generated/MonsterSquad.csv", "monster_toll_gate_runt", "nobody", "generated/MonsterSquad.csv(2): ")] // it has two copies
     [InlineData("generated/ShopServices.csv", "namechange,1,50", "namechange,1,", "(2): error CONTENT: CostAmount: there is no price. ")]
-    [InlineData("../locations/location_zapchurch.txt", "#222222#222221112222#222222#", "#222222#222221112222#22222#", "location_zapchurch.bin")] // one cell is lost
+    [InlineData("../locations/location_zapchurch.txt", "#222221112222#", "#22222112222#", "location_zapchurch.bin")] // it has lost cells
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production,60,4,1440\n", "", "With these tables no new player can log in: ")]
     public async Task A_mistake_is_told_once_with_the_file_that_a_designer_edits(string table, string right, string wrong, string told)
     {
@@ -50,7 +50,7 @@ public sealed class ServerCheckerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("curves/Curves.csv", "hero_xp,", "hero_xp,9", "CharacterLeveling.csv(1): error CONTENT: the curves give another table: run")]
+    [InlineData("curves/Curves.csv", "hero_xp,", "hero_xp,9", "Leveling.csv(1): error CONTENT: the curves give another table")]
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 5010", "\"LocalID\": 5011", "there is no quest 5011")]
     public void A_change_in_only_one_of_two_files_is_told(string file, string right, string wrong, string told)

@@ -103,6 +103,12 @@ internal sealed class GameFiles
             mistakes.AddRange(LocationChecker.Check(location));
             files[key + ".bin"] = location.Settings.ToByteArray();
         }
+
+        mistakes.AddRange(
+            from file in StuffCatalogue.LocationFiles
+            let key = Path.GetFileNameWithoutExtension(file)
+            where !locations.ContainsKey(key)
+            select new Mistake(TablesFolder, 1, $"there is no map locations/{key}.txt"));
         return locations;
     }
 

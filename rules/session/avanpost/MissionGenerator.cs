@@ -98,7 +98,8 @@ public sealed class MissionGenerator(
             candidates.Remove(row);
 
             // What costs nothing would come by the billion.
-            return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / Math.Max(row.Cost, 1)));
+            int cost = Math.Max(row.Cost, 1);
+            return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / cost));
         }
     }
 

@@ -98,7 +98,7 @@ public sealed partial class ServerRecord
         if (saved is IMessage && known is not null)
         {
             if (!forms.TryGetValue(saved.GetType(), out Form? form))
-                throw new InvalidOperationException($"{path}: {nameof(ServerRecord)} has no form for {saved.GetType()}, so add one to its feature");
+                throw new InvalidOperationException($"{path}: {nameof(ServerRecord)} has no form for {saved.GetType()}. Add it there");
 
             foreach (Form.Pair pair in form.Pairs)
                 Compare($"{path}.{pair.Fields[^1]}", pair.Saved(saved), pair.Known(known), differences);

@@ -68,7 +68,9 @@ public sealed class ForgottenNumberTests
         await game.LoginAgainAsync(away: TimeSpan.FromDays(1));
 
         Assert.Equal(2, game.Player.Tavern.Level);
-        Assert.DoesNotContain(game.Player.Inventory.GeneralInventory.Items.Concat(game.Player.Inventory.QuestInventory.Items), item => item.Units == 0);
+        Assert.All(
+            (ItemsHolder[])[game.Player.Inventory.GeneralInventory, game.Player.Inventory.QuestInventory],
+            tab => Assert.DoesNotContain(tab.Items, item => item.Units == 0));
     }
 
     /// <summary>The game loads with the value, and there is one warning.</summary>

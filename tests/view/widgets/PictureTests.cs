@@ -87,14 +87,16 @@ public sealed class PictureTests
         using var stage = new Stage(new() { Content = GameStage.Content });
 
         string[] keys = Column(table, column);
+        string[] missing =
+        [
+            .. from key in keys
+               let path = Paths[kind](key)
+               where stage.Resources.Load<Sprite>(path) is null
+               select $"{table}.csv names \"{key}\", which has no picture {path}",
+        ];
 
         Assert.NotEmpty(keys);
-        Assert.Equal(
-            [],
-            from key in keys
-            let path = Paths[kind](key)
-            where stage.Resources.Load<Sprite>(path) is null
-            select $"{table}.csv names \"{key}\", which has no picture {path}");
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
     [Fact]

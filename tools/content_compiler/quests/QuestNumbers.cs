@@ -9,7 +9,8 @@ internal static class QuestNumbers
     public static IEnumerable<Mistake> Check(Project project, string layoutFile)
     {
         using JsonDocument layout = JsonDocument.Parse(File.ReadAllBytes(layoutFile));
-        IEnumerable<uint> placed = layout.RootElement.GetProperty("Quests").EnumerateArray().Select(quest => quest.GetProperty("LocalID").GetUInt32());
+        IEnumerable<uint> placed =
+            layout.RootElement.GetProperty("Quests").EnumerateArray().Select(quest => quest.GetProperty("LocalID").GetUInt32());
         return
         [
             .. from number in placed.Except(project.Quests.Select(quest => quest.LocalID))
