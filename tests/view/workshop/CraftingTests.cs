@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.View.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Widgets;
@@ -141,6 +142,26 @@ public sealed class CraftingTests
         game.Stage.RunFor(0.5);
         game.Stage.Picture($"{craft}-missing");
         Assert.Equal(before + 1, game.Stage.Texts().Count(text => text == answer));
+    }
+
+    [Theory]
+    [InlineData("English", "Materials")]
+    [InlineData("Russian", "Материалах")]
+    public void Whoever_lacks_a_material_is_told_where_it_is_made(string language, string tab)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 20_000).Set(ResourceEnum.Parts, 20_000));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Get<IWorkshopModel>().Upgrade();
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_weapon");
+        game.Do(Rifle);
+        Assert.DoesNotContain(game.Stage.Texts(), text => text.Contains(tab));
+
+        game.Get<IEquipmentCraftWindowViewModel>().SetRarity(RarityEnum.Uncommon);
+        game.Stage.RunFor(0.4);
+
+        game.Stage.Picture($"craft-material-{language}");
+        Assert.Contains(game.Stage.Texts(), text => text.Contains(tab));
     }
 
     [Theory]

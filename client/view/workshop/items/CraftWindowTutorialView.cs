@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Workshop;
@@ -19,6 +20,9 @@ public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
         Teach(lesson.Item, 1, Next, () => [Fader(infoPanel), Highlighter(infoPanel)]);
         Teach(lesson.Cost, 1, Next, () => [Fader(requiredResourcesPanel), Highlighter(requiredResourcesPanel)]);
         Teach(lesson.Buttons, 1, Next, () =>
-            [Fader(requiredResourcesPanel), Fader(craftButton), Highlighter(craftButton, Next + window.Craft)]);
+        [
+            new GroupAreaView([requiredResourcesPanel, craftButton], AreaTypeEnum.Fader),
+            Highlighter(craftButton, Next + window.Craft),
+        ]);
     }
 }
