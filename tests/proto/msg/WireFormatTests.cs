@@ -15,6 +15,17 @@ public class WireFormatTests
            select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
     ];
 
+    // Peers speak these messages, and callers build them field by field. When a line differs, put what is new into a message beside them, in a
+    // schema of its own. Where that cannot be, the line is renewed.
+    private static readonly string[] Released =
+    [
+        "admin 02540E08", "analytics 01A0CB7F", "arena C7CE58AA", "avanpost 98233FA0", "battle_analyzer 4E541D39", "battle ADDE4C83",
+        "common 1351856E", "daily_quest 33F9F524", "decimal 666A5881", "downtown E4C7544A", "expedition BCB2312B", "hero 78F427A5",
+        "hospital 4EC622B6", "manor 02AF8360", "map ED272644", "nested A54B5F6B", "promocode 77D1EFC7", "quests CAB6F1C7",
+        "reward F7CC264C", "services FE4FDF1D", "shop 2CCCF65C", "tactics 731D16F4", "tavern A48C4C68", "timer BABEF95F",
+        "timers B6CB238A", "trial_store F294DA0F", "tutorial BA3D73D0", "warehouse 78DB656D", "workshop E5965432",
+    ];
+
     [Fact]
     public void The_marker_leads_to_the_messages_and_each_has_a_payload_name_in_the_game_package()
     {
@@ -24,6 +35,12 @@ public class WireFormatTests
         Assert.All(payloadNames, name => Assert.StartsWith("Msg/", name));
         Assert.Distinct(payloadNames);
     }
+
+    [Fact]
+    public void A_released_schema_keeps_its_messages() => Assert.Empty(
+        GameMessages.Select(type => type.File).Distinct()
+            .Select(schema => $"{Path.GetFileNameWithoutExtension(schema.Name)} {Fingerprint.Of(schema)}")
+            .Except(Released));
 
     [Fact]
     public void Every_message_survives_the_round_trip() =>

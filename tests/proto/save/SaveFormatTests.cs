@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Common.V1;
 using Brassfold.Cinderlot.Lib.Save;
@@ -12,8 +10,8 @@ namespace Cinderlot.Proto.Tests.Save;
 
 public class SaveFormatTests
 {
-    // One for each version, in order. A schema agrees with itself however it is edited, so only these notice that stored records would be
-    // misread. When one differs, undo the edit and make a new version; that adds the next one here.
+    // One for each version, in order: only these notice that stored records would be misread. When one differs, undo the edit and make a new
+    // version; that adds the next one here.
     private static readonly string[] Fingerprints =
     [
         "A4A09E5A", "32B14916", "68D22B34", "F265A889", "B5CFBDA9", "B4A3762C", "7FE9352A", "3159451F",
@@ -53,17 +51,8 @@ public class SaveFormatTests
     [MemberData(nameof(Versions))]
     public void A_released_version_keeps_its_layout(int version)
     {
-        IEnumerable<string> fields =
-            from message in Root(version).File.MessageTypes
-            from type in message.NestedTypes.Prepend(message)
-            from field in type.Fields.InFieldNumberOrder()
-            let held = field.FieldType == FieldType.Message ? field.MessageType.FullName : field.FieldType.ToString()
-            select $"{field.FullName} {field.FieldNumber} {field.IsRepeated} {held}";
-
-        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', fields)));
-
         string? known = Fingerprints.ElementAtOrDefault(SavedVersions.All.Count(earlier => earlier < version));
-        Assert.Equal($"{version}: {known}", $"{version}: {Convert.ToHexString(hash[..4])}");
+        Assert.Equal($"{version}: {known}", $"{version}: {Fingerprint.Of(Root(version).File)}");
     }
 
     [Fact]
