@@ -53,7 +53,8 @@ public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItem
         if (Info.Value < amount)
         {
             throw new InvalidOperationException(
-                $"[ResourceItem.Subtract] Resource value cannot be negative. Resource type: {type} : {Info.Value}: subtract value {amount}");
+                "[ResourceItem.Subtract] Resource value cannot be negative. "
+                + $"Resource type: {type} : {Info.Value}: subtract value {amount}");
         }
 
         Keep(Info.Value - amount);

@@ -116,7 +116,7 @@ public static class Pushes
     /// <summary>Answers <see cref="Calls.CheckForLoot"/>.</summary>
     public static readonly Push<ItemsMessage> CheckForLootResult = new(nameof(CheckForLootResult));
 
-    /// <summary>Answers <see cref="Calls.LootSync"/>, and tells before <see cref="RecreateResult"/> that the medkit came from the trunk.</summary>
+    /// <summary>Answers <see cref="Calls.LootSync"/>, and comes before <see cref="RecreateResult"/> if the trunk gave the medkit.</summary>
     public static readonly Push<LootSyncResponse> LootSyncResult = new(nameof(LootSyncResult));
 
     /// <summary>Quests have moved on, with all that this gives, takes and opens.</summary>

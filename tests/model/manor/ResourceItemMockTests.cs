@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Cinderlot.Client.Model.Tests.Manor;
 
 public sealed class ResourceItemMockTests

@@ -15,8 +15,8 @@ public class WireFormatTests
            select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
     ];
 
-    // Peers speak these messages, and callers build them field by field. When a line differs, put what is new into a message beside them, in a
-    // schema of its own. Where that cannot be, the line is renewed.
+    // Peers speak these messages, and callers build them field by field. When a line differs, put what is new into a message beside them,
+    // in a schema of its own. Where that cannot be, the line is renewed.
     private static readonly string[] Released =
     [
         "admin 02540E08", "analytics 01A0CB7F", "arena C7CE58AA", "avanpost 98233FA0", "battle_analyzer 4E541D39", "battle ADDE4C83",

@@ -10,8 +10,8 @@ namespace Cinderlot.Proto.Tests.Save;
 
 public class SaveFormatTests
 {
-    // One for each version, in order: only these notice that stored records would be misread. When one differs, undo the edit and make a new
-    // version; that adds the next one here.
+    // One for each version, in order: only these notice that stored records would be misread. When one differs, undo the edit and make a
+    // new version; that adds the next one here.
     private static readonly string[] Fingerprints =
     [
         "A4A09E5A", "32B14916", "68D22B34", "F265A889", "B5CFBDA9", "B4A3762C", "7FE9352A", "3159451F",
