@@ -41,8 +41,11 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
     /// <summary>His key is kept for the day on which he has put the records back. The login would only find fault with it.</summary>
     private void TellOfMissingRecords(Credentials present)
     {
-        if (present != default) PlayerPrefsWrapper.PutAside(present);
-        PlayerPrefsWrapper.Save();
+        if (present != default)
+        {
+            PlayerPrefsWrapper.PutAside(present);
+            PlayerPrefsWrapper.Save();
+        }
 
         // Of damaged ones he hears already.
         if (backend.Rescue is null) NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
@@ -54,7 +57,10 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
         (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(keys)).GetAwaiter().GetResult();
         if (last == default) return;
 
+        // These may be the wrong records: with the right ones his own key fits again.
+        if (present != default) PlayerPrefsWrapper.PutAside(present);
         PlayerPrefsWrapper.Credentials = last;
+        PlayerPrefsWrapper.IsShutOut = false;
         if (PlayerPrefsWrapper.BackupCredentials == default) PlayerPrefsWrapper.BackupCredentials = guest;
         PlayerPrefsWrapper.Save();
         NoticeView.Show(stage, "key_lost_title", "key_lost_message");

@@ -1,5 +1,6 @@
 using Cinderlot.App;
 using Cinderlot.Engine;
+using Cinderlot.Engine.Layouts;
 using Cinderlot.Engine.Platform;
 
 if (Options.Read(args) is not { } options)
@@ -20,6 +21,11 @@ try
 catch (MissingServiceException missing)
 {
     Console.Error.WriteLine($"{options.Layout} needs the game's services, which only tools/gallery gives it: {missing.Message}");
+    return 1;
+}
+catch (ContentException mistakes) when (options.Layout is not null)
+{
+    Notice.Show(mistakes.Message); // to the designer
     return 1;
 }
 catch (Exception failure)

@@ -51,8 +51,8 @@ public sealed class AccountTests : IDisposable
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
-        game.GoBack();
-        Assert.IsType<SwitchAccountEntryState>(game.Window);
+        game.Line.Cut();
+        game.RunUntil<ISwitchAccountEntryState>();
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
         game.Get<INewKeyViewModel>().OpenLastTown();
