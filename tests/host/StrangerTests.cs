@@ -4,12 +4,15 @@ using System.Security.Cryptography;
 using Cinderlot.Crowd;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
+using Tarnel.Rpc;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Data.Factories;
 using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Host.Tests;
@@ -51,6 +54,22 @@ public class StrangerTests : HostTest
 
         Assert.Equal("Execution queue exceed it's limits", (await player.Closed)?.Message);
         session.Resumed.SetResult();
+    }
+
+    [Fact]
+    public async Task Whoever_acknowledges_no_push_must_go_before_they_pile_up()
+    {
+        Settings.CallSize = 64 * 1024;
+        HostClient patient = await PlayAsync();
+        BackendConfigurationClient configuration = HostClient.Configure();
+        configuration.SessionFactory = new Deaf.Factory();
+        HostClient deaf = await (await ConnectAsync(configuration)).PlayAsync();
+
+        _ = deaf.GetSession<Deaf>()!.Send("Count", 400);
+        await patient.Game.ExecuteAsync("Count", 100);
+
+        await deaf.Closed.WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.Equal("", await patient.ReadAsync());
     }
 
     [Fact]
@@ -215,5 +234,17 @@ public class StrangerTests : HostTest
         var sent = new AnalyticsEvent(name);
         for (int i = 0; i < 16; i++) sent.AddParameter(LongText);
         return SessionOf(client).Context.DataLayer.SendAnalytics(sent).Success;
+    }
+
+    private sealed class Deaf(SessionCreationContext context) : BackendSessionClient(context)
+    {
+        [RemotingMethod]
+        private Task Counted(Endpoint message) => Task.Delay(Timeout.Infinite);
+
+        public sealed class Factory : IClientSessionFactory
+        {
+            public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
+                Task.FromResult<BackendSessionClient>(new Deaf(context));
+        }
     }
 }

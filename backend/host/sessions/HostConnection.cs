@@ -44,7 +44,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         : base(host, context)
     {
         this.host = host;
-        pushes = new PushWindow(SendPushAsync);
+        pushes = new PushWindow(SendPushAsync, ((IRpcConnectionInternal)Connection).CreateRpcMessage, host.CallSize);
         opened = host.Time.GetTimestamp();
         clientAddress = (Connection.RemoteEndpoint as IPEndPoint)?.Address.ToString() ?? "";
     }
@@ -272,7 +272,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     private async Task NotifyAsync<T>(T notice) =>
         await Send(Constants.BackendMethodKey, notice).WaitAsync(TimeToHangUp).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
-    private async Task SendPushAsync(RemotingRequest push)
+    private async Task SendPushAsync(ITarnelMessage push)
     {
         try
         {
@@ -281,7 +281,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         catch (Exception error)
         {
             // Without this push the client's models no longer match the session's.
-            Logger.Error($"The push {push.MethodKey} could not be sent: {error}");
+            Logger.Error($"{push} could not be sent: {error}");
             Close();
         }
     }

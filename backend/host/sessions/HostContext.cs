@@ -29,6 +29,8 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
     /// <summary>Why the last who wanted an account, or into his own, was turned away by an error; null if he was not.</summary>
     public Exception? EntryFailure { get; set; }
 
+    public int CallSize => settings.CallSize;
+
     public bool IsOpen => !stopping && !settings.IsInMaintenance(time.GetUtcNow());
 
     public void Stop() => stopping = true;

@@ -1,17 +1,21 @@
-using Google.Protobuf;
+using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
+using Tarnel.Rpc.Serialization;
 
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>Holds pushes back, in order, while the client is behind: with 12 waiting it would refuse one and hang up.</summary>
-internal sealed class PushWindow(Func<RemotingRequest, Task> send)
+/// <param name="send">Writes a push at once and hands it to the connection.</param>
+/// <param name="createMessage">For a push that is written down until its turn.</param>
+/// <param name="maxHeldBack">How many bytes wait for one client.</param>
+internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessage> createMessage, int maxHeldBack)
 {
     private const int MaxUnanswered = 8;
-    private const int MaxHeldBack = 4096;
 
     private readonly Lock guard = new();
     private readonly HashSet<uint> unanswered = [];
-    private readonly Queue<RemotingRequest> heldBack = new();
+    private readonly Queue<HeldPush> heldBack = new();
+    private int heldBytes;
     private TaskCompletionSource? allAnswered;
     private TaskCompletionSource? allSent;
 
@@ -20,18 +24,20 @@ internal sealed class PushWindow(Func<RemotingRequest, Task> send)
     {
         lock (guard)
         {
-            if (heldBack.Count >= MaxHeldBack) return false;
-
             if (unanswered.Count < MaxUnanswered)
             {
-                Send(push);
-                return true;
+                Send(push, push.RequestId);
+            }
+            else
+            {
+                var held = new HeldPush(push, createMessage());
+                heldBack.Enqueue(held);
+                heldBytes += held.Size;
             }
 
-            // The session is free to change a message once it has sent it.
-            if (push.Argument is IMessage message) push.Argument = message.Descriptor.Parser.ParseFrom(message.ToByteArray());
-            heldBack.Enqueue(push);
-            return true;
+            // The session's table keeps the request until it is answered, but nobody needs the message again.
+            push.Argument = null;
+            return heldBytes <= maxHeldBack;
         }
     }
 
@@ -41,8 +47,15 @@ internal sealed class PushWindow(Func<RemotingRequest, Task> send)
         {
             if (!unanswered.Remove(requestId)) return;
 
-            if (heldBack.TryDequeue(out RemotingRequest? next)) Send(next);
-            else if (unanswered.Count == 0) allAnswered?.TrySetResult();
+            if (heldBack.TryDequeue(out HeldPush? next))
+            {
+                heldBytes -= next.Size;
+                Send(next, next.RequestId);
+            }
+            else if (unanswered.Count == 0)
+            {
+                allAnswered?.TrySetResult();
+            }
 
             if (heldBack.Count == 0) allSent?.TrySetResult();
         }
@@ -76,12 +89,16 @@ internal sealed class PushWindow(Func<RemotingRequest, Task> send)
         }
 
         await drained.WaitAsync(limit).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        lock (guard) heldBack.Clear();
+        lock (guard)
+        {
+            heldBack.Clear();
+            heldBytes = 0;
+        }
     }
 
-    private void Send(RemotingRequest push)
+    private void Send(ITarnelMessage push, uint requestId)
     {
-        unanswered.Add(push.RequestId);
+        unanswered.Add(requestId);
         _ = send(push);
     }
 }
