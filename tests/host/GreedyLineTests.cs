@@ -38,6 +38,27 @@ public class GreedyLineTests : HostTest
     }
 
     [Fact]
+    public async Task Whoever_calls_behind_a_crowd_of_another_address_does_not_wait_for_all_of_it()
+    {
+        var turns = new AddressTurns();
+        int served = 0;
+        for (int i = 0; i < 400; i++)
+        {
+            turns.Add(new IPAddress([127, 0, 0, 1]), new Work(() =>
+            {
+                Thread.Sleep(2);
+                Interlocked.Increment(ref served);
+            }));
+        }
+
+        // Several, since one may happen to share the lane of the crowd.
+        var first = new TaskCompletionSource<int>();
+        for (byte other = 2; other < 10; other++)
+            turns.Add(new IPAddress([127, 0, 0, other]), new Work(() => first.TrySetResult(served)));
+        Assert.InRange(await first.Task, 0, 200);
+    }
+
+    [Fact]
     public async Task What_a_call_does_after_a_pause_takes_its_turn_too()
     {
         HostClient player = await PlayAsync();
@@ -45,5 +66,10 @@ public class GreedyLineTests : HostTest
         session.Resumed.SetResult();
         await player.Game.ExecuteAsync("WriteSlowly", "");
         Assert.IsType<CallScheduler>(session.ResumedOn);
+    }
+
+    private sealed class Work(Action act) : IThreadPoolWorkItem
+    {
+        public void Execute() => act();
     }
 }

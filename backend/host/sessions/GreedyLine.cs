@@ -9,23 +9,26 @@ namespace Cinderlot.Host.Sessions;
 internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
 {
     private readonly int mostAtOnce = Math.Max(1, cores - 1);
-    private readonly PriorityQueue<Call, TimeSpan> waiting = new();
-    private readonly Dictionary<IPAddress, RecentUse> addresses = [];
+    private readonly Dictionary<IPAddress, Neighbours> addresses = [];
+    private readonly SortedSet<Neighbours> waiting = [];
     private int running;
 
+    /// <summary>How everybody else comes to a thread, and this line too.</summary>
+    public AddressTurns Turns { get; } = new();
+
     /// <summary>
-    /// Runs a call when it is its turn. It lets others go first for as long as its connection and its address have had the cores.
+    /// Does the work when it is its turn. It lets others go first for as long as its connection and its address have had the cores.
     /// </summary>
-    /// <param name="run">What is to be done with the task.</param>
-    /// <param name="task">The call, or what is left of it after a pause.</param>
+    /// <param name="work">A call, or what is left of it after a pause, or something to be read.</param>
     /// <param name="address">Where it comes from.</param>
     /// <param name="used">What its connection has had lately.</param>
-    public void Add(Action<Task> run, Task task, IPAddress address, TimeSpan used)
+    public void Add(IThreadPoolWorkItem work, IPAddress address, TimeSpan used)
     {
         lock (waiting)
         {
-            TimeSpan usedThere = addresses.GetValueOrDefault(address)?.Total ?? TimeSpan.Zero;
-            waiting.Enqueue(new Call(run, task, address), Stopwatch.GetElapsedTime(0) + used + usedThere);
+            if (!addresses.TryGetValue(address, out Neighbours? there)) addresses[address] = there = new Neighbours(addresses.Count);
+            there.Work.Enqueue(work, Stopwatch.GetElapsedTime(0) + used);
+            if (there.Work.Peek() == work) PutInOrder(there);
             if (running == mostAtOnce) return;
             running++;
         }
@@ -34,28 +37,31 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
 
     void IThreadPoolWorkItem.Execute()
     {
-        Call next;
+        Neighbours? next;
+        IThreadPoolWorkItem work;
         lock (waiting)
         {
-            if (!waiting.TryDequeue(out next, out _))
+            next = waiting.Min;
+            if (next is null)
             {
                 running--;
                 return;
             }
+            work = next.Work.Dequeue();
+            PutInOrder(next);
         }
 
         long began = Stopwatch.GetTimestamp();
-        next.Run(next.Task);
-        if (End(next.Address, Stopwatch.GetElapsedTime(began))) AskForThread();
+        work.Execute();
+        if (End(next, Stopwatch.GetElapsedTime(began))) AskForThread();
     }
 
     /// <returns>Whether others wait.</returns>
-    private bool End(IPAddress address, TimeSpan time)
+    private bool End(Neighbours there, TimeSpan time)
     {
         lock (waiting)
         {
-            if (!addresses.TryGetValue(address, out RecentUse? use)) addresses[address] = use = new RecentUse();
-            use.Add(time);
+            there.Use.Add(time);
             if (waiting.Count > 0) return true;
 
             // With nobody in anybody's way, the addresses are forgotten, or they would pile up.
@@ -64,8 +70,27 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
         }
     }
 
-    // Behind all others who want one: so the next in this line keeps nobody waiting outside it.
-    private void AskForThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+    private void PutInOrder(Neighbours there)
+    {
+        waiting.Remove(there);
+        if (!there.Work.TryPeek(out _, out TimeSpan rank)) return;
 
-    private readonly record struct Call(Action<Task> Run, Task Task, IPAddress Address);
+        there.Rank = rank + there.Use.Total;
+        waiting.Add(there);
+    }
+
+    // Like one address more: whoever comes is in this line, too, and must not wait for all of a crowd outside it.
+    private void AskForThread() => Turns.Add(IPAddress.None, this);
+
+    /// <summary>What waits here of one address.</summary>
+    private sealed class Neighbours(int number) : IComparable<Neighbours>
+    {
+        public PriorityQueue<IThreadPoolWorkItem, TimeSpan> Work { get; } = new();
+        public RecentUse Use { get; } = new();
+        public TimeSpan Rank { get; set; }
+
+        private int Number => number;
+
+        public int CompareTo(Neighbours? other) => (Rank, number).CompareTo((other!.Rank, other.Number));
+    }
 }

@@ -103,7 +103,7 @@ internal sealed class RpcService : IAsyncDisposable
 
     private HostConnection Admit(RpcSessionContext context)
     {
-        context.TaskScheduler = ((TcpConnection)context.Connection).Scheduler;
+        context.TaskScheduler = ((TcpConnection)context.Connection).Scheduler!;
         HostConnection connection = connections[context.Connection.Id] = new HostConnection(host, context);
         connection.Ended.ContinueWith(_ => connections.TryRemove(connection.Id, out HostConnection? _), TaskScheduler.Default);
         return connection;

@@ -107,21 +107,18 @@ public class ConnectionTests
     [Fact]
     public async Task Others_get_their_turn_between_two_frames_of_one_packet()
     {
-        TaskScheduler oneAtATime = new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler;
-        using var server = EchoServer.Listening(configuration => configuration.CreateScheduler = _ => oneAtATime);
-        (RawPeer peer, _) = await server.AcceptAsync();
-        var others = new TaskFactory(oneAtATime);
         var order = new ConcurrentQueue<string>();
+        using var server = EchoServer.Listening(configuration => configuration.CreateScheduler = _ => new Observer(order));
+        (RawPeer peer, _) = await server.AcceptAsync();
         server.WhenReceived = () =>
         {
             order.Enqueue("frame");
-            others.StartNew(() => order.Enqueue("other"));
             Thread.Sleep(2);
         };
 
         await peer.SendAsync([.. Frame([1]), .. Frame([2])]);
         await Eventually.True(() => order.Count == 4);
-        Assert.Equal(["frame", "other", "frame", "other"], order);
+        Assert.Equal(["turn", "frame", "turn", "frame"], order);
     }
 
     [Fact]
@@ -163,5 +160,19 @@ public class ConnectionTests
         server.Pass(1);
         Assert.Equal([1], await honest.ReadBodyAsync());
         Assert.Equal([2], await honest.ReadBodyAsync());
+    }
+
+    private sealed class Observer(ConcurrentQueue<string> order) : ConnectionScheduler
+    {
+        public override ValueTask ReadAsync(Action read)
+        {
+            order.Enqueue("turn");
+            read();
+            return default;
+        }
+
+        protected override void QueueTask(Task task) => throw new NotSupportedException();
+        protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => throw new NotSupportedException();
+        protected override IEnumerable<Task> GetScheduledTasks() => throw new NotSupportedException();
     }
 }

@@ -14,10 +14,9 @@ public sealed class TcpConfigurationServer() : TcpConfigurationPeer(maxSendQueue
     public int MaximumConnectionsPerAddress { get; set => field = Unlocked(value); } = int.MaxValue;
 
     /// <summary>
-    /// Makes what shares the cores between a connection and all others, from its address: what arrives there is read on it. Without
-    /// one that is the thread pool.
+    /// Finds a new client the scheduler on which he is read. Without one he is read on the thread pool as soon as something arrives.
     /// </summary>
-    public Func<EndPoint?, TaskScheduler>? CreateScheduler { get; set => field = Unlocked(value); }
+    public Func<EndPoint?, ConnectionScheduler>? CreateScheduler { get; set => field = Unlocked(value); }
 
     /// <summary>Runs every stream inside TLS; without it the server listens on loopback only.</summary>
     public SslServerAuthenticationOptions? Tls { get; set => field = Unlocked(value); }

@@ -52,7 +52,7 @@ public class TcpConnection : IDisposable
     public DateTime? LastKeepAliveRequestReceived { get; private set; }
 
     /// <inheritdoc cref="TcpConfigurationServer.CreateScheduler"/>
-    public TaskScheduler Scheduler { get; private set; } = TaskScheduler.Default;
+    public ConnectionScheduler? Scheduler { get; private set; }
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
 
@@ -104,7 +104,7 @@ public class TcpConnection : IDisposable
         IsClientConnection = isClientConnection;
         RemoteEndpoint = openSocket.RemoteEndPoint;
         Started = configuration.TimeProvider.GetUtcNow().UtcDateTime;
-        if (configuration is TcpConfigurationServer { CreateScheduler: { } create }) Scheduler = create(RemoteEndpoint);
+        Scheduler = (configuration as TcpConfigurationServer)?.CreateScheduler?.Invoke(RemoteEndpoint);
         socket = openSocket;
         stream = openStream;
         sendQueue = new SendQueue(openStream, configuration, Statistics, Close);
@@ -113,9 +113,7 @@ public class TcpConnection : IDisposable
 
         InitVirtual();
         Parent.OnConnectionOpenedInternal(this);
-
-        // Off the opener's thread, which may be the main one.
-        Task.Factory.StartNew(() => ReceiveAsync(openStream, sendQueue), CancellationToken.None, TaskCreationOptions.None, Scheduler);
+        _ = ReceiveAsync(openStream, sendQueue);
     }
 
     /// <summary>One pass of the peer's polling thread; an error in it costs this connection only.</summary>
@@ -187,36 +185,42 @@ public class TcpConnection : IDisposable
         }
     }
 
-    /// <remarks>Whatever it waits for, it comes back to the connection's scheduler, which so knows all that reading costs.</remarks>
     private async Task ReceiveAsync(Stream source, SendQueue answers)
     {
         byte[] buffer = configuration.MemoryManager.RentArray(configuration.ReceiveBufferSize);
         using var frames = new FrameReader(configuration.MemoryManager);
+        int count = 0, taken = 0;
+        Action readOn = () => taken += Receive(frames, buffer.AsSpan(taken, count - taken));
         try
         {
+            // Off the opener's thread, which may be the main one.
+            await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             var turn = new PoolTurn();
             while (!closed)
             {
                 // A peer that asks without reading the answers is not listened to until it catches up.
-                await answers.WaitForRoomAsync().ConfigureAwait(true);
+                await answers.WaitForRoomAsync().ConfigureAwait(false);
 
                 ValueTask<int> read = source.ReadAsync(buffer);
-                if (!read.IsCompleted) turn = new PoolTurn();
-                int count = await read.ConfigureAwait(true);
+                bool hasWaited = !read.IsCompleted;
+                count = await read.ConfigureAwait(false);
                 if (count == 0) break;
+                if (hasWaited) turn = new PoolTurn();
 
                 keepAlive.OnSignOfLife();
                 Statistics.BytesIn(count);
                 logger.Trace($"#{Id} recv data {count} bytes");
-                for (int taken = 0; taken < count && !closed;)
+                for (taken = 0; taken < count && !closed;)
                 {
-                    // Whoever waits for the thread goes first after a turn, also between the frames of one read.
+                    // Whoever waits for the thread goes first after a turn. The forced way above would come back before them.
                     if (turn.IsOver)
                     {
                         await Task.Yield();
                         turn = new PoolTurn();
                     }
-                    taken += Receive(frames, buffer.AsSpan(taken, count - taken), turn);
+
+                    if (Scheduler is null) readOn();
+                    else await Scheduler.ReadAsync(readOn).ConfigureAwait(false);
                 }
             }
             Close(null);
@@ -231,9 +235,10 @@ public class TcpConnection : IDisposable
         }
     }
 
-    /// <returns>How many of the bytes it took before the turn was over.</returns>
-    private int Receive(FrameReader frames, ReadOnlySpan<byte> arrived, PoolTurn turn)
+    /// <returns>How many of the bytes it took before its turn was over.</returns>
+    private int Receive(FrameReader frames, ReadOnlySpan<byte> arrived)
     {
+        var turn = new PoolTurn();
         int count = arrived.Length;
         while (!closed && frames.TryRead(ref arrived, MaxMessageSize, out TcpMessage frame))
         {

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using Tarnel.Networking;
 using Tarnel.Networking.Tcp;
 using Tarnel.Rpc.Authorization;
 
@@ -26,7 +27,7 @@ public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationSer
     }
 
     /// <inheritdoc cref="TcpConfigurationServer.CreateScheduler"/>
-    public Func<EndPoint?, TaskScheduler>? CreateScheduler { get => Inner.CreateScheduler; set => Inner.CreateScheduler = value; }
+    public Func<EndPoint?, ConnectionScheduler>? CreateScheduler { get => Inner.CreateScheduler; set => Inner.CreateScheduler = value; }
 
     /// <inheritdoc cref="TcpConfigurationServer.Tls"/>
     public SslServerAuthenticationOptions? Tls { get => Inner.Tls; set => Inner.Tls = value; }

@@ -1,0 +1,8 @@
+namespace Tarnel.Networking;
+
+/// <summary>Shares the cores between one connection and all others: what arrives there is read on it, and its calls may run on it.</summary>
+public abstract class ConnectionScheduler : TaskScheduler
+{
+    /// <summary>Has a little read of what has arrived, now or when it is the connection's turn.</summary>
+    public abstract ValueTask ReadAsync(Action read);
+}
