@@ -68,8 +68,7 @@ public sealed class AccountInfo : IAccountInfo
         {
             PlayerPrefsWrapper.Credentials = value;
             PlayerPrefsWrapper.IsShutOut = false;
-            PlayerPrefsWrapper.Save();
-            OxmireAnalytics.SetPlayerId(value.Id.ToString(CultureInfo.InvariantCulture));
+            SaveAndReport();
         }
     }
 
@@ -86,7 +85,7 @@ public sealed class AccountInfo : IAccountInfo
     internal void PutAside(Credentials refused)
     {
         PlayerPrefsWrapper.PutAside(refused);
-        PlayerPrefsWrapper.Save();
+        SaveAndReport();
     }
 
     /// <summary>Makes a pair that was put aside the present one again.</summary>
@@ -94,5 +93,11 @@ public sealed class AccountInfo : IAccountInfo
     {
         PlayerPrefsWrapper.RefusedCredentials = [.. PlayerPrefsWrapper.RefusedCredentials.Where(pair => pair != refused)];
         Credentials = refused;
+    }
+
+    private void SaveAndReport()
+    {
+        PlayerPrefsWrapper.Save();
+        OxmireAnalytics.SetPlayerId(Id.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -84,7 +84,11 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
 
     private void Login(PlayerServiceType service)
     {
-        accounts.FindOtherTownsAsync(service).ContinueWithCallbacks(GoOn, _ => GoOn(null)); // the load meets the same failure, and tells it
+        Task<bool?> search = accounts.FindOtherTownsAsync(service);
+
+        // Only the player's own machine has towns to look for. Elsewhere the request stands when this call returns.
+        if (search is { IsCompletedSuccessfully: true, Result: null }) ComeIn(service);
+        else search.ContinueWithCallbacks(GoOn, _ => GoOn(null)); // the load meets the same failure, and tells it
 
         void GoOn(bool? wasPlayedWithAnother)
         {
