@@ -1,14 +1,10 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
 /// <summary>A copy of the records beside them, for the day on which the disk has ruined or lost them.</summary>
-/// <remarks>
-/// It is renewed once a day and, unless the host is a large one, at the close. Records without an account count as missing beside it: who
-/// restores a folder may keep the newer file, which a start without the others has begun. So the copy goes before the last account does.
-/// </remarks>
+/// <remarks>It is renewed once a day and, unless the host is a large one, at the close. It goes before the last account does.</remarks>
 internal sealed class RescueCopy(string records)
 {
     // Nobody waits for a large host's copy when he stops it.
@@ -21,42 +17,14 @@ internal sealed class RescueCopy(string records)
     // The first copy of a new town has nothing of its first evening. So the next ones come after one minute, two, four and so on.
     private static readonly TimeSpan FirstPause = TimeSpan.FromMinutes(1);
 
-    private readonly string copy = records + ".copy";
-    private readonly string fresh = records + ".copy.new";
+    private readonly string copy = PathBeside(records);
+    private readonly string fresh = PathBeside(records) + ".new";
 
     private TimeSpan pause = BetweenCopies;
     private long lastTried; // 0 while the copy's own time tells
     private volatile bool isInTheWay;
 
-    /// <summary>Puts damaged records aside, and in their place the newest sound ones that are left. Nobody may have them open.</summary>
-    /// <param name="owner">Marks the new file as this host's.</param>
-    /// <param name="hasFailed">Whether something in them could not be read or written.</param>
-    /// <returns>Null if they are sound.</returns>
-    public Rescue? RepairRecords(int owner, bool hasFailed = false)
-    {
-        string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
-        if (Journal.IsOfOthers(records)) PutJournalAside(aside);
-
-        bool areThere = File.Exists(records);
-        bool areMissing = !areThere || (File.Exists(copy) && Soundness.IsEmpty(records) && !Soundness.IsEmpty(copy));
-        if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records, hasFailed)) return null;
-
-        string ready = records + ".new";
-        bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);
-        string legible = records + ".legible";
-        string? left = areMissing ? null : FirstPage.TryReplace(records, legible) ? legible : records;
-        bool isRestored = SoundRecords.Gather(left, copy, ready, owner);
-        FirstPage.Delete(legible);
-
-        // The journal goes first, or the database would apply it to what takes its place.
-        PutJournalAside(aside);
-
-        // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
-        if (areThere) HeldFile.Change(() => File.Replace(ready, records, aside));
-        else HeldFile.Change(() => File.Move(ready, records));
-        if (!hasCopy && File.Exists(copy)) File.Move(copy, aside + ".copy");
-        return new(areMissing && hasCopy ? null : aside, isRestored);
-    }
+    public static string PathBeside(string records) => records + ".copy";
 
     /// <summary>True once a day, and on a new town's first evening more often.</summary>
     /// <remarks>If the copy cannot be renewed then, it has to wait as long for its next chance: the disk may be full.</remarks>
@@ -129,11 +97,5 @@ internal sealed class RescueCopy(string records)
         {
             // The next day or close tries again.
         }
-    }
-
-    private void PutJournalAside(string aside)
-    {
-        foreach (string part in (string[])["-wal", "-shm"])
-            if (File.Exists(records + part)) File.Move(records + part, aside + part, overwrite: true);
     }
 }

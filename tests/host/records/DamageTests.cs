@@ -1,7 +1,6 @@
 using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
-using Cinderlot.Tests.Support;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Time.Testing;
 using Zelkor.Proto.Data;
@@ -9,8 +8,8 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>What disks and people do to the records, between two starts and under an open host.</summary>
-public sealed class RescueTests : IDisposable
+/// <summary>What disks do to the records, between two starts and under an open host.</summary>
+public sealed class DamageTests : RecordsTest
 {
     public enum Damage
     {
@@ -20,16 +19,7 @@ public sealed class RescueTests : IDisposable
         VersionBecomesBytes,
     }
 
-    private const int Sector = 512, Page = 4096, RecordSize = 10_000;
-
-    // The pages on which these tables begin.
-    private const int Tokens = 4, Players = 7;
-
-    private readonly HostFolder folder = new();
-
-    private string RecordsFile => FileIn(folder.Data);
-
-    public void Dispose() => folder.Dispose();
+    private const int Sector = 512;
 
     [Fact]
     public async Task A_bad_sector_costs_nobody_more_than_what_it_held()
@@ -38,7 +28,7 @@ public sealed class RescueTests : IDisposable
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
         await SaveAsync("today's", account);
         Credentials newcomer = await SaveAsync("first day's");
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
         {
             var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
             await store.DeleteAsync(leaver.Id);
@@ -49,7 +39,7 @@ public sealed class RescueTests : IDisposable
 
         string[][] found = await Task.WhenAll(Enumerable.Range(0, sound.Length / Sector).Select(sector => Task.Run(() =>
         {
-            string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{sector}")).FullName;
+            string place = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
             File.WriteAllBytes(FileIn(place) + ".copy", copy);
             byte[] damaged = [.. sound];
             damaged.AsSpan(sector * Sector, Sector).Clear();
@@ -73,9 +63,9 @@ public sealed class RescueTests : IDisposable
     public async Task Records_without_a_first_page_or_a_copy_are_found_also_after_they_were_written_anew()
     {
         Credentials account = await SaveAsync("all");
-        using (var database = new Database(folder.Data)) database.Read(db => db.Execute($"VACUUM"));
+        using (var database = new Database(Folder.Data)) database.Read(db => db.Execute($"VACUUM"));
         File.Delete(RecordsFile + ".copy");
-        using (FileStream records = File.OpenWrite(RecordsFile)) records.Write(new byte[Page]);
+        RuinPage(1);
 
         Assert.Equal("all", Find(account));
     }
@@ -113,7 +103,7 @@ public sealed class RescueTests : IDisposable
         Assert.True(Strike(records, damage, victim));
         File.WriteAllBytes(RecordsFile, records);
 
-        using var database = new Database(folder.Data);
+        using var database = new Database(Folder.Data);
         var store = new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(2)), uniqueNicknames: false);
         await store.DeleteUnusedAsync(except: _ => false);
         Assert.All(accounts, account => Assert.Equal(PlayerLoadStatus.Ok, store.Check(account)));
@@ -135,7 +125,7 @@ public sealed class RescueTests : IDisposable
     {
         Credentials account = await SaveAsync("sound");
         await SaveAsync("refused", account);
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
         {
             var players = new PlayerStore(database);
             byte[] record = Encoding.UTF8.GetBytes(new string('A', RecordSize));
@@ -151,7 +141,7 @@ public sealed class RescueTests : IDisposable
         File.WriteAllBytes(RecordsFile, records);
 
         Assert.Equal("sound", Find(account));
-        using var rescued = new Database(folder.Data);
+        using var rescued = new Database(Folder.Data);
         Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
     }
 
@@ -159,7 +149,7 @@ public sealed class RescueTests : IDisposable
     public async Task Whose_record_is_torn_while_he_plays_is_saved_all_the_same()
     {
         Credentials account = await SaveAsync(new string('A', RecordSize));
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
         {
             byte[] records = File.ReadAllBytes(RecordsFile);
             Assert.True(Strike(records, Damage.TornRecord, player: 0));
@@ -178,7 +168,7 @@ public sealed class RescueTests : IDisposable
     public async Task A_bad_sector_under_the_running_host_keeps_nobody_out_nor_from_being_saved(bool isPlaying)
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second")];
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
             foreach (Credentials account in accounts) await PlayAsync(database, account);
         byte[] sound = File.ReadAllBytes(RecordsFile);
 
@@ -187,7 +177,7 @@ public sealed class RescueTests : IDisposable
             .Where(sector => sound.AsSpan(sector * Sector, Sector).ContainsAnyExcept((byte)0, (byte)'.'));
         string[][] found = await Task.WhenAll(sectors.Select(sector => Task.Run(async () =>
         {
-            string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{sector}")).FullName;
+            string place = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
             File.WriteAllBytes(FileIn(place), sound);
             File.WriteAllBytes(FileIn(place) + ".copy", sound);
             using var database = new Database(place);
@@ -208,38 +198,16 @@ public sealed class RescueTests : IDisposable
     {
         const int Rank = 0x11223344;
         Credentials account = await SaveAsync("all");
-        using (var database = new Database(folder.Data)) await PlayAsync(database, account, Rank);
+        using (var database = new Database(Folder.Data)) await PlayAsync(database, account, Rank);
         byte[] records = File.ReadAllBytes(RecordsFile);
         byte[] rank = [0x11, 0x22, 0x33, 0x44];
         int place = isInProfile ? records.AsSpan().IndexOf(rank) : records.AsSpan().LastIndexOf(rank);
 
-        using var running = new Database(folder.Data);
-        Strike(folder.Data, place, [0x10]);
+        using var running = new Database(Folder.Data);
+        Strike(Folder.Data, place, [0x10]);
         Assert.Equal(Rank, new ProfileStore(running, TimeProvider.System).Load(account.Id).Single().Index.ReadOnlyIndexInt[1]);
         Assert.Equal("all", await PlayAsync(running, account));
         Assert.NotNull(running.Rescue);
-    }
-
-    [Fact]
-    public async Task A_refused_record_that_was_mended_and_put_back_by_hand_stays()
-    {
-        Credentials account = await SaveAsync("refused");
-        using (var database = new Database(folder.Data))
-        {
-            var players = new PlayerStore(database);
-            await players.SaveAsync(players.Load(account.Id) with { Data = "earlier"u8.ToArray(), ReplacesRefused = true }, () => { });
-        }
-
-        // As the guide says.
-        using (SqliteConnection records = OpenByHand(folder.Data))
-            records.Execute($"""
-                UPDATE player_previous SET data = {"mended"u8.ToArray()} WHERE refused;
-                UPDATE player SET last_update = saved, data_version = chosen.data_version, data = chosen.data, digest = NULL
-                    FROM player_previous AS chosen WHERE chosen.id = 1 AND chosen.player_id = player.player_id
-                """);
-
-        Assert.Equal("mended", Find(account));
-        Assert.Equal("mended", Find(account));
     }
 
     [Fact]
@@ -258,176 +226,20 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public async Task Missing_records_are_taken_from_the_copy_of_the_last_close()
-    {
-        Credentials account = await SaveAsync("all");
-        File.Delete(RecordsFile);
-
-        Assert.Equal("all", Find(account));
-        using var again = new Database(folder.Data);
-        Assert.Null(again.Rescue);
-    }
-
-    [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)] // who came meanwhile has left again
-    [InlineData(false, true)]
-    public async Task Records_that_a_start_without_the_others_has_begun_give_way_to_a_copy_that_is_put_back(bool wasUsed, bool isDamaged)
-    {
-        Credentials account = await SaveAsync("all");
-        File.Move(RecordsFile + ".copy", RecordsFile + ".kept");
-        File.Delete(RecordsFile);
-        using (var begun = new Database(folder.Data))
-        {
-            var accounts = new AccountStore(begun, TimeProvider.System, uniqueNicknames: false);
-            if (wasUsed) await accounts.DeleteAsync((await accounts.RegisterAsync(new("Guest", HostClient.Device))).Credentials.Id);
-
-            // Already under the running host, which has nobody to keep.
-            File.Move(RecordsFile + ".kept", RecordsFile + ".copy");
-            await accounts.DeleteAsync(account.Id);
-            begun.KeepCopy(DateTime.UtcNow.AddDays(2));
-        }
-
-        if (isDamaged)
-        {
-            using FileStream records = File.OpenWrite(RecordsFile);
-            records.Position = (Players - 1) * Page;
-            records.Write(new byte[Page]);
-        }
-
-        Assert.Equal("all", Find(account));
-    }
-
-    [Fact]
-    public async Task Records_that_are_put_back_keep_what_they_have_beside_the_journal_of_others()
-    {
-        Credentials account = await SaveAsync("all");
-        byte[] records = File.ReadAllBytes(RecordsFile);
-        Directory.Delete(folder.Data, recursive: true);
-        string killed;
-        using (var others = new Database(folder.Data))
-        {
-            await new AccountStore(others, TimeProvider.System, uniqueNicknames: false).RegisterAsync(new("Guest", HostClient.Device));
-            killed = CopyAsAfterKill();
-        }
-
-        File.WriteAllBytes(FileIn(killed), records);
-
-        Assert.Equal("all", Find(account, killed));
-    }
-
-    [Fact]
-    public async Task The_last_player_who_is_deleted_stays_so_when_the_host_is_killed()
-    {
-        Credentials first = await SaveAsync("in the copy"), last = await SaveAsync("deleted");
-        string killed;
-        using (var database = new Database(folder.Data))
-        {
-            var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-            await accounts.DeleteAsync(first.Id);
-            Assert.True(File.Exists(RecordsFile + ".copy"));
-            await accounts.DeleteAsync(last.Id);
-            killed = CopyAsAfterKill();
-        }
-
-        Assert.Equal(["WrongCredentials", "WrongCredentials"], [Find(first, killed), Find(last, killed)]);
-        Assert.Equal(["WrongCredentials", "WrongCredentials"], [Find(first), Find(last)]);
-    }
-
-    [Fact]
-    public async Task The_copy_follows_a_new_town_through_its_first_evening()
-    {
-        DateTime evening = DateTime.UtcNow;
-        using var database = new Database(folder.Data);
-        database.KeepCopy(evening);
-        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-        Credentials account = (await accounts.RegisterAsync(new("Nance", HostClient.Device))).Credentials;
-
-        foreach (int minute in (int[])[1, 3, 7, 15])
-        {
-            await SaveAsync(database, account, $"{minute}");
-            for (int i = 0; i < 500 && FindInCopy() != $"{minute}"; i++)
-            {
-                database.KeepCopy(evening.AddMinutes(minute));
-                await Task.Delay(10);
-            }
-
-            Assert.Equal($"{minute}", FindInCopy());
-        }
-
-        string? FindInCopy()
-        {
-            if (!File.Exists(RecordsFile + ".copy")) return null;
-            using SqliteConnection copy = Soundness.Open(RecordsFile + ".copy");
-            return copy.Query($"SELECT data FROM player", row => Encoding.UTF8.GetString(row[0] as byte[] ?? []).TrimEnd('.')).Single();
-        }
-    }
-
-    [Fact]
     public async Task A_damaged_record_never_takes_the_place_of_the_good_copy()
     {
         Credentials account = await SaveAsync("all");
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
             await database.WriteAsync(db => db.Execute($"UPDATE player SET data = zeroblob(9)"));
 
         Assert.Equal("all", Find(account));
-    }
-
-    [Theory]
-    [InlineData("the folder")]
-    [InlineData("the file alone")]
-    [InlineData("another in its place")]
-    [InlineData("its journal")]
-    public async Task Records_that_are_deleted_or_replaced_under_the_host_are_written_anew_with_the_next_save(string what)
-    {
-        Credentials account = await SaveAsync("old");
-        string killed;
-        using (var database = new Database(folder.Data))
-        {
-            if (OperatingSystem.IsWindows()) return; // which deletes no open file
-            await SaveAsync(database, account, "in the journal");
-            if (what == "the folder") Directory.Delete(folder.Data, recursive: true);
-            else if (what == "the file alone") File.Delete(RecordsFile);
-            else if (what == "its journal") File.Delete(RecordsFile + "-wal");
-            else File.Move(RecordsFile + ".copy", RecordsFile, overwrite: true);
-            await SaveAsync(database, account, "new");
-
-            Assert.Equal(1, database.TimesDeleted);
-            Assert.Equal(what == "another in its place", Directory.GetFiles(folder.Data, "*.replaced-*").Length > 0);
-            Assert.Throws<HostStartException>(() => new Database(folder.Data));
-            killed = CopyAsAfterKill();
-            await SaveAsync(database, account, "newest");
-        }
-
-        Assert.Equal(["new", "newest"], [Find(account, killed), Find(account)]);
-    }
-
-    [Fact]
-    public async Task Records_that_were_written_anew_but_could_not_be_opened_are_opened_with_the_next_save()
-    {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
-        Credentials[] accounts = [await SaveAsync("old"), await SaveAsync("old"), await SaveAsync("old")];
-        using (var database = new Database(folder.Data))
-        {
-            var players = new PlayerStore(database);
-            PlayerRow[] played = [.. accounts[1..].Select(account => players.Load(account.Id) with { Data = "new"u8.ToArray() })];
-            Directory.Delete(folder.Data, recursive: true);
-            string journal = Directory.CreateDirectory(RecordsFile + "-journal").FullName;
-            foreach (PlayerRow player in played) await Assert.ThrowsAsync<SqliteException>(() => players.SaveAsync(player, () => { }));
-
-            Directory.Delete(journal);
-            foreach (PlayerRow player in played) await players.TrySaveAgainAsync(player.Id);
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder.Data));
-        }
-
-        Assert.Equal(["old", "new", "new"], accounts.Select(account => Find(account)));
     }
 
     [Fact]
     public async Task What_a_full_disk_has_refused_is_kept_until_there_is_room()
     {
         Credentials account = await SaveAsync("small");
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
         {
             var players = new PlayerStore(database);
             await database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 1"));
@@ -453,7 +265,7 @@ public sealed class RescueTests : IDisposable
         var signIn = new ServiceCredentials(PlayerServiceType.ServiceTypeFacebook, "", "secret");
         Credentials account = await SaveAsync("all");
         Credentials restored;
-        using (var database = new Database(folder.Data))
+        using (var database = new Database(Folder.Data))
         {
             BindingStore bindings = OpenBindings(database);
             await bindings.BindAsync(account, signIn, overwrite: false);
@@ -462,14 +274,9 @@ public sealed class RescueTests : IDisposable
 
         File.Delete(RecordsFile + ".copy");
         if (isOld) ReturnToFirstVersion();
-        if (torn is { } page)
-        {
-            using FileStream records = File.OpenWrite(RecordsFile);
-            records.Position = (page - 1) * Page;
-            records.Write(new byte[Page]);
-        }
+        if (torn is { } page) RuinPage(page);
 
-        using var rescued = new Database(folder.Data);
+        using var rescued = new Database(Folder.Data);
         var accounts = new AccountStore(rescued, TimeProvider.System, uniqueNicknames: false);
         Assert.Equal((torn is not null, PlayerLoadStatus.Ok), (rescued.Rescue is not null, accounts.Check(restored)));
         await OpenBindings(rescued).UnbindAsync(account, signIn.ServiceType);
@@ -480,20 +287,6 @@ public sealed class RescueTests : IDisposable
             new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddMinutes(1)), uniqueNicknames: false),
             new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new LocalVerifier() });
     }
-
-    [Fact]
-    public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
-    {
-        Credentials account = await SaveAsync("old");
-        ReturnToFirstVersion();
-
-        Assert.Equal("old", Find(account));
-        using var database = new Database(folder.Data);
-        Assert.Null(database.Rescue);
-        Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM player WHERE digest IS NOT NULL")));
-    }
-
-    private static string FileIn(string place) => Path.Combine(place, Database.FileName);
 
     /// <summary>Does to a file what a disk does to it.</summary>
     /// <returns>Whether there was anything of the player to be hit.</returns>
@@ -540,55 +333,6 @@ public sealed class RescueTests : IDisposable
         file.Write(bytes);
     }
 
-    /// <summary>Makes another folder with all that a host would leave if it were killed now.</summary>
-    private string CopyAsAfterKill()
-    {
-        string place = Directory.CreateDirectory(Path.Combine(folder.Root, "killed")).FullName;
-        foreach (string file in Directory.GetFiles(folder.Data, Database.FileName + "*"))
-            File.Copy(file, Path.Combine(place, Path.GetFileName(file)));
-        return place;
-    }
-
-    private static SqliteConnection OpenByHand(string place)
-    {
-        var records = new SqliteConnection($"Data Source={FileIn(place)};Pooling=false");
-        records.Open();
-        return records;
-    }
-
-    private void ReturnToFirstVersion()
-    {
-        using SqliteConnection records = OpenByHand(folder.Data);
-        string[] added =
-        [
-            "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",
-            "player.save_number", "player_previous.save_number", "account_token.sign_in",
-        ];
-        foreach (string column in added)
-        {
-            using var drop = new SqliteCommand($"ALTER TABLE {column.Replace(".", " DROP ")}; PRAGMA user_version = 1; VACUUM", records);
-            drop.ExecuteNonQuery();
-        }
-    }
-
-    private async Task<Credentials> SaveAsync(
-        string words, Credentials? known = null, string nickname = "Nance", TimeSpan clock = default)
-    {
-        using var database = new Database(folder.Data);
-        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-        Credentials account = known ?? (await accounts.RegisterAsync(new(nickname, HostClient.Device))).Credentials;
-        await SaveAsync(database, account, words, clock);
-        return account;
-    }
-
-    private static Task SaveAsync(Database database, Credentials account, string words, TimeSpan clock = default)
-    {
-        var players = new PlayerStore(database);
-        byte[] record = Encoding.UTF8.GetBytes(words.PadRight(RecordSize, '.'));
-        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime + clock;
-        return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20), LastUpdate = now }, () => { });
-    }
-
     /// <summary>Logs a player in and saves him with his profile, as a battle in the arena does.</summary>
     /// <returns>What he has found.</returns>
     private static async Task<string> PlayAsync(Database database, Credentials account, int rank = 7)
@@ -600,22 +344,5 @@ public sealed class RescueTests : IDisposable
         PlayerRow player = players.Load(account.Id);
         await players.SaveAsync(player, () => { }, new(account.Id, 0, [1, rank], [5]));
         return Encoding.UTF8.GetString(player.Data ?? []).TrimEnd('.');
-    }
-
-    /// <summary>Starts on a folder, and says what it has of the player, or why he does not get in.</summary>
-    private string Find(Credentials account, string? place = null)
-    {
-        try
-        {
-            using var database = new Database(place ?? folder.Data);
-            PlayerLoadStatus status = new AccountStore(database, TimeProvider.System, uniqueNicknames: false).Check(account);
-            return status == PlayerLoadStatus.Ok
-                ? Encoding.UTF8.GetString(new PlayerStore(database).Load(account.Id).Data ?? []).TrimEnd('.')
-                : $"{status}";
-        }
-        catch (Exception error)
-        {
-            return error.Message;
-        }
     }
 }

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Puts records that the disk has ruined or lost aside, and in their place the newest sound ones that are left.</summary>
+/// <remarks>
+/// Those without an account count as lost beside a copy that has some: who restores a folder may keep the newer file, which a start without
+/// the others has begun.
+/// </remarks>
+internal static class DamagedRecords
+{
+    /// <param name="records">The file, which nobody may have open.</param>
+    /// <param name="owner">Marks the new file as this host's.</param>
+    /// <param name="hasFailed">Whether something in them could not be read or written.</param>
+    /// <returns>Null if they are sound.</returns>
+    public static Rescue? Repair(string records, int owner, bool hasFailed = false)
+    {
+        string copy = RescueCopy.PathBeside(records);
+        string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
+        if (Journal.IsOfOthers(records)) PutJournalAside(records, aside);
+
+        bool areThere = File.Exists(records);
+        bool areMissing = !areThere || (File.Exists(copy) && Soundness.IsEmpty(records) && !Soundness.IsEmpty(copy));
+        if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records, hasFailed)) return null;
+
+        string ready = records + ".new";
+        bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);
+        string legible = records + ".legible";
+        string? left = areMissing ? null : FirstPage.TryReplace(records, legible) ? legible : records;
+        bool isRestored = SoundRecords.Gather(left, copy, ready, owner);
+        FirstPage.Delete(legible);
+
+        // The journal goes first, or the database would apply it to what takes its place.
+        PutJournalAside(records, aside);
+
+        // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
+        if (areThere) HeldFile.Change(() => File.Replace(ready, records, aside));
+        else HeldFile.Change(() => File.Move(ready, records));
+        if (!hasCopy && File.Exists(copy)) File.Move(copy, aside + ".copy");
+        return new(areMissing && hasCopy ? null : aside, isRestored);
+    }
+
+    private static void PutJournalAside(string records, string aside)
+    {
+        foreach (string part in (string[])["-wal", "-shm"])
+            if (File.Exists(records + part)) File.Move(records + part, aside + part, overwrite: true);
+    }
+}

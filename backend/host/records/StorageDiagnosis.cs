@@ -1,0 +1,24 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Names the trouble behind a failure.</summary>
+public static class StorageDiagnosis
+{
+    private const int ReadOnlyDisk = 30; // Linux and macOS
+
+    public static StorageTrouble Of(Exception? failure) => failure switch
+    {
+        null => StorageTrouble.Unknown,
+        HostStartException { Trouble: not StorageTrouble.Unknown and var known } => known,
+        OverwrittenException => StorageTrouble.Overwritten,
+        SqliteException { SqliteErrorCode: raw.SQLITE_FULL } => StorageTrouble.DiskFull,
+        SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => StorageTrouble.InUse,
+        SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM } => StorageTrouble.NoAccess,
+        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => StorageTrouble.NoAccess,
+        IOException when DiskRoom.IsMissing(failure) => StorageTrouble.DiskFull,
+        IOException when FolderLock.IsHeld(failure) => StorageTrouble.InUse,
+        _ => Of(failure.InnerException),
+    };
+}
