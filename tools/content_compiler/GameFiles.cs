@@ -108,7 +108,7 @@ internal sealed class GameFiles
             from file in StuffCatalogue.LocationFiles
             let key = Path.GetFileNameWithoutExtension(file)
             where !locations.ContainsKey(key)
-            select new Mistake(TablesFolder, 1, $"there is no map locations/{key}.txt"));
+            select new Mistake(TablesFolder, 1, $"there is no map locations/{key}.txt, which rules/data/StuffCatalogue.cs lists"));
         return locations;
     }
 
