@@ -1,5 +1,4 @@
 using Brassfold.Common.Model.Account;
-using Brassfold.Common.Model.Fsm;
 using NSubstitute;
 using Zelkor.Proto.Data;
 
