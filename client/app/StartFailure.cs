@@ -2,9 +2,6 @@ using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
 
-/// <summary>Another window of the game has taken the player's files.</summary>
-internal sealed class AlreadyRunningException : Exception;
-
 /// <summary>Puts into the player's words what keeps the game from running, and what he can do about it.</summary>
 internal static class StartFailure
 {
