@@ -9,18 +9,19 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 [Trait("Category", "Content")]
 public sealed class PictureTests
 {
-    private static readonly Dictionary<string, Func<string, string>> Paths = new()
+    // Where a designer gives somebody or something its picture, and how the game asks for it.
+    private static readonly Dictionary<string, (string Source, Func<string, string> PathOf)> Kinds = new()
     {
-        ["item"] = Helper.GetInventoryIconPath,
-        ["material"] = Helper.GetCraftItemIconPath,
-        ["mod"] = Helper.GetModItemIconPath,
-        ["skill"] = key => "Textures/ForTesting/Skills/" + key,
-        ["face"] = Helper.GetHeroIconSpritePath,
-        ["battlefield"] = key => $"FightComponents/Backgrounds/{key}/0",
-        ["speaker"] = key => "Textures/Characters/Portraits/" + key,
-        ["land card"] = key => "expedition/places/" + key,
-        ["offer"] = key => "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_" + key,
-        ["offer's splash"] = key => "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_" + key,
+        ["item"] = ("art/items.xml", Helper.GetInventoryIconPath),
+        ["material"] = ("art/items.xml", Helper.GetCraftItemIconPath),
+        ["mod"] = ("art/items.xml", Helper.GetModItemIconPath),
+        ["skill"] = ("art/items.xml", key => "Textures/ForTesting/Skills/" + key),
+        ["face"] = ("art/figures and art/characters.xml", Helper.GetHeroIconSpritePath),
+        ["battlefield"] = ("art/battle.xml", key => $"FightComponents/Backgrounds/{key}/0"),
+        ["speaker"] = ("art/figures and art/characters.xml", key => "Textures/Characters/Portraits/" + key),
+        ["land card"] = ("tools/land/places/Grounds.cs, as its Card", key => "expedition/places/" + key),
+        ["offer"] = ("art/offers.xml", key => "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_" + key),
+        ["offer's splash"] = ("art/shop", key => "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_" + key),
     };
 
     [Fact]
@@ -87,12 +88,13 @@ public sealed class PictureTests
         using var stage = new Stage(new() { Content = GameStage.Content });
 
         string[] keys = Column(table, column);
+        (string source, Func<string, string> pathOf) = Kinds[kind];
         string[] missing =
         [
             .. from key in keys
-               let path = Paths[kind](key)
+               let path = pathOf(key)
                where stage.Resources.Load<Sprite>(path) is null
-               select $"{table}.csv names \"{key}\", which has no picture {path}",
+               select $"{table}.csv names \"{key}\", which has no picture {path}: give it one in {source}",
         ];
 
         Assert.NotEmpty(keys);
