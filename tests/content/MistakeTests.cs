@@ -3,11 +3,11 @@ using Cinderlot.ContentCompiler;
 namespace Cinderlot.Content.Tests;
 
 /// <summary>Mistakes in a copy of the real content.</summary>
-public sealed class ServerCheckerTests : IDisposable
+public sealed class MistakeTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
 
-    public ServerCheckerTests()
+    public MistakeTests()
     {
         foreach (string file in ((string[])["curves", "tables", "texts", "locations", "quests"]).SelectMany(FilesIn))
         {
