@@ -18,7 +18,7 @@ public interface INewKeyViewModel : IInteractableViewModel
 public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts, INestedStateMachine windows)
     : NestedStateMachineViewModel<NewKeyState>(windows), INewKeyViewModel
 {
-    private readonly ModelItem<bool> canOpenLastTown = new(login.CanOpenLastTown);
+    private readonly ModelItem<bool> canOpenLastTown = new(false);
     private readonly ModelItem<string> loginText = new("");
 
     public IReadOnlyModelItem<bool> CanOpenLastTown => canOpenLastTown;
