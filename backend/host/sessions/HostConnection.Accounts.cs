@@ -1,4 +1,5 @@
 using Cinderlot.Host.Records;
+using Tarnel.Networking;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Messages.Backend;
@@ -25,7 +26,7 @@ internal sealed partial class HostConnection
             request.SourceId.Cut(RegisterRequest.MaxSourceIdLength),
             request.SourceCampaign.Cut(RegisterRequest.MaxSourceCampaignLength));
         RegisterResponse response = await WhileLoggedOutAsync(
-            () => host.Newcomers.RegisterAsync(registration, clientAddress),
+            () => host.Newcomers.RegisterAsync(registration, Household.Of(Connection.RemoteEndpoint).ToString()),
             otherwise: new(RegisterStatus.RegisterUnknownError, default, NotNow));
         return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
     }

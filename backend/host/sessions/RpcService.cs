@@ -5,6 +5,7 @@ using System.Net.Sockets;
 using System.Reflection;
 using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Host.Accounts;
+using Tarnel.Networking;
 using Tarnel.Networking.Cryptography;
 using Tarnel.Networking.Tcp;
 using Tarnel.Rpc;
@@ -32,7 +33,7 @@ internal sealed class RpcService : IAsyncDisposable
         {
             AuthSessionFactory = new Handshake.Factory(project),
             SessionFactory = new InlineSessionFactory(Admit),
-            CreateScheduler = client => new CallScheduler(greedyLine, (client as IPEndPoint)?.Address ?? IPAddress.None),
+            CreateScheduler = client => new CallScheduler(greedyLine, Household.Of(client)),
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
             LogManagerNetwork = host.LogManagerBackend,

@@ -142,7 +142,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
     {
         Logger.Debug("Accepting new connection...");
         TcpConnection? connection = null;
-        IPAddress address = (socket.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
+        IPAddress address = Household.Of(socket.RemoteEndPoint);
         if (places.TryTake(address, () => connection is null or { IsStrangers: true }, Drop) is not { } place)
         {
             if (rejections.TryTake())
