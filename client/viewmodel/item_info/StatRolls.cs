@@ -13,13 +13,9 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
     public IEnumerable<IStuffAffix> BaseRows(string itemKey, RarityEnum rarity) =>
         database.ItemBases.Where(row => row.Key == itemKey && row.Rarity == rarity);
 
-    public StatInterval RangeOf(IStuffAffix row)
-    {
-        // The raised value is rounded, and would promise more than a piece can get.
-        Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(row.Value, row.Type, workshop.BlacksmithBonuses, out decimal factor);
-        RandomHelper.CalculateMinMax(row.Value * factor, database.Deviation, out decimal min, out decimal max);
-        return new StatInterval(row.Type, row.StatGroup, min, max);
-    }
+    public StatInterval RangeOf(IStuffAffix row) => RangeOf(row.Type, row.StatGroup, row.Value);
+
+    public StatInterval RangeOf(IReadOnlyStat bonus) => RangeOf(bonus.Type, bonus.Group, bonus.Value.Value);
 
     /// <summary>One range for each stat, in the order in which the stats first appear.</summary>
     public IEnumerable<StatInterval> Sum(IEnumerable<IStuffAffix> rows) =>
@@ -33,4 +29,12 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
         where row.Key == itemKey && workshop.Rarities.Any(unlocked => unlocked.Rarity == row.Rarity)
         group RangeOf(row) by row.Type into stat
         select new StatInterval(stat.Key, stat.First().Group, stat.Min(range => range.Min.Value), stat.Max(range => range.Max.Value));
+
+    private StatInterval RangeOf(StatType type, StatGroup group, decimal value)
+    {
+        // The raised value is rounded, and would promise more than a piece can get.
+        Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(value, type, workshop.BlacksmithBonuses, out decimal factor);
+        RandomHelper.CalculateMinMax(value * factor, database.Deviation, out decimal min, out decimal max);
+        return new StatInterval(type, group, min, max);
+    }
 }

@@ -6,6 +6,8 @@ using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
@@ -44,6 +46,19 @@ public sealed class WorkshopTests
         Assert.NotNull(result.Item.Value);
         Assert.False(result.IsRepeatButtonInteractive.Value);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_mod_promises_no_more_than_the_bench_adds_for_it()
+    {
+        using TestClient game = AtTheBench();
+        PutMod(game, slot: 0, StrengthMod);
+
+        IStatIntervalBaseViewModel promised = Assert.Single(game.Get<IModInfoWindowViewModel>().StatIntervals.Value!.StatIntervals);
+
+        Assert.Contains(Show(promised), game.Get<IEquipmentCraftWindowViewModel>().Stats.Value!.Select(Show));
+
+        static string Show(IStatIntervalBaseViewModel range) => UITextHelper.StatValueFormatter.Format(range);
     }
 
     [Fact]

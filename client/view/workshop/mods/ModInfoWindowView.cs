@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
@@ -30,13 +29,6 @@ public sealed class ModInfoWindowView : DefaultAnimatedView
         closeButton.Setup(viewModel.Close, SoundManager);
         Bind(viewModel.IsActionButtonInteractive, actionButtonInfo.SetInteractable);
         Bind(viewModel.CellContent, cellContentViewTemplate.ShowOnly);
-        Bind(viewModel.Stats, ShowStats);
         Bind(viewModel.StatIntervals, ranges => statsView.BindStatIntevals(ranges?.StatIntervals ?? []));
-    }
-
-    private void ShowStats(IStatsContainerViewModel? stats)
-    {
-        if (stats is null) statsView.UnbindBaseStats();
-        else statsView.BindBaseStats(stats);
     }
 }

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.ItemInfo;
 using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.Stats;
 
@@ -11,7 +12,6 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<string?> NameKey { get; }
     IReadOnlyModelItem<string?> DescriptionKey { get; }
     IReadOnlyModelItem<ICellContentBaseViewModel?> CellContent { get; }
-    IReadOnlyModelItem<IStatsContainerViewModel?> Stats { get; }
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
     IReadOnlyModelItem<string?> ActionKey { get; }
     IReadOnlyModelItem<bool> IsActionButtonInteractive { get; }
@@ -26,14 +26,15 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
     private readonly ModelItem<string?> nameKey = new(null);
     private readonly ModelItem<string?> descriptionKey = new(null);
     private readonly ModelItem<ICellContentBaseViewModel?> cellContent = new(null);
-    private readonly ModelItem<IStatsContainerViewModel?> stats = new(null);
     private readonly ModelItem<IStatIntervalViewModelsProvider?> statIntervals = new(null);
     private readonly ModelItem<string?> actionKey = new(null);
     private readonly IModInfoWindowModel model;
+    private readonly StatRolls rolls;
 
-    public ModInfoWindowViewModel(IModInfoWindowModel model, IReadOnlyNestedStateMachine windows) : base(windows)
+    public ModInfoWindowViewModel(IModInfoWindowModel model, StatRolls rolls, IReadOnlyNestedStateMachine windows) : base(windows)
     {
         this.model = model;
+        this.rolls = rolls;
         Bind(model.Item, mod =>
         {
             if (mod is not null) Show(mod.Type, mod.StatBonuses, new ModItemViewModel(mod), "workshop_equipcraft_modlist_modinfo_choose");
@@ -48,7 +49,6 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
     public IReadOnlyModelItem<string?> NameKey => nameKey;
     public IReadOnlyModelItem<string?> DescriptionKey => descriptionKey;
     public IReadOnlyModelItem<ICellContentBaseViewModel?> CellContent => cellContent;
-    public IReadOnlyModelItem<IStatsContainerViewModel?> Stats => stats;
     public IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals => statIntervals;
     public IReadOnlyModelItem<string?> ActionKey => actionKey;
     public IReadOnlyModelItem<bool> IsActionButtonInteractive => model.CanDoAction;
@@ -63,7 +63,9 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
         descriptionKey.Set(Helper.GetItemDescriptionKey(Helper.GetModInfoKey(type)));
         cellContent.Set(cell);
         actionKey.Set(buttonKey);
-        stats.Set(new StatsContainerViewModel<StatViewModel>(bonuses.Stats, stat => new(stat)));
-        statIntervals.Set(new StatIntervalViewModelsProvider(StatViewModelFactory.Create(bonuses.RandomStats)));
+
+        // The piece rolls around the mod's number and is cut down, so the number alone would often promise too much.
+        statIntervals.Set(new StatIntervalViewModelsProvider(
+            StatViewModelFactory.Create([.. bonuses.Stats.Select(rolls.RangeOf), .. bonuses.RandomStats])));
     }
 }
