@@ -8,7 +8,9 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
 {
     private const float RandomCheckingDuration = 1;
 
-    /// <summary>One of several new answers stands where the last one was pressed, and nobody means it by pressing on.</summary>
+    /// <summary>
+    /// The first answer, and one of several new ones, may stand where something else was just pressed, and nobody means it by pressing on.
+    /// </summary>
     private const float DeafTime = 0.5f;
 
     private readonly OrderedDictionary<IDialogueNoteViewModel, NoteView?> noteViews = [];
@@ -74,7 +76,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
             if (goesOn) view.SlideIn();
         }
 
-        if (optionsChanged) ShowOptions();
+        if (optionsChanged) ShowOptions(areFirst: !goesOn);
         answers.BlocksHits = Time.Now >= hearsFrom;
         if (scrollsToEnd && goesOn) GlideToEnd();
         else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
@@ -107,7 +109,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (noteViews.Count == 0) speaker.Show(null);
     }
 
-    private void ShowOptions()
+    private void ShowOptions(bool areFirst)
     {
         optionsChanged = false;
         scrollsToEnd = true;
@@ -117,7 +119,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
             optionViews[^1].Initialize(option, viewModel.OnOptionSelected);
         }
 
-        if (optionViews.Count > 1) hearsFrom = Time.Now + DeafTime;
+        if (areFirst || optionViews.Count > 1) hearsFrom = Time.Now + DeafTime;
     }
 
     private NoteView InstantiateNoteView(IDialogueNoteViewModel note)

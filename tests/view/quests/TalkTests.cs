@@ -82,24 +82,33 @@ public sealed class TalkTests : IDisposable
         Assert.Contains(game.Get<ILocalization>().GetText("uiquest_option_not_available"), Stage.Texts());
     }
 
-    [Fact]
-    public void Nobody_gives_one_of_two_answers_by_pressing_on_before_he_can_have_read_them()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void Nobody_gives_the_first_answer_or_one_of_two_by_pressing_on_before_he_can_have_read_it(bool begins, int answers)
     {
+        var quests = game.Get<IQuestManagerInternal>();
         var tooHard = new Condition(13, ["Strength", "60"], Available: false, null);
         string refusal = game.Get<ILocalization>().GetText("uiquest_option_not_available");
         Stage.RunFor(1);
-        game.Get<IQuestManagerInternal>().SetDialogueOptions([new Option(1, "close", "", [tooHard]), new Option(2, "ok", "", [tooHard])]);
+        if (begins)
+        {
+            quests.ClearDialogueNotes();
+            quests.AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
+        }
+
+        quests.SetDialogueOptions([.. Enumerable.Range(1, answers).Select(id => new Option(id, "ok", "", [tooHard]))]);
         Stage.RunFor(0.3);
 
-        PressLower();
+        PressLowest();
         Assert.DoesNotContain(refusal, Stage.Texts());
         Stage.RunFor(0.2);
-        PressLower();
+        PressLowest();
         Assert.Contains(refusal, Stage.Texts());
 
-        void PressLower()
+        void PressLowest()
         {
-            Stage.Click(Options[1]);
+            Stage.Click(Options[^1]);
             Stage.RunFor(0.1);
         }
     }
