@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Cinderlot.Host.Records;
 
 /// <summary>Puts records that the disk has ruined or lost aside, and in their place the newest sound ones that are left.</summary>
@@ -16,7 +14,7 @@ internal static class DamagedRecords
     public static Rescue? Repair(string records, int owner, bool hasFailed = false)
     {
         string copy = RescueCopy.PathBeside(records);
-        string aside = $"{records}.damaged-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
+        string aside = Aside.NameFor(records, "damaged");
         if (Journal.IsOfOthers(records)) PutJournalAside(records, aside);
 
         bool areThere = File.Exists(records);

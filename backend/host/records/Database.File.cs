@@ -1,6 +1,5 @@
 using System.Data;
 using System.Diagnostics;
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -171,9 +170,7 @@ internal sealed partial class Database
     {
         // The database applies a journal to whatever lies beside it. This one may be ours, or have come with the other file.
         writer.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
-        string? aside = File.Exists(file)
-            ? $"{file}.replaced-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}"
-            : null;
+        string? aside = File.Exists(file) ? Aside.NameFor(file, "replaced") : null;
         foreach (string part in (string[])["", "-wal", "-shm"])
         {
             if (aside is null) File.Delete(file + part);

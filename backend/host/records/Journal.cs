@@ -1,4 +1,4 @@
-using System.Buffers.Binary;
+using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
@@ -6,30 +6,27 @@ namespace Cinderlot.Host.Records;
 /// <remarks>The database knows no difference: it writes the others' pages over these, and cuts off the rest.</remarks>
 internal static class Journal
 {
-    private const int HeadSize = 32, FrameHeadSize = 24;
-
-    /// <summary>Whether it would make the records shorter, which ours never does.</summary>
     public static bool IsOfOthers(string records)
     {
-        string journal = records + "-wal";
-        if (!File.Exists(records) || !File.Exists(journal)) return false;
+        if (!File.Exists(records) || !File.Exists(records + "-wal")) return false;
 
-        using FileStream file = File.OpenRead(journal);
-        byte[] head = new byte[HeadSize], frame = new byte[FrameHeadSize];
-        if (!TryRead(file, head)) return false;
+        string file = new Uri(Path.GetFullPath(records)).AbsoluteUri;
+        string without = file + "?immutable=1", with = file + "?mode=ro";
 
-        uint pageSize = BinaryPrimitives.ReadUInt32BigEndian(head.AsSpan(8));
-        ReadOnlySpan<byte> round = head.AsSpan(16, 8); // what follows with another number is from an earlier one
-        long pages = 0;
-        while (TryRead(file, frame) && frame.AsSpan(8, 8).SequenceEqual(round))
-        {
-            pages = Math.Max(pages, BinaryPrimitives.ReadUInt32BigEndian(frame.AsSpan(4))); // 0 unless a transaction ends here
-            file.Position += pageSize;
-        }
-
-        return pages > 0 && pages * pageSize < new FileInfo(records).Length;
+        // Ours never makes sound records unsound. Whoever died while it was written into them has left some that are not, without it.
+        return IsSound(without) && (!IsSound(with) || Origin.Differs(newer: with, older: without));
     }
 
-    private static bool TryRead(FileStream file, byte[] bytes) =>
-        file.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) == bytes.Length;
+    private static bool IsSound(string file)
+    {
+        try
+        {
+            using SqliteConnection records = Soundness.Open(file, SqliteOpenMode.ReadOnly);
+            return Soundness.HasSoundPages(records);
+        }
+        catch (SqliteException error) when (Soundness.IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR)
+        {
+            return false; // torn, or without any tables
+        }
+    }
 }

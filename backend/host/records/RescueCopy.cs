@@ -72,7 +72,11 @@ internal sealed class RescueCopy(string records)
         try
         {
             source.CopyInto(fresh);
-            return isReady = Soundness.IsSound(fresh);
+            if (!Soundness.IsSound(fresh)) return false;
+
+            // Who restores half a folder may have nothing else of his town.
+            if (File.Exists(copy) && Origin.Differs(newer: fresh, older: copy)) File.Move(copy, Aside.NameFor(records, "replaced") + ".copy");
+            return isReady = true;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {

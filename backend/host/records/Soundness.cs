@@ -29,6 +29,14 @@ internal static class Soundness
     /// </summary>
     public static bool HasSoundPages(string file) => Ask(file, db => HasSoundPages(db));
 
+    /// <inheritdoc cref="HasSoundPages(string)"/>
+    public static bool HasSoundPages(SqliteConnection db, bool hasFailed = false) =>
+        IsOk(db, FormattableStringFactory.Create($"PRAGMA {(hasFailed ? "integrity_check" : "quick_check")}(1)"))
+        && IsOk(db, $"PRAGMA integrity_check(account)")
+        && IsOk(db, $"PRAGMA integrity_check(account_token)")
+        && IsOk(db, $"PRAGMA integrity_check(service_binding)")
+        && IsOk(db, $"PRAGMA integrity_check(player)");
+
     /// <summary>Whether nobody has an account there. Both tables say so, as damage may hide what is in one of them.</summary>
     public static bool IsEmpty(string file) =>
         Ask(file, db => db.Number($"SELECT 1 FROM account UNION ALL SELECT 1 FROM player") is null);
@@ -41,10 +49,15 @@ internal static class Soundness
         $"public_profile WHERE {OfProfile}",
     }.Any(sound => Ask(file, db => db.Number(FormattableStringFactory.Create($"SELECT 1 FROM {sound} LIMIT 1")) is not null));
 
-    /// <summary>Opens a file of an older version too, and brings it up to date.</summary>
-    public static SqliteConnection Open(string file)
+    public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
-        var place = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
+        var place = new SqliteConnectionStringBuilder
+        {
+            DataSource = file,
+            Mode = mode,
+            Pooling = false,
+            DefaultTimeout = 5, // if another program holds the file, the player looks at a loading screen that stands still
+        };
         var connection = new SqliteConnection(place.ToString());
         connection.Open();
         return connection;
@@ -73,13 +86,6 @@ internal static class Soundness
             return false;
         }
     }
-
-    private static bool HasSoundPages(SqliteConnection db, bool hasFailed = false) =>
-        IsOk(db, FormattableStringFactory.Create($"PRAGMA {(hasFailed ? "integrity_check" : "quick_check")}(1)"))
-        && IsOk(db, $"PRAGMA integrity_check(account)")
-        && IsOk(db, $"PRAGMA integrity_check(account_token)")
-        && IsOk(db, $"PRAGMA integrity_check(service_binding)")
-        && IsOk(db, $"PRAGMA integrity_check(player)");
 
     private static bool IsOk(SqliteConnection db, FormattableString check) => db.Query(check, row => row.GetString(0)) is ["ok"];
 }

@@ -68,22 +68,47 @@ public sealed class MovedRecordsTests : RecordsTest
         Assert.Equal("all", Find(account));
     }
 
-    [Fact]
-    public async Task Records_that_are_put_back_keep_what_they_have_beside_the_journal_of_others()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(1, true)] // of which it holds only some pages
+    [InlineData(5, false)]
+    [InlineData(5, true)]
+    public async Task Records_that_are_put_back_keep_what_they_have_beside_the_journal_of_others(int players, bool havePlayedBefore)
     {
         Credentials account = await SaveAsync("all");
         byte[] records = File.ReadAllBytes(RecordsFile);
         Directory.Delete(Folder.Data, recursive: true);
+        if (havePlayedBefore) await SaveAsync("others'");
         string killed;
         using (var others = new Database(Folder.Data))
         {
-            await new AccountStore(others, TimeProvider.System, uniqueNicknames: false).RegisterAsync(new("Guest", HostClient.Device));
+            var accounts = new AccountStore(others, TimeProvider.System, uniqueNicknames: false);
+            for (int i = 0; i < players; i++)
+                await SaveAsync(others, (await accounts.RegisterAsync(new("Guest", HostClient.Device))).Credentials, "others'");
             killed = CopyAsAfterKill();
         }
 
         File.WriteAllBytes(FileIn(killed), records);
 
         Assert.Equal("all", Find(account, killed));
+    }
+
+    [Fact]
+    public async Task The_copy_of_another_town_is_put_aside_for_a_new_one()
+    {
+        Credentials account = await SaveAsync("all");
+        byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
+        Directory.Delete(Folder.Data, recursive: true);
+        Credentials newcomer = await SaveAsync("begun anew");
+        File.WriteAllBytes(RecordsFile + ".copy", copy);
+
+        await SaveAsync("played on", newcomer);
+        await SaveAsync("and on", newcomer);
+
+        string aside = Assert.Single(Directory.GetFiles(Folder.Data, "*.replaced-*"));
+        File.Move(aside, RecordsFile, overwrite: true);
+        Assert.Equal("all", Find(account));
     }
 
     [Fact]
