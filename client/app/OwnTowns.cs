@@ -19,6 +19,8 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
     private static bool HasLeftTown =>
         PlayerPrefsWrapper.IsShutOut || PlayerPrefsWrapper.BackupCredentials != default || PlayerPrefsWrapper.HasLeftTownWithKey;
 
+    public bool AreAny => !Task.Run(backend.IsEmpty).GetAwaiter().GetResult();
+
     public Task<bool?> FindOthersAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
 
     public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
@@ -28,13 +30,13 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
     public void CheckKey(bool hasPreferences)
     {
         Credentials present = PlayerPrefsWrapper.Credentials;
-        if (Task.Run(backend.IsEmpty).GetAwaiter().GetResult())
+        if (AreAny)
         {
-            if (present != default || HasLeftTown) TellOfMissingRecords(present);
+            if (!hasPreferences || present != default) ReplaceLostKey(present);
         }
-        else if (!hasPreferences || present != default)
+        else if (present != default || HasLeftTown)
         {
-            ReplaceLostKey(present);
+            TellOfMissingRecords(present);
         }
     }
 

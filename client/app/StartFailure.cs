@@ -14,7 +14,7 @@ internal static class StartFailure
         StorageTrouble.InUse => Notice.TextOf("start_failed_in_use"),
         StorageTrouble.TooNew => Notice.TextOf("libversion_exception_message"),
         StorageTrouble.NoAccess => Notice.TextOf("start_failed_no_access", folder),
-        _ when !Directory.Exists(folder) => Notice.TextOf("start_failed_no_access", folder),
+        _ when failure is IOException && !Directory.Exists(folder) => Notice.TextOf("start_failed_no_access", folder),
         _ => Notice.TextOf("start_failed_message"),
     };
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Common.Model.Settings;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 
@@ -34,7 +35,7 @@ public interface IAccountInfo
 }
 
 /// <summary>The account of this device, the guest account that was left for it, and what the player has asked for.</summary>
-public sealed class AccountInfo : IAccountInfo
+public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
 {
     public bool Exist => Credentials != default;
 
@@ -52,13 +53,16 @@ public sealed class AccountInfo : IAccountInfo
 
     public bool LogoutLosesOlderGuest => AssociatedServices.Count == 0 && BackupCredentials != default && BackupCredentials != Credentials;
 
-    public bool IsGuestPerhapsMistaken => !HasGuestTown && PlayerPrefsWrapper.HasLeftTownWithKey;
+    public bool IsGuestPerhapsMistaken => !HasGuestTown && PlayerPrefsWrapper.HasLeftTownWithKey && AreTownsThere;
 
-    public bool HasGuestTown => BackupCredentials != default;
+    public bool HasGuestTown => BackupCredentials != default && AreTownsThere;
 
     public bool IsShutOut => PlayerPrefsWrapper.IsShutOut;
 
     internal PlayerServiceType? Service { get; set; }
+
+    /// <summary>Of another backend than the player's own nobody knows before he asks it.</summary>
+    private bool AreTownsThere => backend.OwnTowns is not { AreAny: false };
 
     // Both are written through at once: a guest who loses his pair in a crash has lost his town.
     internal Credentials Credentials

@@ -105,8 +105,9 @@ public sealed partial class AccountManager
 
     private async Task BindToGuestAsync(ISocialServiceLogin service, IProgress<LoadingInfo>? progress)
     {
-        if (account.BackupCredentials == default)
+        if (!account.HasGuestTown)
         {
+            if (account.BackupCredentials is var missing && missing != default) account.PutAside(missing);
             progress?.Report(new("loading_login_register", 0.4f));
             account.BackupCredentials = await RegisterAsync();
             account.NewAccount = true;

@@ -23,7 +23,7 @@ public sealed partial class AccountManager(
     IDevice device,
     TimeProvider clock) : IAccountManager
 {
-    private readonly AccountInfo account = new();
+    private readonly AccountInfo account = new(backend);
     private bool isOperationInProgress;
 
     public event AccountChangedDelegate? OnLogin;
@@ -56,7 +56,7 @@ public sealed partial class AccountManager(
         {
             if (account.Exist) throw new InvalidOperationException("Account allready exist");
 
-            if (account.BackupCredentials != default)
+            if (account.HasGuestTown)
             {
                 // He has a town on this device, from which he was only away.
                 ReturnToGuest();

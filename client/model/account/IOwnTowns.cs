@@ -8,6 +8,9 @@ namespace Brassfold.Common.Model.Account;
 /// </summary>
 public interface IOwnTowns
 {
+    /// <summary>Somebody may have deleted them, or started the game while their disk was away.</summary>
+    bool AreAny { get; }
+
     /// <returns>Null if the key opens a town, or if there is none; otherwise whether another key of its kind has opened one.</returns>
     Task<bool?> FindOthersAsync(PlayerServiceType service, string key);
 

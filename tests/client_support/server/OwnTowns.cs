@@ -7,6 +7,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>What the host tells a game that runs it for itself, as the program does.</summary>
 public sealed class OwnTowns(LocalBackend backend) : IOwnTowns
 {
+    public bool AreAny => !backend.IsEmpty();
+
     public Task<bool?> FindOthersAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
 
     public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);

@@ -244,6 +244,23 @@ public sealed class AccountTests : IDisposable
         Assert.True(game.Session.NewPlayer);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_his_own_machine_no_town_that_is_gone_stands_in_the_way_of_a_new_one(bool hasKey)
+    {
+        long id = game.PlayerId;
+        if (hasKey) BindBrassKey();
+        LogOut();
+        game.Await(game.Host.Backend.DeleteAccountAsync(id));
+        game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+
+        game.Get<ILoginModel>().LoginGuest();
+        game.RunUntil<DowntownState>();
+
+        Assert.True(game.Session.NewPlayer);
+    }
+
     [Fact]
     public void Whose_records_were_away_for_a_while_comes_back_to_his_town_with_them()
     {
