@@ -26,15 +26,12 @@ internal sealed class AddressTurns : IThreadPoolWorkItem
 
     void IThreadPoolWorkItem.Execute()
     {
-        if (!next.TryDequeue(out Lane? lane))
-        {
-            // Another thread is just taking something from the only lane.
-            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
-            return;
-        }
+        // For a moment the only lane may be in the hands of another thread.
+        Lane? lane;
+        for (var wait = new SpinWait(); !next.TryDequeue(out lane);) wait.SpinOnce();
 
-        lane.Work.TryDequeue(out IThreadPoolWorkItem? work);
         if (Interlocked.Decrement(ref lane.Count) > 0) next.Enqueue(lane);
+        lane.Work.TryDequeue(out IThreadPoolWorkItem? work);
         work!.Execute();
     }
 
