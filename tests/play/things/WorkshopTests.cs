@@ -54,7 +54,7 @@ public sealed class WorkshopTests
         using TestClient game = AtTheBench();
         PutMod(game, slot: 0, StrengthMod);
 
-        IStatIntervalBaseViewModel promised = Assert.Single(game.Get<IModInfoWindowViewModel>().StatIntervals.Value!.StatIntervals);
+        IStatIntervalBaseViewModel promised = Assert.Single(game.Get<IModInfoWindowViewModel>().PieceIntervals.Value!.StatIntervals);
 
         Assert.Contains(Show(promised), game.Get<IEquipmentCraftWindowViewModel>().Stats.Value!.Select(Show));
 

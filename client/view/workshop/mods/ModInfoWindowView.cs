@@ -29,6 +29,6 @@ public sealed class ModInfoWindowView : DefaultAnimatedView
         closeButton.Setup(viewModel.Close, SoundManager);
         Bind(viewModel.IsActionButtonInteractive, actionButtonInfo.SetInteractable);
         Bind(viewModel.CellContent, cellContentViewTemplate.ShowOnly);
-        Bind(viewModel.StatIntervals, ranges => statsView.BindStatIntevals(ranges?.StatIntervals ?? []));
+        Bind(viewModel.PieceIntervals, ranges => statsView.BindStatIntevals(ranges?.StatIntervals ?? []));
     }
 }

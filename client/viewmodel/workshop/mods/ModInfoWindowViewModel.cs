@@ -12,7 +12,12 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<string?> NameKey { get; }
     IReadOnlyModelItem<string?> DescriptionKey { get; }
     IReadOnlyModelItem<ICellContentBaseViewModel?> CellContent { get; }
+    IReadOnlyModelItem<IStatsContainerViewModel?> Stats { get; }
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
+
+    /// <summary>What a piece gets from the mod: it rolls around the mod's own numbers and is cut down.</summary>
+    IReadOnlyModelItem<IStatIntervalViewModelsProvider?> PieceIntervals { get; }
+
     IReadOnlyModelItem<string?> ActionKey { get; }
     IReadOnlyModelItem<bool> IsActionButtonInteractive { get; }
 
@@ -26,7 +31,9 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
     private readonly ModelItem<string?> nameKey = new(null);
     private readonly ModelItem<string?> descriptionKey = new(null);
     private readonly ModelItem<ICellContentBaseViewModel?> cellContent = new(null);
+    private readonly ModelItem<IStatsContainerViewModel?> stats = new(null);
     private readonly ModelItem<IStatIntervalViewModelsProvider?> statIntervals = new(null);
+    private readonly ModelItem<IStatIntervalViewModelsProvider?> pieceIntervals = new(null);
     private readonly ModelItem<string?> actionKey = new(null);
     private readonly IModInfoWindowModel model;
     private readonly StatRolls rolls;
@@ -49,7 +56,9 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
     public IReadOnlyModelItem<string?> NameKey => nameKey;
     public IReadOnlyModelItem<string?> DescriptionKey => descriptionKey;
     public IReadOnlyModelItem<ICellContentBaseViewModel?> CellContent => cellContent;
+    public IReadOnlyModelItem<IStatsContainerViewModel?> Stats => stats;
     public IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals => statIntervals;
+    public IReadOnlyModelItem<IStatIntervalViewModelsProvider?> PieceIntervals => pieceIntervals;
     public IReadOnlyModelItem<string?> ActionKey => actionKey;
     public IReadOnlyModelItem<bool> IsActionButtonInteractive => model.CanDoAction;
 
@@ -63,9 +72,9 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
         descriptionKey.Set(Helper.GetItemDescriptionKey(Helper.GetModInfoKey(type)));
         cellContent.Set(cell);
         actionKey.Set(buttonKey);
-
-        // The piece rolls around the mod's number and is cut down, so the number alone would often promise too much.
-        statIntervals.Set(new StatIntervalViewModelsProvider(
+        stats.Set(new StatsContainerViewModel<StatViewModel>(bonuses.Stats, stat => new(stat)));
+        statIntervals.Set(new StatIntervalViewModelsProvider(StatViewModelFactory.Create(bonuses.RandomStats)));
+        pieceIntervals.Set(new StatIntervalViewModelsProvider(
             StatViewModelFactory.Create([.. bonuses.Stats.Select(rolls.RangeOf), .. bonuses.RandomStats])));
     }
 }
