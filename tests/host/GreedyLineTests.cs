@@ -40,7 +40,7 @@ public class GreedyLineTests : HostTest
     [Fact]
     public async Task Whoever_calls_behind_a_crowd_of_another_address_does_not_wait_for_all_of_it()
     {
-        var turns = new AddressTurns();
+        var turns = new AddressTurns(cores: 2);
         int served = 0;
         for (int i = 0; i < 400; i++)
         {

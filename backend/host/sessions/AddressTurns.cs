@@ -4,40 +4,49 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Gives the threads of the pool to one address after the other. So a crowd that calls at the same moment keeps only its own people waiting.
+/// Where the calls of those wait who are not greedy. Only some of one address run at once, so a crowd that calls at the same moment keeps
+/// its own people waiting.
 /// </summary>
-/// <remarks>Every call of every player passes here, so there is no lock that all of them would need.</remarks>
-internal sealed class AddressTurns : IThreadPoolWorkItem
+/// <remarks>Every call of every player passes here, so there is no lock that they would all need.</remarks>
+internal sealed class AddressTurns(int cores)
 {
-    // Two addresses seldom share one.
-    private readonly Lane[] lanes = [.. Enumerable.Range(0, 256).Select(_ => new Lane())];
+    // Two addresses seldom share one, and no stranger can choose with whom he does.
+    private readonly Lane[] lanes = [.. Enumerable.Range(0, 256).Select(_ => new Lane(MostAtOnce(cores)))];
 
-    // The lanes in which work waits, each once.
-    private readonly ConcurrentQueue<Lane> next = new();
+    public void Add(IPAddress address, IThreadPoolWorkItem work) => lanes[(uint)HashCode.Combine(address) % lanes.Length].Add(work);
 
-    public void Add(IPAddress address, IThreadPoolWorkItem work)
+    // A small machine leaves one core to all others. On a large one calls end so often that two for each core are no long wait.
+    private static int MostAtOnce(int cores) => cores > 4 ? 2 * cores : Math.Max(1, cores - 1);
+
+    private sealed class Lane(int mostAtOnce) : IThreadPoolWorkItem
     {
-        // No stranger can choose with whom he shares.
-        Lane lane = lanes[(uint)HashCode.Combine(address) % lanes.Length];
-        lane.Work.Enqueue(work);
-        if (Interlocked.Increment(ref lane.Count) == 1) next.Enqueue(lane);
-        ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
-    }
+        private readonly ConcurrentQueue<IThreadPoolWorkItem> waiting = new();
+        private int running;
 
-    void IThreadPoolWorkItem.Execute()
-    {
-        // For a moment the only lane may be in the hands of another thread.
-        Lane? lane;
-        for (var wait = new SpinWait(); !next.TryDequeue(out lane);) wait.SpinOnce();
+        public void Add(IThreadPoolWorkItem work)
+        {
+            waiting.Enqueue(work);
+            AskForThread();
+        }
 
-        if (Interlocked.Decrement(ref lane.Count) > 0) next.Enqueue(lane);
-        lane.Work.TryDequeue(out IThreadPoolWorkItem? work);
-        work!.Execute();
-    }
+        public void Execute()
+        {
+            if (waiting.TryDequeue(out IThreadPoolWorkItem? work)) work.Execute();
+            Interlocked.Decrement(ref running);
+            AskForThread();
+        }
 
-    private sealed class Lane
-    {
-        public readonly ConcurrentQueue<IThreadPoolWorkItem> Work = new();
-        public int Count;
+        private void AskForThread()
+        {
+            // Whoever adds and whoever ends must not each take the other for the one who asks.
+            Interlocked.MemoryBarrier();
+            for (int now = running; now < mostAtOnce && !waiting.IsEmpty; now = running)
+            {
+                if (Interlocked.CompareExchange(ref running, now + 1, now) != now) continue;
+
+                ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+                return;
+            }
+        }
     }
 }

@@ -13,8 +13,8 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
     private readonly SortedSet<Neighbours> waiting = [];
     private int running;
 
-    /// <summary>How everybody else comes to a thread, and this line too.</summary>
-    public AddressTurns Turns { get; } = new();
+    /// <summary>Where everybody else waits.</summary>
+    public AddressTurns Turns { get; } = new(cores);
 
     /// <summary>
     /// Does the work when it is its turn. It lets others go first for as long as its connection and its address have had the cores.
@@ -79,8 +79,8 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
         waiting.Add(there);
     }
 
-    // Like one address more: whoever comes is in this line, too, and must not wait for all of a crowd outside it.
-    private void AskForThread() => Turns.Add(IPAddress.None, this);
+    // Behind all others who want one: so the next in this line keeps nobody waiting outside it.
+    private void AskForThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
 
     /// <summary>What waits here of one address.</summary>
     private sealed class Neighbours(int number) : IComparable<Neighbours>
