@@ -79,8 +79,10 @@ public sealed class SceneSet
         Scene? unfinished = loaded.Prepend(stage.FirstScene).Where(scene => scene.Later.Count > 0).MinBy(scene => scene.Later.Peek().Turn);
         if (unfinished is null) return false;
 
+        long smoothBefore = stage.SmoothRevision;
         Log.Guard(unfinished.MakeNext);
         stage.Behaviours.StartPending(); // a closed window must not lie in the way of the click that had it made
+        stage.SmoothRevision = smoothBefore; // nobody sees it yet, so nothing has moved
         return true;
     }
 

@@ -230,7 +230,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (FollowsWork) return;
 
         busyFrames++;
-        while ((!rest.IsMoving && due - watch.Elapsed > rest.FrameLength / 2) || busyFrames > MostBusyFrames)
+        while ((!rest.IsMoving && due > watch.Elapsed) || busyFrames > MostBusyFrames)
         {
             if (!stage.Scenes.MakeNext()) return;
             busyFrames = 0;

@@ -12,6 +12,7 @@ public sealed class Rest(Stage stage)
 
     private double lastActivity;
     private long shownRevision;
+    private bool hasMoved;
 
     public bool HasBegun => stage.Clock.Real - lastActivity > SecondsUntilRest;
 
@@ -26,11 +27,12 @@ public sealed class Rest(Stage stage)
     /// <param name="hasChanged">Whether its picture is another than the last one.</param>
     public void Follow(bool hasChanged)
     {
-        bool isMoving = hasChanged && stage.SmoothRevision > shownRevision;
+        bool hadMoved = hasMoved;
+        hasMoved = hasChanged && stage.SmoothRevision > shownRevision;
         shownRevision = stage.Revision;
 
-        // A clock that goes on by a second does not move yet: that takes two frames in a row.
-        if (isMoving && IsMoving) Disturb();
-        IsMoving = isMoving;
+        // A clock that goes on by a second does not move yet, nor does a window that was made unseen: that takes two frames in a row.
+        IsMoving = hasMoved && hadMoved;
+        if (IsMoving) Disturb();
     }
 }

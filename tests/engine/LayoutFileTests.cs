@@ -1,5 +1,6 @@
 using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Layouts;
+using Cinderlot.Engine.Platform;
 using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Tests;
@@ -119,6 +120,24 @@ public sealed class LayoutFileTests
         scenes.MakeNext();
 
         Assert.Equal(["talk", "car"], scenes.Loaded.SelectMany(scene => scene.Roots.Single().Transform.Children).Select(made => made.Owner.Name));
+    }
+
+    [Fact]
+    public void A_window_that_is_made_unseen_is_no_movement_for_which_the_next_one_waits()
+    {
+        using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Later><Node /><Node /><Node /></Later></Canvas></Scene>"));
+        test.Stage.Scenes.IsWatched = true;
+        test.Stage.Scenes.LoadAsync("Town");
+        test.Stage.RunFrames(3);
+
+        var rest = new Rest(test.Stage);
+        rest.Follow(hasChanged: true);
+        while (test.Stage.Scenes.MakeNext())
+        {
+            test.Stage.RunFrames();
+            rest.Follow(hasChanged: true);
+            Assert.False(rest.IsMoving);
+        }
     }
 
     [Fact]
