@@ -13,7 +13,7 @@ internal sealed class GameContent : IDisposable
     /// <param name="original">The repository's content.</param>
     public GameContent(string original)
     {
-        foreach (string folder in (string[])["tables", "texts", "locations", "quests"])
+        foreach (string folder in (string[])["tables", "curves", "texts", "locations", "art/maps", "quests"])
         {
             string source = Path.Combine(original, folder);
             foreach (string file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
