@@ -3,6 +3,8 @@ using System.IO.Compression;
 using System.Text;
 using System.Text.RegularExpressions;
 using Brassfold.Common.Model.Loading;
+using Cinderlot.Host;
+using Tarnel.Networking.Messages;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -68,14 +70,18 @@ public sealed class FileCacheTests : IDisposable
     [InlineData(false)]
     public void A_download_that_is_cut_off_or_damaged_is_never_used(bool isCutOff)
     {
+        using var packed = new MemoryStream();
+        Gzip.Pack(File.ReadAllBytes(Path.Combine(new HostSettings().GameFiles, SettingsFile)), packed);
+        byte[] answer = packed.ToArray();
         int spoilt = 0;
         host.Web.Answers.Tap = piece =>
         {
-            int link = piece.Span.IndexOf("public_link_privacy_policy,/papers"u8);
-            if (link < 0 || Interlocked.Exchange(ref spoilt, 1) == 1) return piece;
+            int start = piece.Span.IndexOf(answer);
+            if (start < 0 || Interlocked.Exchange(ref spoilt, 1) == 1) return piece;
 
-            piece.Span[link] = (byte)'X';
-            return isCutOff ? piece[..link] : piece;
+            int middle = start + answer.Length / 2;
+            piece.Span[middle]++;
+            return isCutOff ? piece[..middle] : piece;
         };
 
         game.LogIn();
