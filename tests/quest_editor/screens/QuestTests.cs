@@ -31,6 +31,7 @@ public sealed class QuestTests : IDisposable
         ushort id = desk.Selector.Selected.Value!.Target.LocalID;
 
         INodeViewModel root = Place(NodeTypeEnum.Root, 0, 0);
+        INodeViewModel arrival = Place(NodeTypeEnum.Elementary, 1, 1);
         INodeViewModel talk = Place(NodeTypeEnum.Menu, 1, 0);
         INodeViewModel fight = Place(NodeTypeEnum.Battle, 2, 0);
         INodeViewModel reward = Place(NodeTypeEnum.AddItems, 3, 0);
@@ -44,6 +45,8 @@ public sealed class QuestTests : IDisposable
         desk.Click("location_entered");
         Inspector.ConditionView condition = desk.Stage.Views<Inspector.ConditionView>().Single(row => row.IsShown());
         desk.Fill(condition.GetInChildren<FieldView>()!, "location_greatplains");
+        desk.Choose(arrival);
+        desk.Click("Add transition");
         desk.Choose(talk);
         desk.Fill("NPC id", "npc_nib");
         desk.Fill("Text key", "quest_655_201");
@@ -64,7 +67,8 @@ public sealed class QuestTests : IDisposable
 
         foreach ((ITransitionViewModel way, INodeViewModel target) in (IEnumerable<(ITransitionViewModel, INodeViewModel)>)
             [
-                (root.Transitions[0], talk), (talk.Transitions[0], fight), (talk.Transitions[1], exit),
+                (root.Transitions[0], arrival), (arrival.Transitions[0], talk),
+                (talk.Transitions[0], fight), (talk.Transitions[1], exit),
                 (fight.Transitions[0], reward), (fight.Transitions[1], exit), (reward.Transitions[0], exit),
             ]) desk.Tie(way, target);
 
@@ -90,7 +94,8 @@ public sealed class QuestTests : IDisposable
     private void Play(ushort id)
     {
         using var content = new GameContent(ContentLibrary.GameFolder);
-        File.Copy(folder.ProjectFile, content.PathOf("quests/Builder/QuestProject.json"), overwrite: true);
+        foreach (string file in folder.Files)
+            File.Copy(file, Path.Combine(content.Quests, "Builder", Path.GetFileName(file)), overwrite: true);
         using TestHost host = content.Play();
         host.AddClient().LogIn(seed =>
         {
