@@ -38,6 +38,30 @@ public class GreedyLineTests : HostTest
     }
 
     [Fact]
+    public async Task A_crowd_that_has_had_less_of_the_cores_than_another_does_not_wait_for_as_long_as_it_has_had_them()
+    {
+        var line = new GreedyLine(cores: 1);
+        IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
+        using var half = new ManualResetEventSlim();
+        int served = 0;
+
+        line.Add(new Work(() => Thread.Sleep(200)), other, used: default);
+        for (int i = 0; i < 400; i++)
+        {
+            line.Add(new Work(() =>
+            {
+                Thread.Sleep(2);
+                if (Interlocked.Increment(ref served) == 200) half.Set();
+            }), one, used: default);
+        }
+        Assert.True(half.Wait(Patience));
+        var next = new TaskCompletionSource<int>();
+        line.Add(new Work(() => next.SetResult(served)), other, used: default);
+
+        Assert.InRange(await next.Task, 200, 240);
+    }
+
+    [Fact]
     public async Task Whoever_calls_behind_a_crowd_of_another_address_does_not_wait_for_all_of_it()
     {
         var turns = new AddressTurns(cores: 2);

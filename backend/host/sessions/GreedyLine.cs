@@ -8,6 +8,10 @@ namespace Cinderlot.Host.Sessions;
 /// </summary>
 internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
 {
+    // Seconds that an address waits behind others for each that it has had more of the cores than they. With one alone, 250 connections that
+    // strike together would hold up another crowd for as long as its own logins have taken.
+    private const int Deference = 10;
+
     private readonly int mostAtOnce = Math.Max(1, cores - 1);
     private readonly Dictionary<IPAddress, Neighbours> addresses = [];
     private readonly SortedSet<Neighbours> waiting = [];
@@ -75,7 +79,7 @@ internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
         waiting.Remove(there);
         if (!there.Work.TryPeek(out _, out TimeSpan rank)) return;
 
-        there.Rank = rank + there.Use.Total;
+        there.Rank = rank + Deference * there.Use.Total;
         waiting.Add(there);
     }
 
