@@ -32,6 +32,7 @@ public sealed partial class ClientSession
         {
             quests.ClearDialogueNotes();
             Models.NpcWindowModel.ClearDialogueNotes();
+            TalkMemory.Forget();
             quests.StopDialogue();
             return;
         }

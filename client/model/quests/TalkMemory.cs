@@ -13,6 +13,9 @@ internal static class TalkMemory
         [.. from line in talk.OfType<INpcQuestMenuNote>().TakeLast(Lines)
             select new SpokenLine(line.ReplicKey.Value, line.NpcId.Value, line.NpcIcon.Value, line.HasNpcIcon.Value)]);
 
+    /// <summary>The talk is over. When the same line begins another one, nothing has led to it.</summary>
+    public static void Forget() => PlayerPrefsWrapper.SetLastTalk([]);
+
     public static IEnumerable<NpcQuestMenuNote> FindWhatLedTo(IQuestMenuNote line)
     {
         NpcQuestMenuNote[] talk =

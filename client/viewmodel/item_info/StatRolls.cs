@@ -15,7 +15,13 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
 
     public StatInterval RangeOf(IStuffAffix row) => RangeOf(row.Type, row.StatGroup, row.Value);
 
-    public StatInterval RangeOf(IReadOnlyStat bonus) => RangeOf(bonus.Type, bonus.Group, bonus.Value.Value);
+    /// <summary>What a piece gets from a mod. It is not known yet which stat a random one will be, so the blacksmith adds nothing to it.</summary>
+    public IReadOnlyList<IReadOnlyStatIntervalBase> RangesOf(IModBonuses mod) =>
+    [
+        .. mod.Stats.Select(bonus => RangeOf(bonus.Type, bonus.Group, bonus.Value.Value)),
+        .. mod.RandomStats.Select(range =>
+            new RandomStatInterval(range.Min.Value * (1 - database.Deviation), range.Max.Value * (1 + database.Deviation))),
+    ];
 
     /// <summary>One range for each stat, in the order in which the stats first appear.</summary>
     public IEnumerable<StatInterval> Sum(IEnumerable<IStuffAffix> rows) =>

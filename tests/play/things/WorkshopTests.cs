@@ -21,6 +21,7 @@ public sealed class WorkshopTests
 {
     private const string Candles = "questitem_firework";
     private const string Crossbow = "blueprint_quiet_crossbow";
+    private const string RandomMod = "mod_random_common";
     private const string RifleDesign = "design_second_hand_rifle";
 
     [Fact]
@@ -48,11 +49,13 @@ public sealed class WorkshopTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void A_mod_promises_no_more_than_the_bench_adds_for_it()
+    [Theory]
+    [InlineData(StrengthMod)]
+    [InlineData(RandomMod)]
+    public void A_mod_promises_no_more_than_the_bench_adds_for_it(string mod)
     {
         using TestClient game = AtTheBench();
-        PutMod(game, slot: 0, StrengthMod);
+        PutMod(game, slot: 0, mod);
 
         IStatIntervalBaseViewModel promised = Assert.Single(game.Get<IModInfoWindowViewModel>().PieceIntervals.Value!.StatIntervals);
 
@@ -393,7 +396,7 @@ public sealed class WorkshopTests
     /// <summary>In the craft window of a blueprint with three slots.</summary>
     private static TestClient AtTheBench()
     {
-        var game = TestClient.Play(seed => Supply(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod));
+        var game = TestClient.Play(seed => Supply(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod).Give(RandomMod));
         game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick(Crossbow);
         game.Settle();
         return game;

@@ -66,6 +66,24 @@ public sealed class TalkTests
     }
 
     [Fact]
+    public void A_talk_that_begins_with_the_last_line_of_an_earlier_one_does_not_repeat_what_led_to_it()
+    {
+        using var game = TestClient.Play(world: Road.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit"));
+        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        for (int answers = 0; answers < 2; answers++)
+        {
+            talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+            game.Settle();
+        }
+
+        game.Session.SetPlayerQuestActivated(1);
+        game.Settle();
+
+        Assert.Equal("yes", talk.Options.Value!.Single().OptionsKey);
+        Assert.Single(talk.DialogueNotes);
+    }
+
+    [Fact]
     public void News_of_another_quest_does_not_make_the_speaker_of_a_gift_repeat_himself()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit", "on picked:2; log news"));

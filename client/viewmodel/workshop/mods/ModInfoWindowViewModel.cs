@@ -74,7 +74,6 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
         actionKey.Set(buttonKey);
         stats.Set(new StatsContainerViewModel<StatViewModel>(bonuses.Stats, stat => new(stat)));
         statIntervals.Set(new StatIntervalViewModelsProvider(StatViewModelFactory.Create(bonuses.RandomStats)));
-        pieceIntervals.Set(new StatIntervalViewModelsProvider(
-            StatViewModelFactory.Create([.. bonuses.Stats.Select(rolls.RangeOf), .. bonuses.RandomStats])));
+        pieceIntervals.Set(new StatIntervalViewModelsProvider(StatViewModelFactory.Create(rolls.RangesOf(bonuses))));
     }
 }
