@@ -165,6 +165,24 @@ public sealed class CraftingTests
     }
 
     [Theory]
+    [InlineData("English", "material_plate_common", true)]
+    [InlineData("Russian", "material_plate_common", true)]
+    [InlineData("English", "material_blank_common", false)]
+    public void The_window_of_a_mod_tells_where_its_blank_is_made_while_there_is_none(string language, string held, bool tells)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(held));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_mod");
+        string name = game.Get<ILocalization>().GetText("mod_strength_name");
+        game.Stage.Click(game.Stage.Labels().Single(label => label.Text.StartsWith(name, StringComparison.Ordinal)));
+        game.Stage.RunFor(0.4);
+
+        game.Stage.Picture($"craft-mod-{language}-{held}");
+        Assert.Equal(tells, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("equipcraft_conditionmaterials")));
+    }
+
+    [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
     public void The_button_that_spends_the_whole_store_says_how_many_it_makes(string language)

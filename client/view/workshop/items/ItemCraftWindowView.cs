@@ -5,6 +5,7 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>The window in which any number of one thing is made.</summary>
 public sealed class ItemCraftWindowView : CraftWindowView
 {
+    private SceneObject materialsHint = null!;
     private QuantitySliderView quantitySliderView = null!;
     private AmountFieldView amountFieldView = null!;
     private ButtonInfo craftMaxButtonInfo = null!;
@@ -14,6 +15,7 @@ public sealed class ItemCraftWindowView : CraftWindowView
     public void Initialize(IItemCraftWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
+        Bind(viewModel.Price.LacksMaterials, materialsHint.SetActive);
         quantitySliderView.Initialize(viewModel.QuantitySlider);
         amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
         BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
