@@ -69,39 +69,35 @@ public partial class ServerSession
     public void DistillFuelToComplete()
     {
         MapInfo map = modelPlayer.Map.GetLast();
-        ItemsHolder trunk = modelPlayer.Garage.CarOf(map).Trunk.Items;
-        ItemsHolder warehouse = modelPlayer.Inventory.GeneralInventory;
-        ItemsHolder.TakeResult fromTrunk = new(), fromWarehouse = new();
-        int added = 0;
-        while (RoomInTank(map) > 0 && FindSalvage([trunk, warehouse], RoomInTank(map)) is var (holder, key, fuel))
-        {
-            holder.Take(key, 1, out ItemsHolder.TakeResult change);
-            (holder == trunk ? fromTrunk : fromWarehouse).Add(change);
-            added += Refuel(map, fuel);
-        }
+        int fromTrunk = FillTankFrom(modelPlayer.Garage.CarOf(map).Trunk.Items, map, out ItemsHolder.TakeResult trunkChange);
+        int fromWarehouse = FillTankFrom(modelPlayer.Inventory.GeneralInventory, map, out ItemsHolder.TakeResult warehouseChange);
 
         Send(Pushes.DistillFuelToCompleteResult, new Msg.DistillFuelToCompleteResponse
         {
-            FuelAdded = added,
-            WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, fromWarehouse),
-            CarTrunkTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, fromTrunk),
+            FuelAdded = fromTrunk + fromWarehouse,
+            WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, warehouseChange),
+            CarTrunkTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, trunkChange),
             CarIndex = map.CurrentCarIndex,
         });
     }
 
-    /// <summary>The first and largest salvage of which nothing is lost or, if the tank is too full for all, the smallest.</summary>
-    private (ItemsHolder Holder, string Key, float Fuel)? FindSalvage(IEnumerable<ItemsHolder> holders, int room)
+    /// <summary>Uses up salvage in the order in which it lies there, until the tank is full.</summary>
+    private int FillTankFrom(ItemsHolder holder, MapInfo map, out ItemsHolder.TakeResult taken)
     {
-        (ItemsHolder Holder, string Key, float Fuel)[] held =
-        [
-            .. from holder in holders
-               from key in FuelSalvage.Keys.Reverse()
-               where holder.Peek(key) > 0
-               select (holder, key, GetFuelYield(key)),
-        ];
-        return held.Where(salvage => salvage.Fuel <= room).Concat(held.OrderBy(salvage => salvage.Fuel)).ToArray() is [var best, ..]
-            ? best
-            : null;
+        taken = new ItemsHolder.TakeResult();
+        float distilled = 0;
+        foreach (string key in holder.Items.Select(item => item.Key).Intersect(FuelSalvage.Keys).ToArray())
+        {
+            int used = 0;
+            for (int held = holder.Peek(key); used < held && distilled < RoomInTank(map); used++)
+                distilled += GetFuelYield(key);
+            if (used == 0) continue;
+
+            holder.Take(key, used, out ItemsHolder.TakeResult change);
+            taken.Add(change);
+        }
+
+        return Refuel(map, distilled);
     }
 
     private float GetFuelYield(string chestKey) =>

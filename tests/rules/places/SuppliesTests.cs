@@ -154,22 +154,20 @@ public sealed class SuppliesTests
         Assert.Equal((inTrunk, atHome), (game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
     }
 
-    [Theory]
-    [InlineData(20, 20, 1, 0)]
-    [InlineData(100, 100, 0, 0)]
-    [InlineData(180, 180, 0, 0)]
-    public async Task Filling_up_takes_nothing_larger_than_is_missing_if_it_can(int room, int added, int large, int small)
+    [Fact]
+    public async Task Filling_up_begins_with_what_lies_first_in_the_trunk_even_if_less_is_missing()
     {
         const string Large = "salvage_fuel_4"; // 160
         Game game = await Trips.OnMapAsync();
-        game.Map.CurrentFuel = game.Rules.Car.BaseFuelTank - room;
+        game.Map.CurrentFuel = game.Rules.Car.BaseFuelTank - 20;
         game.Car.Trunk.Put(game.Make(Large));
+        game.Car.Trunk.Put(game.Make(Salvage));
         game.Give<Item>(Salvage);
 
         await game.CallAsync(Calls.DistillFuelToComplete);
 
-        Assert.Equal(added, game.Pushed(Pushes.DistillFuelToCompleteResult).FuelAdded);
-        Assert.Equal((large, small), (game.Car.Trunk.Items.Peek(Large), game.Held(Salvage)));
+        Assert.Equal(20, game.Pushed(Pushes.DistillFuelToCompleteResult).FuelAdded);
+        Assert.Equal((0, 1, 1), (game.Car.Trunk.Items.Peek(Large), game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
     }
 
     private static async Task<Game> WithFullTrunkAndLootAsync()
