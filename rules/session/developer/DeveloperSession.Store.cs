@@ -14,9 +14,12 @@ public partial class ServerSession
                 ?? (Offer?)Shop.SpecialStock.TryGet(special => special.Key == key && special.IsActive)
                 ?? throw new InvalidOperationException($"{key} is not on sale");
 
-            Shop.ProcessPurchaseResult sale = DeliverSale(offer, out int number);
+            Shop.ProcessPurchaseResult sale = DeliverSale(offer);
             return new Msg.TSaleResponse(
-                offer.Id, sale.IsOfferRemoved, ConsumeOfferResultMessageFactory.Create(sale.OfferContentProcessResult, stuff), number);
+                offer.Id,
+                sale.IsOfferRemoved,
+                ConsumeOfferResultMessageFactory.Create(sale.OfferContentProcessResult, stuff),
+                Shop.CountSales());
         }
     }
 }

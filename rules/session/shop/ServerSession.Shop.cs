@@ -33,9 +33,9 @@ public partial class ServerSession
     }
 
     /// <summary>Delivers what a store has been paid for, so nothing is refused any more.</summary>
-    private Shop.ProcessPurchaseResult DeliverSale(Offer offer, out int number)
+    private Shop.ProcessPurchaseResult DeliverSale(Offer offer)
     {
-        Shop.ProcessPurchaseResult sale = Shop.ProcessSale(offer, modelPlayer, out number);
+        Shop.ProcessPurchaseResult sale = Shop.ProcessSale(offer, modelPlayer);
         UpdateCurrencyRealSpent([offer.Key]);
         if (offer is SpecialOffer) ingameEvents.Invoke(new SpecialOfferPurchasedIngameEvent(offer.Key));
         RequestCheckpoint();

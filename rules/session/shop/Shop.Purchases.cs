@@ -2,9 +2,8 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
-    // No table has these keys, so they can stand among the purchases without a field of their own in the save.
+    // No table has this key, so it can stand among the purchases without a field of its own in the save.
     private const string FacebookRewardKey = "#facebook_reward";
-    private const string KnownPackKey = "#known_pack";
 
     private readonly List<string> purchasedSpecialOffers = [];
     private readonly Dictionary<string, int> purchasedTalismanOffersLimited = [];
@@ -16,9 +15,6 @@ public sealed partial class Shop
     public IReadOnlyDictionary<string, int> PurchasedTalismanOffersLimited => purchasedTalismanOffersLimited;
 
     public IReadOnlyList<GoldOfferLimit> OfferTimersLimited => offerTimersLimited;
-
-    /// <summary>How often the player has paid real money.</summary>
-    private int SalesCount => purchasedSpecialOffers.Count(key => key != FacebookRewardKey);
 
     /// <summary>True the first time only.</summary>
     public bool TryClaimFacebookReward()
@@ -68,18 +64,19 @@ public sealed partial class Shop
     }
 
     /// <summary>Delivers a pack or a special offer that a store has been paid for. The first purchase of a pack counts double.</summary>
-    /// <param name="offer">What it has sold.</param>
-    /// <param name="player">Who has paid.</param>
-    /// <param name="number">1 for the first time that he has.</param>
-    internal ProcessPurchaseResult ProcessSale(Offer offer, Player player, out int number)
-    {
-        int salesBefore = SalesCount;
-        ProcessPurchaseResult sale = ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
+    internal ProcessPurchaseResult ProcessSale(Offer offer, Player player) =>
+        ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
 
-        // The key of a pack stands there once, however often it is bought.
-        if (SalesCount == salesBefore) purchasedSpecialOffers.Add(KnownPackKey);
-        number = SalesCount;
-        return sale;
+    /// <summary>How often the player has paid real money, exact up to the third time.</summary>
+    internal int CountSales()
+    {
+        // The key of a pack stands there once, however often it is bought. What he has spent tells the rest.
+        decimal[] packs =
+            [.. stuff.Get<ShopRealTable>().Where(row => purchasedSpecialOffers.Contains(row.Key)).Select(row => row.DefaultPrice)];
+        decimal dearest = packs.DefaultIfEmpty().Max();
+        decimal spentAgain = CurrencyRealSpent - packs.Sum();
+        int soldAgain = spentAgain > 0 && dearest > 0 ? (int)Math.Ceiling(spentAgain / dearest) : 0;
+        return purchasedSpecialOffers.Count(key => key != FacebookRewardKey) + soldAgain;
     }
 
     private int GetUnitsLeft(CommonOffer offer) => offer.LimitType switch

@@ -24,6 +24,7 @@ public sealed class TrialStoreTests
         await game.LoginAgainAsync();
         Assert.Equal((row.BaseAmount, 3), await BuyGemsAsync(game));
 
+        Assert.Equal([Pack], game.Player.Shop.PurchasedSpecialOffers);
         Assert.Equal(3 * row.DefaultPrice, game.Player.Shop.CurrencyRealSpent);
         Assert.Equal(0, game.Player.Shop.Vendor.Experience);
     }
