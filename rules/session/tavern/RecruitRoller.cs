@@ -10,12 +10,11 @@ public sealed class RecruitRoller(
     IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes, IEnumerable<Recruit> lastGuests)
 {
     private const int BatchSize = 3;
-    private const int LookDraws = 20;
 
     // The player tells his people apart by their names and their looks.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
     private readonly List<string> seenLooks = [.. heroes.Select(hero => hero.AppearanceKey)];
-    private readonly string[] lastLooks = [.. lastGuests.Select(guest => guest.AppearanceKey)];
+    private readonly string[] lastLooks = [.. lastGuests.Select(guest => guest.AppearanceKey).Distinct()];
 
     /// <summary>The recruits whom every new player meets first.</summary>
     public List<Recruit> FirstBatch() =>
@@ -25,12 +24,10 @@ public sealed class RecruitRoller(
             .Select(appearance => Create(appearance, appearance.Rarity, isFree: false)),
     ];
 
-    /// <summary>A batch by the odds of one tavern level, in which somebody may have the first place already.</summary>
-    public List<Recruit> Batch(StuffTavernParam odds, Recruit? first = null)
+    /// <summary>A batch by the odds of one tavern level. A contract makes its first recruit a free one of the contract's rarity.</summary>
+    public List<Recruit> Batch(StuffTavernParam odds, ContractItem? contract = null)
     {
-        List<Recruit> batch = first is null ? [] : [first];
-        takenNames.UnionWith(batch.Select(recruit => recruit.Name));
-        seenLooks.AddRange(batch.Select(recruit => recruit.AppearanceKey));
+        List<Recruit> batch = contract is null ? [] : [UnderContract(contract)];
         while (batch.Count < BatchSize)
         {
             RarityEnum rarity = odds.Weight.GetRandomItemWithWeight(weight => weight.Value, random).Key;
@@ -40,22 +37,16 @@ public sealed class RecruitRoller(
         return batch;
     }
 
-    /// <summary>Whom a contract calls: free, and of the contract's rarity.</summary>
-    public Recruit UnderContract(ContractItem contract)
+    private Recruit UnderContract(ContractItem contract)
     {
         TavernContractsContentMap content =
             stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).GetRandomItemWithWeight(row => row.Weight, random);
         return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 
-    private CharacterAppearance DrawLook(RarityEnum rarity)
-    {
-        CharacterAppearance look = Draw();
-        for (int draws = 1; lastLooks.Contains(look.Key) && draws < LookDraws; draws++) look = Draw();
-        return look;
-
-        CharacterAppearance Draw() => HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, seenLooks);
-    }
+    // A double would be worse than somebody who has just left, so looks that people have count twice.
+    private CharacterAppearance DrawLook(RarityEnum rarity) =>
+        HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, [.. seenLooks, .. seenLooks, .. lastLooks]);
 
     private Recruit Create(CharacterAppearance appearance, RarityEnum rarity, bool isFree)
     {

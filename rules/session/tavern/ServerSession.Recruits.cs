@@ -11,7 +11,7 @@ public partial class ServerSession
     private Tavern Tavern => modelPlayer.Tavern;
 
     private RecruitRoller RecruitRoller =>
-        new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes, Tavern.Recruits.AllObjects);
+        new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes, Tavern.Recruits.CurrentObjects);
 
     [RemotingMethod(nameof(Calls.TavernTimerTick))]
     public void TavernTimerTick()
@@ -36,7 +36,7 @@ public partial class ServerSession
 
         Tavern.DeliveryTimer.Restart();
         modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
-        RefreshTavern(RecruitRoller.UnderContract(contract));
+        RefreshTavern(contract);
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
@@ -69,23 +69,23 @@ public partial class ServerSession
         return new(PriceMessageFactory.Create(price), GetRecruitMessages(), GetTavernRefreshPrice(currency), index);
     }
 
-    /// <summary>One free batch, however many have fallen due. Whom a contract has called waits until the player decides.</summary>
+    /// <summary>One free batch, however many have fallen due.</summary>
     private bool TryDeliverRecruits()
     {
         if (!Tavern.DeliveryTimer.TryShift()) return false;
 
-        RefreshTavern(Tavern.Recruits.CurrentObjects.FirstOrDefault(recruit => recruit.IsFree));
+        RefreshTavern();
         return true;
     }
 
-    private void RefreshTavern(Recruit? first)
+    private void RefreshTavern(ContractItem? contract = null)
     {
-        RefreshRecruits(Tavern.Level, first);
+        RefreshRecruits(Tavern.Level, contract);
         Tavern.ResetRefreshCounters();
     }
 
-    private void RefreshRecruits(int targetTavernLevel, Recruit? first = null) =>
-        Tavern.SetRecruits(RecruitRoller.Batch(Tavern.ParamsAt(targetTavernLevel), first));
+    private void RefreshRecruits(int targetTavernLevel, ContractItem? contract = null) =>
+        Tavern.SetRecruits(RecruitRoller.Batch(Tavern.ParamsAt(targetTavernLevel), contract));
 
     private Msg.TavernTickResponse GetTavernTickResponse() => new(
         GetRecruitMessages(), GetTavernRefreshPrice(CurrencyEnum.Soft), GetTavernRefreshPrice(CurrencyEnum.Hard),

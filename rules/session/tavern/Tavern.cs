@@ -82,13 +82,7 @@ public sealed class Tavern
     public void ReserveRecruit(ulong id) => recruits.ReserveObject(recruit => recruit.Id == id);
 
     /// <summary>Takes a hired recruit off the list, also a reserved one whose batch is long gone.</summary>
-    public void RemoveRecruit(ulong id)
-    {
-        Recruit hired = recruits.Get(recruit => recruit.Id == id);
-
-        // Whom a delivery has left his place stands in the batch before it too.
-        while (recruits.Remove(hired)) { }
-    }
+    public void RemoveRecruit(ulong id) => recruits.Remove(recruits.Get(recruit => recruit.Id == id));
 
     private int CapacityAt(int level) => ParamsAt(level).AmountMerc + ExtraCapacityLevel * stuff.GlobalVariables.Tavern.ExtraCapacity;
 

@@ -132,17 +132,14 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void Whom_a_contract_has_called_waits_until_the_player_sends_him_away()
+    public void Whom_a_contract_has_called_is_sent_away_only_after_a_question()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         UseContract(game);
         game.Settle();
         ulong called = offers.Recruits[0].Id;
-        ulong other = offers.Recruits[1].Id;
 
-        WaitForDelivery(game);
-        game.RunUntil(() => offers.Recruits.All(recruit => recruit.Id != other));
         game.Advance(TimeSpan.FromSeconds(3));
         offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
         game.GoBack();

@@ -84,7 +84,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Whoever_was_sent_away_does_not_come_back_at_once()
+    public async Task Whoever_was_sent_away_does_not_come_back_at_once_while_his_class_has_somebody_else()
     {
         Game game = await Game.StartAsync(World.Town);
         for (int batch = 0; batch < 20; batch++)
@@ -141,22 +141,23 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Whom_a_contract_has_called_keeps_the_first_place_and_can_still_be_hired_only_once()
+    public async Task A_delivery_takes_the_place_of_whom_a_contract_has_called_too()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(
             Calls.ForceGenerateMercenariesUsingContract,
             new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id));
-        Recruit[] batch = [.. game.Player.Tavern.Recruits.CurrentObjects];
+        Recruit called = game.Player.Tavern.Recruits.CurrentObjects[0];
 
         game.Host.Time.Advance(Delivery);
         await game.CallAsync(Calls.TavernTimerTick);
 
-        Assert.Equal([batch[0]], game.Player.Tavern.Recruits.CurrentObjects.Intersect(batch));
-        Assert.Equal(batch[0].Id, game.Pushed(Pushes.TavernTick).Recruits[0].Id);
-        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(batch[0].Id));
+        Assert.All(game.Player.Tavern.Recruits.CurrentObjects, recruit => Assert.False(recruit.IsFree));
+
+        // A client that has not seen the change yet may still want him.
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(called.Id));
         await game.CallAsync(Calls.BuyHero, ForCoins);
-        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(batch[0].Id));
+        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(called.Id));
     }
 
     [Fact]
