@@ -1,4 +1,3 @@
-using System.Reflection;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Cinderlot.Proto.Tests.Save;
 using Google.Protobuf;
@@ -55,11 +54,20 @@ public class WireFormatTests
         Assert.All(GameMessages, type =>
         {
             IMessage expected = new RecordFiller().Fill(type);
-            object[] values = [.. type.Fields.InDeclarationOrder().Select(field => field.Accessor.GetValue(expected))];
-            ConstructorInfo? constructor = type.ClrType.GetConstructor([.. values.Select(value => value.GetType())]);
-
-            Assert.Equal(expected, constructor?.Invoke(values));
+            Assert.Equal(expected, Rebuild(expected, type.Fields.InDeclarationOrder()));
         });
+
+    [Theory]
+    [InlineData(nameof(BattleWin), nameof(BattleWin.LeavesLoot))]
+    [InlineData(nameof(QuestsResponse), nameof(QuestsResponse.Finished))]
+    public void A_message_that_has_grown_is_still_built_as_before(string message, string newField)
+    {
+        MessageDescriptor type = GameMessages.Single(type => type.Name == message);
+        IMessage expected = new RecordFiller().Fill(type);
+        type.FindFieldByName(newField).Accessor.Clear(expected);
+
+        Assert.Equal(expected, Rebuild(expected, type.Fields.InDeclarationOrder().Where(field => field.Name != newField)));
+    }
 
     [Fact]
     public void The_fieldwise_constructor_takes_null_for_anything_but_a_text()
@@ -123,5 +131,11 @@ public class WireFormatTests
 
         Assert.Equal("""{ "ServiceType": 1, "UserID": "someone" }""", request.ToString());
         Assert.Equal("hunter2", BindServiceRequest.Parser.ParseFrom(request.ToByteArray()).UserAccessToken);
+    }
+
+    private static object? Rebuild(IMessage message, IEnumerable<FieldDescriptor> fields)
+    {
+        object[] values = [.. fields.Select(field => field.Accessor.GetValue(message))];
+        return message.GetType().GetConstructor([.. values.Select(value => value.GetType())])?.Invoke(values);
     }
 }

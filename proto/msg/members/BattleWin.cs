@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
+
+/// <summary>Keeps the constructor of the time before <see cref="LeavesLoot"/>, by which other programs build it.</summary>
+public sealed partial class BattleWin
+{
+    public BattleWin(
+        Int2Response? monsterPosition, IEnumerable<KeyValuePair<int, int>>? currencyReward, DailyRewardInfoResponse? dailyRewardInfo,
+        ItemsHolderChangeMessage? inventoryChangedItems, Item? rewardItemToShow,
+        IEnumerable<KeyValuePair<ulong, DecimalValue>>? newHeroesHealth)
+        : this(
+            monsterPosition, currencyReward, dailyRewardInfo, inventoryChangedItems, rewardItemToShow, newHeroesHealth, leavesLoot: false)
+    {
+    }
+}

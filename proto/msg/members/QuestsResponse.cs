@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
+
+/// <summary>Keeps the constructor of the time before <see cref="Finished"/>, by which other programs build it.</summary>
+public sealed partial class QuestsResponse
+{
+    public QuestsResponse(
+        IEnumerable<Quest>? quests, bool interactive, bool downtown, IEnumerable<KeyValuePair<int, int>>? additionalStageInfo)
+        : this(quests, interactive, downtown, additionalStageInfo, finished: null)
+    {
+    }
+}
