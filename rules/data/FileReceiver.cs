@@ -29,7 +29,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     IReadOnlyList<BaseItem> IDataReceiver.Items => Items;
 
-    private IEnumerable<Fault> Errors => findings.Where(finding => !finding.IsHarmless);
+    private IEnumerable<Fault> Errors => findings.Where(finding => finding is { IsHarmless: false, StopsOnlyBuild: false });
 
     private Place WholeFile => new(FileName, Line: 0, Column: "");
 
@@ -94,6 +94,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
 
+    /// <summary>A finding with which no new tables are built, but a host starts.</summary>
+    protected void AddBuildError(Place place, string text) => findings.Add(new Fault(place, text) { StopsOnlyBuild = true });
+
     /// <summary>Whether each cell names a member of its enumeration. A number that names none is reported.</summary>
     protected bool HasKnownMembers(T row)
     {
@@ -108,7 +111,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>Builds what the game will build from a row, and reports why that fails.</summary>
-    protected void TryBuild(Place place, Action build)
+    protected void TryBuild(Place place, Action build) => TryBuild(place, build, AddError);
+
+    protected static void TryBuild(Place place, Action build, Action<Place, string> report)
     {
         try
         {
@@ -116,7 +121,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error)
         {
-            AddError(place, error.Message);
+            report(place, error.Message);
         }
     }
 

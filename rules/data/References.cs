@@ -19,7 +19,6 @@ internal static class References
 
     private static IEnumerable<string> KeysIn(object? cell) => cell switch
     {
-        IReadOnlyDictionary<SkillEffectEnum, string> map => map.Values,
         IEnumerable<string> list => list,
         _ => [$"{cell}"],
     };

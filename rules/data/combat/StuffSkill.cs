@@ -8,7 +8,6 @@ public sealed class StuffSkill : BaseItem
 
     /// <summary>The keys of its effects. The secondary one is empty or absent when there is none.</summary>
     [DataDictValues("Effect")]
-    [RefersTo<StuffSkillEffect>]
     public IReadOnlyDictionary<SkillEffectEnum, string> Effects { get; init; } = new Dictionary<SkillEffectEnum, string>();
 
     /// <summary>In action points, before the creature's own speed counts.</summary>

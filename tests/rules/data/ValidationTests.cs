@@ -18,13 +18,9 @@ public sealed class ValidationTests
     [InlineData("CharacterBaseBehaviour", 2, "ConditionRole", "none", "not found role in BehaviourPriorityChains 'none'. ")]
     [InlineData("CharacterPowerCoeff", 3, "ClassKey", "cook", "No power coefs for class sniper in table CharacterPowerCoeff")]
     [InlineData("CharacterRewards", 2, "AppearanceKey", "Scout", "Unknown character appearance in table CharacterRewards")]
-    [InlineData("CharacterAppearance", 2, "Class", "", "StuffHeroClass has no row with Key ``")]
     [InlineData("CharacterRarityParam", 4, "CharacterRarity", "None", "CharacterRarityParam has no Rare heroes. ")]
     [InlineData("CharacterUniParam", 3, "Index", "3", "CharacterUniParam wrong order or number of index in row '2'. ")]
     [InlineData("CharacterUniParam", 3, "MasterItemAmount", "", "wrong master item amount, must be more than 0, index '2'. ")]
-    [InlineData("SkillList", 2, "EffectMain", "hot", "SkillList.csv:2, Effect: there is no \"hot\" in SkillEffects.csv")]
-    [InlineData("SkillList", 2, "EffectMain", "", "SkillList.csv:2, EffectMain: Skill 'shot' has no main effect. ")]
-    [InlineData("SkillList", 2, "EffectMain", "None", "Skill 'shot' has no main effect. ")]
     [InlineData("SkillList", 3, "SecondEffectTrigger", "9", "SkillList.csv:3, SecondEffectTrigger: 9 is none of ")]
     [InlineData("SkillEffects", 2, "TypeEffect", "999", "SkillEffects.csv:2, TypeEffect: 999 is none of ")]
     [InlineData("SkillEffects", 2, "TargetAmount", "99", "SkillEffects.csv:2, TargetAmount: 99 is none of ")]
@@ -244,6 +240,19 @@ public sealed class ValidationTests
 
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
         Assert.Equal((true, $"{table}.csv:2, {finding}"), (fault.IsHarmless, $"{fault}"));
+    }
+
+    [Theory]
+    [InlineData("SkillList", "EffectMain", "hot", "EffectMain: SkillEffects.csv has no \"hot\", the main effect of 'shot'")]
+    [InlineData("SkillList", "EffectMain", "", "EffectMain: SkillEffects.csv has no \"\", the main effect of 'shot'")]
+    [InlineData("CharacterAppearance", "Class", "", "Key: StuffHeroClass has no row with Key ``")]
+    public async Task A_host_starts_with_tables_that_are_no_longer_built(string table, string column, string value, string finding)
+    {
+        SampleTables tables = new SampleTables().Set($"{table}.csv", 2, column, value);
+        await tables.LoadAsync();
+
+        IReadOnlyList<Fault> faults = await StuffCatalogue.Create().FindFaultsAsync(tables);
+        Assert.False(faults.Single(fault => $"{fault}" == $"{table}.csv:2, {finding}").IsHarmless);
     }
 
     [Fact]

@@ -11,8 +11,9 @@ public sealed class SkillsReceiver() : FileReceiver<StuffSkill>("SkillList.csv")
 
             if (skill.Effects.GetValueOrDefault(SkillEffectEnum.Secondary, "") == "")
             {
-                if (skill.Effects.GetValueOrDefault(SkillEffectEnum.Main, "") is "" or "None")
-                    AddError(skill.At("EffectMain"), $"Skill '{skill.Key}' has no main effect. ");
+                string key = skill.Effects.GetValueOrDefault(SkillEffectEnum.Main, "");
+                if (!stuff.Get<StuffSkillEffect>().Has(key))
+                    AddBuildError(skill.At("EffectMain"), $"SkillEffects.csv has no \"{key}\", the main effect of '{skill.Key}'");
                 continue;
             }
 
