@@ -15,16 +15,6 @@ public class SerializerTests
         Assert.Equal(new Numbered { Value = 5 }, Readable(bytes).ReadObject());
     }
 
-    [Fact]
-    public void Two_classes_cannot_share_an_id()
-    {
-        var serializer = new RpcSerializer();
-        serializer.RegisterType(typeof(Numbered));
-
-        var error = Assert.Throws<InvalidOperationException>(() => serializer.RegisterType(typeof(Unregistered.Types.WithTheSameId)));
-        Assert.EndsWith("share the message id 300", error.Message);
-    }
-
     [Theory]
     [InlineData("empty messages", 10_000)]
     [InlineData("map", 1000)]
@@ -63,15 +53,19 @@ public class SerializerTests
     public void An_enumeration_travels_as_its_integer() =>
         Assert.Equal(3, Readable(Written(message => message.WriteObject(DayOfWeek.Wednesday))).ReadObject());
 
-    [Fact]
-    public void A_class_may_be_registered_twice_but_its_name_not_by_another()
+    [Theory]
+    [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]
+    [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // the same name
+    [InlineData(typeof(Numbered), typeof(Unregistered.Types.WithTheSameId))]
+    public void The_first_class_with_a_name_or_an_id_keeps_it(Type first, Type second)
     {
         var serializer = new RpcSerializer();
-        Assert.True(serializer.RegisterType(typeof(PlayerInitData)));
-        Assert.False(serializer.RegisterType(typeof(PlayerInitData)));
+        Assert.True(serializer.RegisterType(first));
+        Assert.False(serializer.RegisterType(second));
+        serializer.RegisterTypesFromAssembly(first.Assembly);
 
-        var error = Assert.Throws<InvalidOperationException>(() => serializer.RegisterTypesFromAssembly(typeof(Unregistered).Assembly));
-        Assert.EndsWith("share the message name Msg/PlayerInitData", error.Message);
+        var sent = (IMessage)Activator.CreateInstance(first)!;
+        Assert.IsType(first, new RpcMessage(serializer, Raw(Written(message => message.WriteObject(sent)))).ReadObject());
     }
 
     [Theory]

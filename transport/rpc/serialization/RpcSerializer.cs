@@ -25,21 +25,14 @@ public class RpcSerializer
     /// <summary>An enumeration counts as its underlying integer.</summary>
     public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
 
-    /// <summary>False when the type is registered already. Two types cannot share a name or an id.</summary>
+    /// <summary>False when the type, its name or its id is registered already. The first one stays.</summary>
     public bool RegisterType(Type type)
     {
         if (messageMapReverse.ContainsKey(type)) return false;
 
-        // Otherwise the peer's message would be parsed as the wrong class, and only in the middle of a game.
         MessageInfo info = MessageInfo.Of(type);
-        if (messageMap.TryGetValue(info.MessageType, out MessageInfo other))
-            throw new InvalidOperationException($"{type} and {other.Descriptor.ClrType} share the message name {info.MessageType}");
-        if (info.Id is { } id)
-        {
-            if (messageMapId.TryGetValue(id, out other))
-                throw new InvalidOperationException($"{type} and {other.Descriptor.ClrType} share the message id {id}");
-            messageMapId.Add(id, info);
-        }
+        if (messageMap.ContainsKey(info.MessageType)) return false;
+        if (info.Id is { } id && !messageMapId.TryAdd(id, info)) return false;
 
         messageMap.Add(info.MessageType, info);
         messageMapReverse.Add(type, info);
