@@ -94,8 +94,10 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
 
+    protected void AddFlaw(string text) => AddFlaw(WholeFile, text);
+
     /// <summary>A finding with which no new tables are built, but a host starts.</summary>
-    protected void AddBuildError(Place place, string text) => findings.Add(new Fault(place, text) { StopsOnlyBuild = true });
+    protected void AddFlaw(Place place, string text) => findings.Add(new Fault(place, text) { StopsOnlyBuild = true });
 
     /// <summary>Whether each cell names a member of its enumeration. A number that names none is reported.</summary>
     protected bool HasKnownMembers(T row)
@@ -106,14 +108,12 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
                 .Where(property => !Enum.IsDefined(property.PropertyType, property.GetValue(row)!)),
         ];
         foreach (PropertyInfo stray in strays)
-            AddError(row.At(stray.Name), $"{stray.GetValue(row):D} is none of {string.Join(", ", Enum.GetNames(stray.PropertyType))}. ");
+            AddFlaw(row.At(stray.Name), $"{stray.GetValue(row):D} is none of {string.Join(", ", Enum.GetNames(stray.PropertyType))}. ");
         return strays.Length == 0;
     }
 
     /// <summary>Builds what the game will build from a row, and reports why that fails.</summary>
-    protected void TryBuild(Place place, Action build) => TryBuild(place, build, AddError);
-
-    protected static void TryBuild(Place place, Action build, Action<Place, string> report)
+    protected void TryBuild(Place place, Action build)
     {
         try
         {
@@ -121,7 +121,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error)
         {
-            report(place, error.Message);
+            AddFlaw(place, error.Message);
         }
     }
 
@@ -160,7 +160,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             foreach (IGrouping<int, T> step in Items.GroupBy(row => (int)property.GetValue(row)!).OrderBy(step => step.Key))
             {
                 if (step.Key != below + 1)
-                    AddError(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
+                    AddFlaw(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
                 below = step.Key;
             }
         }

@@ -94,7 +94,7 @@ public sealed class Stuff : IStuff
             await TryAsync(() => Task.Run(() => part.Validate(this)));
 
         // So far there are only the global variables that could not be read. They are 0, which is no fault of its own.
-        if (variables.HasError && faults.Count == 0) faults.AddRange(variables.Faults);
+        if (faults.Count == 0) faults.AddRange(variables.Faults);
 
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
         faults.AddRange(FindMissingLocations());

@@ -11,12 +11,21 @@ public static class ValidationHelper
 
     /// <summary>Reports every drop of a forbidden type, and every one whose key names nothing or nothing that can drop there.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
+        where T : BaseItem, IContainDrop => ValidateTableWithDrop(tableWithDrop, stuff, tableKey, onError, onFlaw: (_, _) => { });
+
+    /// <summary>Reports to <paramref name="onFlaw"/> what a host has always started with.</summary>
+    internal static void ValidateTableWithDrop<T>(
+        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError, Action<Place, string> onFlaw)
         where T : BaseItem, IContainDrop
     {
         foreach (T drop in tableWithDrop)
         {
-            if (drop.ForbiddenTypes.Contains(drop.DropType))
-                onError(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
+            bool isForbidden = drop.ForbiddenTypes.Contains(drop.DropType);
+            if (isForbidden || drop.UndeliverableTypes.Contains(drop.DropType))
+            {
+                Action<Place, string> report = isForbidden ? onError : onFlaw;
+                report(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
+            }
 
             if (drop.Amount < 0)
                 onError(drop.At(nameof(drop.Amount)), $"{drop.Amount} is no amount of {drop.DropKey} in table {tableKey}. ");
@@ -26,9 +35,11 @@ public static class ValidationHelper
                 onError(drop.At(nameof(drop.DropType)), $"No validation on item drop type {drop.DropType} in table {tableKey}. ");
             else if (exists is false)
                 onError(drop.At(nameof(drop.DropKey)), $"Unknown {drop.DropType}: {drop.DropKey} in table {tableKey}. ");
+            else if (drop.DropType == ItemDropType.Resources && !OwnedResources.All.Contains(Enum.Parse<ResourceEnum>(drop.DropKey)))
+                onFlaw(drop.At(nameof(drop.DropKey)), $"Unknown {drop.DropType}: {drop.DropKey} in table {tableKey}. ");
             else if (drop is not ChestContent && drop.DropType == ItemDropType.DTable && FindNoThing(drop.DropKey, stuff) is { } stray)
             {
-                onError(
+                onFlaw(
                     drop.At(nameof(drop.DropKey)),
                     $"Only things can drop here, but {drop.DropKey} has {stray.DropType} {stray.DropKey}. ");
             }
@@ -67,7 +78,7 @@ public static class ValidationHelper
         ItemDropType.Mod => stuff.Get<CraftModKeyTable>().Has(key),
         ItemDropType.UniqueEquipment => stuff.Get<StuffEquipUniqueKeys>().Has(key),
         ItemDropType.QuestItem => stuff.Get<StuffQuestItems>().Has(key),
-        ItemDropType.Resources => Enum.TryParse(key, out ResourceEnum resource) && OwnedResources.All.Contains(resource),
+        ItemDropType.Resources => Enum.TryParse<ResourceEnum>(key, out _),
         ItemDropType.Chest => stuff.Get<ChestContent>().Has(key),
         ItemDropType.Blueprint => stuff.Get<CraftItemBlueprintMap>().Has(key) || stuff.Get<CraftEquipmentBlueprintsMap>().Has(key),
         ItemDropType.DTable => stuff.Get<DropTable>().Has(key),

@@ -16,8 +16,10 @@ public sealed class RatingSeasonRewards : BaseItem, IContainDrop
     [DataName("ItemAmount")]
     public int Amount { get; init; }
 
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+
     // A reward that cannot be given would keep the whole league from logging in.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes =>
+    public IReadOnlyList<ItemDropType> UndeliverableTypes =>
     [
         ItemDropType.CommonEquipment, ItemDropType.Resources, ItemDropType.Blueprint, ItemDropType.Contract, ItemDropType.Nanite,
         ItemDropType.Drawing, ItemDropType.Character,

@@ -1,16 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Checks the balance numbers with which the rules could not work.</summary>
+/// <summary>Checks the balance numbers with which the rules could not work. A host starts but for the first, as it always has.</summary>
 public sealed class GlobalVariablesValidator : IValidatable
 {
     private readonly List<Fault> faults = [];
 
-    public bool HasError => faults.Count > 0;
+    public bool HasError => Errors.Any();
 
-    public string ErrorText => string.Concat(faults.Select(fault => $"{fault.Text}\n "));
+    public string ErrorText => string.Concat(Errors.Select(fault => $"{fault.Text}\n "));
 
     /// <summary>The findings, each with the place of its number.</summary>
     public IReadOnlyList<Fault> Faults => faults;
+
+    private IEnumerable<Fault> Errors => faults.Where(fault => !fault.StopsOnlyBuild);
 
     public void Validate(IStuff stuff)
     {
@@ -32,7 +34,10 @@ public sealed class GlobalVariablesValidator : IValidatable
             if (value > 0) return;
 
             StuffBaseStat row = stuff.Get<StuffBaseStat>().WithKey(group).First(row => row.Key == key);
-            faults.Add(new Fault(row.At(nameof(row.Value)), $"BaseState {key} must be greater than 0"));
+            faults.Add(new Fault(row.At(nameof(row.Value)), $"BaseState {key} must be greater than 0")
+            {
+                StopsOnlyBuild = key != nameof(numbers.BattleAnalyzer.TurnsLimit),
+            });
         }
     }
 }

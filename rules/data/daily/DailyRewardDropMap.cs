@@ -16,5 +16,7 @@ public sealed class DailyRewardDropMap : BaseItem, IContainDrop
     public int DungeonLevel { get; init; }
 
     // Nobody would see his daily tasks, since the window shows what the chests hold.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable, ItemDropType.CommonEquipment, ItemDropType.Drawing];
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable];
+
+    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -16,6 +16,8 @@ public sealed class DropTable : BaseItem, IChestContent, IContainDrop
     /// <summary>Above 0, it is shown among the best outcomes; the lowest comes first.</summary>
     public int PresentationImportance { get; init; }
 
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+
     // Nobody could open the chest.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Character];
+    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Character];
 }

@@ -17,6 +17,8 @@ public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
     [Within(0, WithinAttribute.SureChance), Chance]
     public float DropChance { get; init; }
 
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+
     // A car carries things home. Whatever else dropped would fail the victory, again and again.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.Resources, ItemDropType.Drawing, ItemDropType.Character];
+    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.Resources, ItemDropType.Drawing, ItemDropType.Character];
 }

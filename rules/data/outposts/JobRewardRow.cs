@@ -29,8 +29,10 @@ public abstract class JobRewardRow : BaseItem
     /// <summary>The least difficulty of a mission that gives the reward.</summary>
     public decimal MissionDifficulty { get; init; }
 
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+
     // A mission brings things. With any other reward the board would fail, and with it the login.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes =>
+    public IReadOnlyList<ItemDropType> UndeliverableTypes =>
     [
         ItemDropType.Currency, ItemDropType.Resources, ItemDropType.CommonEquipment, ItemDropType.Drawing, ItemDropType.Character,
     ];

@@ -15,6 +15,8 @@ public sealed class PromoCodesRewards : BaseItem, IContainDrop
     [DataName("RewardAmount")]
     public int Amount { get; init; }
 
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+
     // The code could never be redeemed.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
+    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -19,6 +19,8 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
     /// <summary>The gift is granted without being shown.</summary>
     public bool Silent { get; init; }
 
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+
     // The lesson could never be finished.
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
+    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -246,14 +246,18 @@ public sealed class ValidationTests
     [InlineData("SkillList", "EffectMain", "hot", "EffectMain: SkillEffects.csv has no \"hot\", the main effect of 'shot'")]
     [InlineData("SkillList", "EffectMain", "", "EffectMain: SkillEffects.csv has no \"\", the main effect of 'shot'")]
     [InlineData("CharacterAppearance", "Class", "", "Key: StuffHeroClass has no row with Key ``")]
-    public async Task A_host_starts_with_tables_that_are_no_longer_built(string table, string column, string value, string finding)
-    {
-        SampleTables tables = new SampleTables().Set($"{table}.csv", 2, column, value);
-        await tables.LoadAsync();
+    [InlineData("MonsterFinallParam", "Base", "huge", "Base: there is no \"huge\" in MonsterBaseParam.csv")]
+    [InlineData("TalismanBonuses", "BonusKey", "speed", "BonusKey: Unknown stat type speed. ")]
+    [InlineData("RatingLeague", "Priority", "5", "Priority: Arena league rust priority 5 does not follow 3 of coal. ")]
+    public Task A_host_starts_with_cells_that_are_no_longer_built(string table, string column, string value, string finding) =>
+        OnlyTheBuildRefuses(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
-        IReadOnlyList<Fault> faults = await StuffCatalogue.Create().FindFaultsAsync(tables);
-        Assert.False(faults.Single(fault => $"{fault}" == $"{table}.csv:2, {finding}").IsHarmless);
-    }
+    [Theory]
+    [InlineData("ShopSpecialOffersKeys", "free,air,false,1,0", "Content: there is no \"air\" in ShopSpecialOffersContent.csv or ShopOffer")]
+    [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "RewardType: Forbidden drop type Drawing")]
+    [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
+    public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
+        OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
     [Fact]
     public async Task A_balance_number_that_cannot_work_is_found_on_its_line()
@@ -356,9 +360,9 @@ public sealed class ValidationTests
     [InlineData("DailyRewardDrop", "box,Chest,crate,1,1", "Chest crate cannot be a reward of the day, since it has DTable junk. ")]
     [InlineData("JobRewardSpecial", "Soft,Currency,1,1,Any,1,2,1,1", "Forbidden drop type Currency")]
     [InlineData("ChestContent", "crate,CommonEquipment,carbine,1", "Forbidden drop type CommonEquipment")]
-    [InlineData("BaseStats", "Combat,SkipApCost,0", "validation failed: BaseState SkipApCost must be greater than 0\n ")]
-    [InlineData("BaseStats", "Combat,ResInfluence,0", "BaseState ResInfluence must be greater than 0\n ")]
-    [InlineData("BaseStats", "Arena,RematchCooldown,0", "BaseState RematchCooldown must be greater than 0\n ")]
+    [InlineData("BaseStats", "Combat,SkipApCost,0", "BaseState SkipApCost must be greater than 0")]
+    [InlineData("BaseStats", "Combat,ResInfluence,0", "BaseState ResInfluence must be greater than 0")]
+    [InlineData("BaseStats", "Arena,RematchCooldown,0", "BaseState RematchCooldown must be greater than 0")]
     [InlineData("JobsFameLevels", "2,9,10,5,3", "'escort' : 'horde' not found rewards items in JobsRewardItems at fame level 2 and relat")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
@@ -387,9 +391,25 @@ public sealed class ValidationTests
             await Report(tables));
     }
 
-    private static async Task<string> Report(SampleTables tables) =>
-        (await Assert.ThrowsAsync<InvalidDataException>(tables.LoadAsync)).Message;
+    private static async Task OnlyTheBuildRefuses(SampleTables tables, string finding)
+    {
+        await tables.LoadAsync();
+
+        IReadOnlyList<Fault> faults = await StuffCatalogue.Create().FindFaultsAsync(tables);
+        Assert.Contains(faults, fault => !fault.IsHarmless && $"{fault}".StartsWith(finding));
+    }
+
+    /// <summary>What a host says when it refuses the tables, and then what only the build does.</summary>
+    private static async Task<string> Report(SampleTables tables)
+    {
+        Exception? refusal = await Record.ExceptionAsync(tables.LoadAsync);
+        if (refusal is not null) Assert.IsType<InvalidDataException>(refusal);
+
+        Fault[] flaws = [.. (await StuffCatalogue.Create().FindFaultsAsync(tables)).Where(fault => fault.StopsOnlyBuild)];
+        Assert.True(refusal is not null || flaws.Length > 0);
+        return refusal?.Message + string.Concat(flaws.Select(flaw => $"Validate in table {flaw.Place.File}: {flaw}"));
+    }
 
     private static string FindingsOf(string table, string report) =>
-        Assert.Single(report.Split("Validate in table "), section => section.StartsWith($"{table}.csv: "));
+        string.Concat(report.Split("Validate in table ").Where(section => section.StartsWith($"{table}.csv: ")));
 }

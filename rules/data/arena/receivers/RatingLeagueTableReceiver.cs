@@ -23,9 +23,9 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
 
         // No opponent could be invented, so whoever meets nobody real could not fight.
         if (row.BotsMinPower > row.BotsMaxPower)
-            AddError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
+            AddFlaw(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
         if (row.MinRarity > row.MaxRarity)
-            AddError(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
+            AddFlaw(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
     }
 
     /// <summary>Seasons move players up and down by priority.</summary>
@@ -36,7 +36,7 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
         {
             if (row.Priority == better.Priority + 1) continue;
 
-            AddError(
+            AddFlaw(
                 row.At(nameof(row.Priority)),
                 $"Arena league {row.Key} priority {row.Priority} does not follow {better.Priority} of {better.Key}. ");
         }
@@ -47,17 +47,17 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
         if (Items.OrderByDescending(row => row.Priority).LastOrDefault() is not { } best)
         {
             AddError("RatingLeague needs at least one league. ");
+            return;
         }
-        else if (Items.Count == 1)
-        {
-            // Players of the super league also meet those of the two best common ones.
-            AddError(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
-        }
-        else if (best.StartElo >= superLeagueStart)
+
+        if (best.StartElo >= superLeagueStart)
         {
             AddError(
                 best.At(nameof(best.StartElo)),
                 $"Arena SuperLeagueEloStart {superLeagueStart} less than start elo for league {best.Key}. ");
         }
+
+        // Players of the super league also meet those of the two best common ones.
+        if (Items.Count == 1) AddFlaw(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
     }
 }

@@ -5,7 +5,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", AddError);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", AddError, AddFlaw);
         foreach (IGrouping<string, DailyRewardDropMap> chest in Items.GroupBy(row => row.RewardKey))
             RequireEveryLevel(chest, stuff);
         foreach (DailyRewardDropMap row in Items.Where(row => row.DropType == ItemDropType.Chest))
@@ -17,7 +17,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
     {
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
         foreach (int level in levels.Except(chest.Select(row => row.DungeonLevel)))
-            AddError(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
+            AddFlaw(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
     // A chest in here is opened together with the score chest, and a drawing does not come that way.
@@ -28,7 +28,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             || (content.DropType == ItemDropType.DTable && ValidationHelper.FindNoThing(content.DropKey, stuff) is not null));
         if (stray is null) return;
 
-        AddError(
+        AddFlaw(
             inner.At(nameof(inner.DropKey)),
             $"Chest {inner.DropKey} cannot be a reward of the day, since it has {stray.DropType} {stray.DropKey}. ");
     }

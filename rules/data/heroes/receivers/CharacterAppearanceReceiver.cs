@@ -8,9 +8,6 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
         var ids = new IdGenerator();
         var random = new Random(1);
         foreach (CharacterAppearance row in Items)
-        {
-            TryBuild(
-                row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random), report: AddBuildError);
-        }
+            TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random));
     }
 }

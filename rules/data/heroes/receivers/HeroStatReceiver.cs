@@ -6,6 +6,6 @@ public sealed class HeroStatReceiver() : FileReceiver<StuffHeroStartParam>("Char
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (RarityEnum rarity in ValidationHelper.Rarities.Where(rarity => !Items.Has(rarity)))
-            AddError($"CharacterRarityParam has no {rarity} heroes. ");
+            AddFlaw($"CharacterRarityParam has no {rarity} heroes. ");
     }
 }

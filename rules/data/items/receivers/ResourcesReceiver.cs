@@ -10,6 +10,6 @@ public sealed class ResourcesReceiver() : FileReceiver<StuffResources>("Resource
             where row.IngredientType == PriceTypeEnum.Resource
             select Enum.TryParse(row.IngredientKey, ignoreCase: true, out ResourceEnum resource) ? resource : ResourceEnum.None;
         foreach (ResourceEnum resource in used.Distinct().Where(resource => resource != ResourceEnum.None && !Items.Has($"{resource}")))
-            AddError($"Resources has no {resource}, which recipes use. ");
+            AddFlaw($"Resources has no {resource}, which recipes use. ");
     }
 }

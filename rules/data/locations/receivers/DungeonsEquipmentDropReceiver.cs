@@ -8,7 +8,7 @@ public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquip
         foreach (DungeonsEquipmentDropTable row in Items)
         {
             if (row.UsedEquipment.Count == 0 || row.Chances.Values.All(chance => chance < 0.01f))
-                AddError(row.At(nameof(row.Chances)), $"No equipment can drop on {row.Key}. ");
+                AddFlaw(row.At(nameof(row.Chances)), $"No equipment can drop on {row.Key}. ");
         }
     }
 }

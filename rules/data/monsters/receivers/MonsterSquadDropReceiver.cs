@@ -5,13 +5,13 @@ public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTa
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", AddError);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", AddError, AddFlaw);
         foreach (MonsterSquadDropTable drop in Items)
         {
             if (drop.DropType == ItemDropType.Currency
                 && Enum.TryParse(drop.DropKey, out CurrencyEnum currency) && currency is not (CurrencyEnum.Soft or CurrencyEnum.Exp))
             {
-                AddError(drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, which a car does not carry home. ");
+                AddFlaw(drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, which a car does not carry home. ");
             }
         }
     }

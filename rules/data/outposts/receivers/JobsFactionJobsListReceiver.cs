@@ -11,30 +11,30 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
         {
             if (stuff.Get<JobsGlobalList>().Find(job.Key) is not { } mission)
             {
-                NotFound(job, nameof(job.Key), "in JobsGlobalList");
+                AddError(job.At(nameof(job.Key)), NotFound(job, "in JobsGlobalList"));
                 continue;
             }
 
             if (!stuff.Get<JobsFameLevels>().Has(job.MinFameLevel))
-                NotFound(job, nameof(job.MinFameLevel), $"fame level {job.MinFameLevel} in JobsFameLevels");
+                AddError(job.At(nameof(job.MinFameLevel)), NotFound(job, $"fame level {job.MinFameLevel} in JobsFameLevels"));
 
-            string[] missing = [.. FindMissingRewards(job, mission, job.MinFameLevel, job.MinFactionLevel, stuff)];
-            foreach (string what in missing) NotFound(job, nameof(job.Key), what);
-            if (missing.Length == 0) ValidateLaterRewards(job, mission, stuff);
+            string[] missing = [.. FindMissingRewards(job, mission, job.MinFameLevel, job.MinFactionLevel, stuff, areDrawn: false)];
+            foreach (string what in missing) AddError(job.At(nameof(job.Key)), NotFound(job, what));
+            if (missing.Length == 0) ValidateDraws(job, mission, stuff);
         }
     }
 
     /// <summary>Rewards also close again, and a board with a mission that has none cannot be drawn. The first such level is told.</summary>
-    private void ValidateLaterRewards(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
+    private void ValidateDraws(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
     {
         IEnumerable<string> missing =
             from fame in stuff.Get<JobsFameLevels>()
-            where fame.Level > job.MinFameLevel
+            where fame.Level >= job.MinFameLevel
             from respect in stuff.Get<JobsFactionLevelReq>()
             where respect.Level >= job.MinFactionLevel && CanBeOffered(job, fame.Level, respect.Level, stuff)
-            from what in FindMissingRewards(job, mission, fame.Level, respect.Level, stuff)
+            from what in FindMissingRewards(job, mission, fame.Level, respect.Level, stuff, areDrawn: true)
             select $"{what} at fame level {fame.Level} and relationship level {respect.Level}";
-        if (missing.FirstOrDefault() is { } first) NotFound(job, nameof(job.Key), first);
+        if (missing.FirstOrDefault() is { } first) AddFlaw(job.At(nameof(job.Key)), NotFound(job, first));
     }
 
     /// <summary>A faction gives only its few most demanding missions, so the first ones disappear in time.</summary>
@@ -48,7 +48,7 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
             && stuff.Get<JobsGlobalList>().Find(rival.Key) is { MissionWeight: > 0 });
 
     private static IEnumerable<string> FindMissingRewards(
-        JobsFactionJobsList job, JobsGlobalList mission, int fame, int respect, IStuff stuff)
+        JobsFactionJobsList job, JobsGlobalList mission, int fame, int respect, IStuff stuff, bool areDrawn)
     {
         if (stuff.Get<JobsFameLevels>().Find(fame) is { } level)
         {
@@ -60,7 +60,7 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
         if (!stuff.Get<JobRewardSpecial>().Any(IsOpen)) yield return "reward item in JobRewardSpecial";
 
         bool IsOpen(JobRewardRow reward) =>
-            reward.Weight > 0
+            (reward.Weight > 0 || !areDrawn)
             && (reward.Faction == "Any" || reward.Faction == job.Faction)
             && reward.MissionDifficulty <= mission.MissionDifficulty
             && reward.OpenFame <= fame
@@ -68,6 +68,5 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
             && reward.OpenRelationships <= respect;
     }
 
-    private void NotFound(JobsFactionJobsList job, string property, string what) =>
-        AddError(job.At(property), $"Mission '{job.Key}' : '{job.Faction}' not found {what}. ");
+    private static string NotFound(JobsFactionJobsList job, string what) => $"Mission '{job.Key}' : '{job.Faction}' not found {what}. ";
 }

@@ -9,7 +9,7 @@ public sealed class ShopShopKeeperReceiver() : FileReceiver<ShopShopKeeperTable>
         foreach (ShopShopKeeperTable row in Items.OrderBy(row => row.Level))
         {
             if (row.Experience <= below || (row.Level == 1 && row.Experience != 0))
-                AddError(row.At(nameof(row.Experience)), $"Shopkeeper level {row.Level} cannot begin at experience {row.Experience}. ");
+                AddFlaw(row.At(nameof(row.Experience)), $"Shopkeeper level {row.Level} cannot begin at experience {row.Experience}. ");
             below = row.Experience;
         }
     }

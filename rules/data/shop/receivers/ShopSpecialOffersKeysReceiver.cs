@@ -10,9 +10,9 @@ public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOf
         foreach (ShopSpecialOffersKeys row in Items)
         {
             if (row.DailyOffer) RequireDailyContent(row, stuff);
-            if (row.Discount > 1) AddError(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
+            if (row.Discount > 1) AddFlaw(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
             if (row.GroupID != "" && !Enum.TryParse<OfferGroupType>(row.GroupType, ignoreCase: true, out _))
-                AddError(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");
+                AddFlaw(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");
         }
     }
 
@@ -22,6 +22,6 @@ public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOf
         if (content.Count == 0)
             AddError(row.At(nameof(row.ContentKey)), $"No one reward in ShopOfferDaily for offer {row.Key}");
         else if (content.Min(line => line.MapDifficulty) > FirstDungeonLevel)
-            AddError(row.At(nameof(row.ContentKey)), $"ShopOfferDaily has nothing for beginners in offer {row.Key}. ");
+            AddFlaw(row.At(nameof(row.ContentKey)), $"ShopOfferDaily has nothing for beginners in offer {row.Key}. ");
     }
 }

@@ -16,7 +16,7 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             bool isStat = Enum.TryParse(row.BonusKey, out StatType stat);
             if (isStat && IsProhibited(stat)) AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
             if (!isStat && row.BonusType == TalismanBonusTypeEnum.CharacterStat)
-                AddError(row.At(nameof(row.BonusKey)), $"Unknown stat type {row.BonusKey}. ");
+                AddFlaw(row.At(nameof(row.BonusKey)), $"Unknown stat type {row.BonusKey}. ");
         }
 
         foreach (IGrouping<string, TalismanBonuses> talisman in Items.GroupBy(row => row.TalismanKey))
@@ -33,7 +33,7 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             select level;
         foreach (int level in empty.Take(ValidationHelper.MostGaps))
         {
-            AddError(
+            AddFlaw(
                 talisman.First().At(nameof(TalismanBonuses.BonusWeight)),
                 $"Talisman {talisman.Key} has no bonus to draw at level {level}. ");
         }
