@@ -12,7 +12,12 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<string?> NameKey { get; }
     IReadOnlyModelItem<string?> DescriptionKey { get; }
     IReadOnlyModelItem<ICellContentBaseViewModel?> CellContent { get; }
+
+    /// <summary>The mod's own numbers.</summary>
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     IReadOnlyModelItem<IStatsContainerViewModel?> Stats { get; }
+
+    /// <inheritdoc cref="Stats"/>
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
 
     /// <summary>What a piece gets from the mod: it rolls around the mod's own numbers and is cut down.</summary>
