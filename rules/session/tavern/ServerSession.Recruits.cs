@@ -34,9 +34,10 @@ public partial class ServerSession
         if (modelPlayer.Inventory.Get(request.ContractItemId) is not ContractItem contract)
             throw new ArgumentException($"Item {request.ContractItemId} is not a contract");
 
+        List<Recruit> batch = DrawRecruits(Tavern.Level, contract);
         Tavern.DeliveryTimer.Restart();
         modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
-        RefreshTavern(contract);
+        RefreshTavern(batch);
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
@@ -44,7 +45,7 @@ public partial class ServerSession
     public Msg.ForcedGenerationOfMercenariesForAdsResponse ForceGenerateNewMercenariesForAds()
     {
         Msg.AdCooldownResponse cooldown = MoveTavernAdsTimer();
-        RefreshRecruits(Tavern.Level);
+        Tavern.SetRecruits(DrawRecruits(Tavern.Level));
         return new(GetRecruitMessages(), cooldown);
     }
 
@@ -63,9 +64,10 @@ public partial class ServerSession
     private Msg.ForcedGenerationOfMercenariesResponse BuyRecruitBatch(CurrencyEnum currency, int oddsLevel, string note)
     {
         Price price = Tavern.GetRefreshPrice(currency);
+        List<Recruit> batch = DrawRecruits(oddsLevel);
         wallet.Pay(price, note);
         int index = ++Tavern.ForcedMercenariesUpgradeCounter[currency];
-        RefreshRecruits(oddsLevel);
+        Tavern.SetRecruits(batch);
         return new(PriceMessageFactory.Create(price), GetRecruitMessages(), GetTavernRefreshPrice(currency), index);
     }
 
@@ -74,18 +76,19 @@ public partial class ServerSession
     {
         if (!Tavern.DeliveryTimer.TryShift()) return false;
 
-        RefreshTavern();
+        RefreshTavern(DrawRecruits(Tavern.Level));
         return true;
     }
 
-    private void RefreshTavern(ContractItem? contract = null)
+    /// <summary>Comes before any payment: it fails where a table has nobody to draw.</summary>
+    private List<Recruit> DrawRecruits(int tavernLevel, ContractItem? contract = null) =>
+        RecruitRoller.Batch(Tavern.ParamsAt(tavernLevel), contract);
+
+    private void RefreshTavern(List<Recruit> batch)
     {
-        RefreshRecruits(Tavern.Level, contract);
+        Tavern.SetRecruits(batch);
         Tavern.ResetRefreshCounters();
     }
-
-    private void RefreshRecruits(int targetTavernLevel, ContractItem? contract = null) =>
-        Tavern.SetRecruits(RecruitRoller.Batch(Tavern.ParamsAt(targetTavernLevel), contract));
 
     private Msg.TavernTickResponse GetTavernTickResponse() => new(
         GetRecruitMessages(), GetTavernRefreshPrice(CurrencyEnum.Soft), GetTavernRefreshPrice(CurrencyEnum.Hard),

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Brassfold.Cinderlot.Tests.Rules;
 
 public class TavernTests
@@ -158,6 +160,21 @@ public class TavernTests
         await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(called.Id));
         await game.CallAsync(Calls.BuyHero, ForCoins);
         await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(called.Id));
+    }
+
+    [Fact]
+    public async Task Where_nobody_can_be_drawn_neither_a_contract_nor_a_paid_batch_is_used_up()
+    {
+        Game game = await Game.StartAsync(World.Edited(
+            ("TavernContractsContent.csv", table => table.Replace(",1", ",0")),
+            ("TavernParams.csv", table => Regex.Replace(table, @"(?m)^(4,\d+,\d+),.*", "$1,0,0,0,0,0,0"))));
+        game.Set(CurrencyEnum.Hard, 1000);
+
+        await game.RefusedAsync("weights must be greater than 0", Calls.ForcedGenerationOfMercenariesForHardCurrency);
+        await game.RefusedAsync(
+            "weights must be greater than 0",
+            Calls.ForceGenerateMercenariesUsingContract,
+            new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id));
     }
 
     [Fact]
