@@ -46,7 +46,15 @@ public partial class ServerSession
 
     private void TryAddSpecialOffer(ShopSpecialOffersKeys row)
     {
-        if (Shop.TryAddSpecialOffer(row, modelPlayer) is { } offer) SendSpecialOffer(offer);
+        try
+        {
+            if (Shop.TryAddSpecialOffer(row, modelPlayer) is { } offer) SendSpecialOffer(offer);
+        }
+        catch (Exception error)
+        {
+            // It must not break off what has turned it on: a chest would be gone before its contents have arrived.
+            log.Error($"The special offer {row.Key} cannot be made: {error.Message}");
+        }
     }
 
     private void TryUpdateDailyOffers()

@@ -49,6 +49,21 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
+    public async Task An_offer_that_cannot_be_made_leaves_alone_what_has_turned_it_on()
+    {
+        Game game = await Game.StartAsync(World.With(
+            (Keys, $"broken,thin_air,1.99,0,a,b,DrawingUnlocked,{Drawing},0,60,1,1,,,false"),
+            (Goods, "thin_air,Chest,no_such_chest,1,Common"),
+            ("ChestKeys.csv", "hat_box,Common,1,hat_box,none,0"),
+            ("ChestContent.csv", $"hat_box,Drawing,{Drawing},1,1")));
+
+        await game.CallAsync(Calls.RecycleItem, new Msg.RecycleItemArgs(false, game.Give<Item>("hat_box").Id));
+
+        Assert.True(game.Player.Workshop.IsReceiptUnlocked(Drawing));
+        Assert.Contains("broken", Assert.Single(game.Host.Log.Errors));
+    }
+
+    [Fact]
     public async Task An_offer_opens_waits_to_be_seen_runs_out_and_hands_over_to_the_next()
     {
         Game game = await Shopping.StartAsync(Series);
