@@ -13,6 +13,7 @@ public partial class ServerSession
         if (count < 1) throw new ArgumentException("craftItemRequest.Count must be positive.");
 
         IReceipt receipt = modelPlayer.Workshop.GetUnlockedReceipt(key);
+        RequireIngredients(receipt);
         Price price = receipt.Price * count;
         wallet.RequireFunds(price);
         Item[] products = MakeProducts((ItemProduct)receipt.Product, count, price);
@@ -30,6 +31,7 @@ public partial class ServerSession
         RarityEnum rarity = RequireDrawingAndRarity(args.DrawingKey, args.Rarity, nameof(args));
         Workshop workshop = modelPlayer.Workshop;
         IReceipt receipt = workshop.GetEquipmentReceipt(args.DrawingKey, rarity);
+        RequireIngredients(receipt);
         wallet.RequireFunds(receipt.Price);
         RequireRoomAfterPaying(receipt.Price, InventoryItemEnum.Equipment, units: 1);
 
@@ -61,6 +63,12 @@ public partial class ServerSession
         if (drawingKey == "") throw new ArgumentException(parameterName);
         if (rarity == (int)RarityEnum.None) throw new ArgumentException("RarityEnum.None is not a rarity type actually", parameterName);
         return (RarityEnum)rarity;
+    }
+
+    // A host also starts with a design whose recipe is missing. It must not give things away without end.
+    private static void RequireIngredients(IReceipt receipt)
+    {
+        if (receipt.Price.PriceUnits.Count == 0) throw new InvalidOperationException($"The recipe of {receipt.Key} has no ingredients");
     }
 
     private Item[] MakeProducts(ItemProduct product, int count, Price price)

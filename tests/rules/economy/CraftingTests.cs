@@ -85,6 +85,18 @@ public sealed class CraftingTests
         await game.RefusedAsync("ReservedMods count (2) is more than drawing can apply (1)", Calls.CraftEquipmentItem, common);
     }
 
+    [Fact]
+    public async Task What_the_tables_have_no_recipe_for_cannot_be_made_for_nothing()
+    {
+        Game game = await Game.StartAsync(World.With(
+            ("CraftEquipmentDesign.csv", "rifle_for_free,Equipment,weapon_second_hand_rifle,recipe_gum,1,1,Common"),
+            ("CraftItemDesign.csv", "plate_for_free,CraftMaterial,material_plate_common,recipe_plait,1,1")));
+
+        await game.RefusedAsync(
+            "rifle_for_free has no ingredients", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs("rifle_for_free", 0));
+        await game.RefusedAsync("plate_for_free has no ingredients", Calls.CraftItem, new Msg.CraftItemRequest("plate_for_free", 1));
+    }
+
     [Theory]
     [InlineData(0, "craftItemRequest.Count must be positive.")]
     [InlineData(-1, "craftItemRequest.Count must be positive.")]
