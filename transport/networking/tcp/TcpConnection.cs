@@ -189,8 +189,8 @@ public class TcpConnection : IDisposable
     {
         byte[] buffer = configuration.MemoryManager.RentArray(configuration.ReceiveBufferSize);
         using var frames = new FrameReader(configuration.MemoryManager);
-        int count = 0, taken = 0;
-        Action readOn = () => taken += Receive(frames, buffer.AsSpan(taken, count - taken));
+        Memory<byte> unread = default;
+        Action readOn = () => unread = unread[Receive(frames, unread.Span)..];
         try
         {
             // Off the opener's thread, which may be the main one.
@@ -203,14 +203,15 @@ public class TcpConnection : IDisposable
 
                 ValueTask<int> read = source.ReadAsync(buffer);
                 bool hasWaited = !read.IsCompleted;
-                count = await read.ConfigureAwait(false);
+                int count = await read.ConfigureAwait(false);
                 if (count == 0) break;
                 if (hasWaited) turn = new PoolTurn();
 
                 keepAlive.OnSignOfLife();
                 Statistics.BytesIn(count);
                 logger.Trace($"#{Id} recv data {count} bytes");
-                for (taken = 0; taken < count && !closed;)
+                unread = buffer.AsMemory(0, count);
+                while (!unread.IsEmpty && !closed)
                 {
                     // Whoever waits for the thread goes first after a turn. The forced way above would come back before them.
                     if (turn.IsOver)
