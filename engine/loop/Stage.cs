@@ -10,11 +10,15 @@ public sealed class Stage : IDisposable
     // Flows with the code that made the stage, so tests side by side each see their own.
     private static readonly AsyncLocal<Stage?> Ambient = new();
 
+    // So that a crash takes little, and something that changes in each frame keeps no disk busy.
+    private const double SecondsBetweenFlushes = 1;
+
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private readonly Queue<Action> beforeDrawing = new();
     private readonly Queue<Action> destroyLater = new();
     private Container? container;
     private long lastStep;
+    private double nextFlush;
     private bool isDisposed;
 
     /// <summary>Makes the calling thread the main thread and this stage the current one.</summary>
@@ -173,6 +177,9 @@ public sealed class Stage : IDisposable
         while (destroyLater.TryDequeue(out Action? destroy)) destroy();
         Behaviours.Sweep();
         Layout.Flush();
+
+        // Until the services are there, another thread may still be using the preferences.
+        if (container is not null && Clock.Real >= nextFlush && Preferences.FlushAside()) nextFlush = Clock.Real + SecondsBetweenFlushes;
     }
 
     /// <summary>Runs once after the late step of this frame, for what was made too late to have a late step of its own.</summary>

@@ -8,7 +8,10 @@ namespace Cinderlot.Engine.Platform;
 /// <param name="file">Without one they last as long as this object.</param>
 public sealed partial class Preferences(string? file = null)
 {
+    private readonly Lock writing = new();
+    private Dictionary<string, Entry>? waiting;
     private bool changed;
+    private bool hasFailed;
 
     private string Copy => file + ".copy";
 
@@ -40,23 +43,50 @@ public sealed partial class Preferences(string? file = null)
         Entries.Clear();
     }
 
-    /// <summary>Writes the changes to the device, as the stage also does when it pauses and quits.</summary>
+    /// <summary>Writes the changes to the device before it returns, as the stage also does when it pauses and quits.</summary>
     public void Flush()
     {
         if (file is null) return;
 
-        // Somebody may have deleted the file under the running game.
-        if (!changed && (IsEmpty || File.Exists(file))) return;
-        try
+        lock (writing)
         {
-            byte[] content = JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.DictionaryStringEntry);
-            PrivateFile.Write(file, content);
-            PrivateFile.Write(Copy, content);
+            // Somebody may have deleted the file under the running game.
+            if (!changed && waiting is null && !hasFailed && (IsEmpty || File.Exists(file))) return;
             changed = false;
+            waiting = Entries;
+            WriteWaiting();
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+    }
+
+    /// <summary>Has another thread write the changes: a disk may take longer than a frame.</summary>
+    /// <returns>Whether there were any.</returns>
+    public bool FlushAside()
+    {
+        if (file is null || !changed) return false;
+        changed = false;
+
+        // While one write runs, only the last of those who wait behind it counts.
+        if (Interlocked.Exchange(ref waiting, new(Entries)) is null) Task.Run(WriteWaiting);
+        return true;
+    }
+
+    private void WriteWaiting()
+    {
+        lock (writing)
         {
-            Log.Exception(failure);
+            if (Interlocked.Exchange(ref waiting, null) is not { } entries) return;
+            try
+            {
+                byte[] content = JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.DictionaryStringEntry);
+                PrivateFile.Write(file!, content);
+                PrivateFile.Write(Copy, content);
+                hasFailed = false;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                hasFailed = true;
+                Log.Exception(failure);
+            }
         }
     }
 

@@ -26,6 +26,28 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("none", read.GetString("quest", "none"));
     }
 
+    [Fact]
+    public void A_running_game_writes_a_change_by_itself_and_waits_a_second_with_the_next()
+    {
+        using var stage = new Stage(new() { Preferences = new Preferences(PreferencesFile) });
+        stage.Start();
+
+        stage.Preferences.SetInt("quest", 1);
+        stage.Step(0.1);
+        WaitFor(1);
+
+        stage.Preferences.SetInt("quest", 2);
+        stage.Step(0.5);
+        Thread.Sleep(100);
+        Assert.Equal(1, ReadQuest());
+        stage.Step(0.5);
+        WaitFor(2);
+
+        void WaitFor(int quest) => Assert.True(SpinWait.SpinUntil(() => ReadQuest() == quest, TimeSpan.FromSeconds(10)));
+
+        int ReadQuest() => new Preferences(PreferencesFile).GetInt("quest");
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("")]

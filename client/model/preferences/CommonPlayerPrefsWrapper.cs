@@ -82,7 +82,8 @@ public static class PlayerPrefsWrapper
         IsShutOut = true;
     }
 
-    public static void Save() => OxmirePlayerPrefs.Save();
+    /// <summary>Returns when all is on the device, since a lost key may be a lost town.</summary>
+    public static void Save() => Stage.Current.Preferences.Flush();
 
     public static T GetObject<T>(string key, T def) =>
         OxmirePlayerPrefs.GetString(key) is { Length: > 0 } json ? JsonSerializer.Deserialize<T>(json) ?? def : def;

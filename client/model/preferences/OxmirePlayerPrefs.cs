@@ -7,7 +7,8 @@ public static class OxmirePlayerPrefs
 {
     private static Preferences Store => Stage.Current.Preferences;
 
-    public static void Save() => Store.Flush();
+    /// <summary>Begins to write the changes to the device, for which no frame waits.</summary>
+    public static void Save() => Store.FlushAside();
 
     public static void DeleteAll() => Store.DeleteAll();
 
