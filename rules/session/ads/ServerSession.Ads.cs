@@ -7,6 +7,7 @@ public partial class ServerSession
     {
         placement.SetAdViewed();
         modelPlayer.AdMarathon.SetAdViewed();
+        RequestCheckpoint(); // nobody wants to watch it twice
     }
 
     private Msg.AdCooldownResponse GetAdCooldown(AdCooldown placement) =>

@@ -27,6 +27,7 @@ public partial class ServerSession
         if (!await player.TryRenameAsync(name)) return false;
 
         modelPlayer.PlayerInfo.IsNameSelected = true;
+        RequestCheckpoint();
         return true;
     }
 }

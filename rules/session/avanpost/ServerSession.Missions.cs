@@ -18,6 +18,7 @@ public partial class ServerSession
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
         modelPlayer.ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
+        RequestCheckpoint(); // or he comes back after hours to a mission that has not begun
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             Pushes.AcceptMissionResult,

@@ -19,6 +19,7 @@ public partial class ServerSession
 
     /// <summary>
     /// Has the player saved before the running call is answered, for what a crash must not undo. If that fails, a later call tries again.
+    /// Payments and rewards ask for it themselves.
     /// </summary>
     internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
 

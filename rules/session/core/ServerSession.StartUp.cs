@@ -37,6 +37,7 @@ public partial class ServerSession
         modelPlayer = BuildPlayer();
         modelPlayer.PlayerInfo.PlayerId = player.Id;
         wallet = modelPlayer.Wallet;
+        modelPlayer.Wallet.Paid += RequestCheckpoint;
         ValidateHeroes_OnStarting();
         ValidateUnreservedHeroes_OnStarting();
 

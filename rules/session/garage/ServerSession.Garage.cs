@@ -20,7 +20,6 @@ public partial class ServerSession
 
         wallet.Pay(price, "New car has been bougth");
         garage.AddCar(new Car(name, garage.Stats[CarStatsEnum.Trunk], modelPlayer.IdGenerator));
-        RequestCheckpoint();
         return new Msg.BuyNewCarResponse(name, PriceMessageFactory.Create(NextCarPrice), PriceMessageFactory.Create(price));
     }
 

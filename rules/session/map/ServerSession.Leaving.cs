@@ -63,6 +63,7 @@ public partial class ServerSession
         car.SetState(CarState.Pushing, clock.UtcNow().AddMilliseconds(milliseconds).Ticks);
 
         LeaveMap();
+        RequestCheckpoint(); // or he comes back after an hour to a car that still stands there
         Send(Pushes.StartCarPushing, new Msg.CarPushingResponse(map.CurrentCarIndex, car.ReturningTime));
     }
 

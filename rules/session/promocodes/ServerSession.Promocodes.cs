@@ -25,7 +25,6 @@ public partial class ServerSession
             ParsedReward reward = ParseReward(stuff.Get<PromoCodesRewards>().WithKey(code.RewardKey));
             modelPlayer.ApplyedPromocodes.Add(promocode);
             response.AddedReward = Grant(reward, silent: false);
-            RequestCheckpoint();
         }
 
         Send(Pushes.ApplyPromocodeResponse, response);

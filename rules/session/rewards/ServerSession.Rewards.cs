@@ -32,6 +32,7 @@ public partial class ServerSession
         Msg.ItemsHolderChangeMessage changes = ItemsHolderChangeMessageFactory.Create(stuff, stored);
         modelPlayer.ResourcesHolder.Add(reward.Resources, force: true);
         modelPlayer.Currencies.Add(reward.Currencies, out _);
+        RequestCheckpoint();
 
         return new Msg.RewardResponse
         {

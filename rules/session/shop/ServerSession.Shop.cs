@@ -28,7 +28,6 @@ public partial class ServerSession
         Shop.ProcessPurchaseResult purchase = Shop.ProcessPurchase(offer.Id, request.Quantity, modelPlayer);
         if (purchase.AreShelvesCut) SendShelves();
         Shop.Vendor.AddExperience(CalculatePurchaseVendorExperience(price), out Vendor.AddExperienceResult vendor);
-        RequestCheckpoint();
         return GeneratePurchaseOfferResponse(purchase, price, vendor);
     }
 

@@ -11,6 +11,7 @@ public partial class ServerSession
         (Subscription subscription, IReadOnlyList<RewardInfo> granted) =
             modelPlayer.SubscriptionCollection.UpdateRewards(request.Key, request.LocalDate, TimerInterval.ClientTolerance);
         new Reward(granted).ApplyRewards(modelPlayer.Currencies, modelPlayer.ResourcesHolder);
+        RequestCheckpoint();
         return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
     }
 

@@ -38,6 +38,7 @@ public partial class ServerSession
         Tavern.DeliveryTimer.Restart();
         modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
         RefreshTavern(batch);
+        RequestCheckpoint(); // a second try would call somebody else
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 

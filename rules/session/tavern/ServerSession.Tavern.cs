@@ -27,7 +27,6 @@ public partial class ServerSession
         Tavern.RemoveRecruit(recruit.Id);
         Hero hero = HeroFactory.Create(recruit, modelPlayer.IdGenerator, stuff, random);
         modelPlayer.Heroes.Add(hero);
-        RequestCheckpoint();
         return new Msg.BuyHeroResponse(recruit.Id, GenerateHeroResponse(hero), PriceMessageFactory.Create(price));
     }
 

@@ -3,6 +3,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Pays prices from the player's currencies, resources and warehouse.</summary>
 public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHolder, Inventory inventory) : IWallet
 {
+    /// <summary>Raised after each payment.</summary>
+    internal event Action? Paid;
+
     public bool CanPay(Price.Price price) => FindShortfall(price) is null;
 
     public void Pay(Price.Price price, string note) => Pay(price, note, out PayResult _);
@@ -40,6 +43,7 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
         }
 
         payResult = new PayResult(paidCurrencies, paidResources, paidItems);
+        Paid?.Invoke();
     }
 
     public override string ToString() => $"Wallet:\n{currencies}\n{resourcesHolder}";

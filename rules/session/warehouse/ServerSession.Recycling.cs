@@ -65,6 +65,7 @@ public partial class ServerSession
         var shown = new Msg.ItemsHolderChangeMessage(
             ItemMessageFactory.Create(yield.Items, stuff), ItemMessageFactory.Create(recycled, stuff), []);
         Recycler.Received received = Recycler.ProcessRecycleResult(yield, forcePut);
+        RequestCheckpoint(); // a second try would find other things in a chest
 
         return new Msg.RecycleResponse(
             ItemsHolderChangeMessageFactory.Create(stuff, taken, received.Items),

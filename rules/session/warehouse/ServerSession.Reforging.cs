@@ -19,7 +19,6 @@ public partial class ServerSession
         wallet.Pay(price, nameof(ReforgeItem), out ItemsHolder.TakeResult paid);
         modelPlayer.Inventory.Take(source.Id);
         modelPlayer.Inventory.Put(reforged, force: true);
-        RequestCheckpoint();
         return new Msg.ReforgeItemResponce(ItemMessageFactory.Create(reforged), ItemsHolderChangeMessageFactory.Create(stuff, paid));
     }
 

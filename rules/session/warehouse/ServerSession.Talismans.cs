@@ -59,6 +59,7 @@ public partial class ServerSession
     {
         ItemsHolder.TakeResult taken = modelPlayer.Inventory.TakeAll(sacrifices);
         upgrade.Apply();
+        RequestCheckpoint(); // a second try would roll other stats
 
         // More endurance raises the wearer's full health, and a hero at home is never below it.
         if (request.TalismanLocation == (int)TalismanLocation.Tavern) modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Reset();

@@ -108,7 +108,6 @@ public partial class ServerSession
         wallet.Pay(price, "", out ItemsHolder.TakeResult paid);
         ItemsHolder.PutResult delivered = modelPlayer.Inventory.Put(products);
         AddBlacksmithExp(blacksmithExp);
-        RequestCheckpoint(); // a second try would roll other stats
         return ItemsHolderChangeMessageFactory.Create(stuff, delivered, paid);
     }
 }

@@ -122,7 +122,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task A_call_that_loses_its_connection_ends_before_the_one_save()
+    public async Task A_call_that_loses_its_connection_ends_before_the_last_save()
     {
         (HostClient client, GameSide game) = await LoginAsync();
         PlayerInitData snapshot = await game.SnapshotAsync();
@@ -140,7 +140,6 @@ public sealed class RealGameTests : HostTest
         cut.SetResult();
 
         Assert.NotNull((await (await LoginAsync(client.Account)).Game.SnapshotAsync()).BattleInitData);
-        Assert.Equal(0L, Query("SELECT count(*) FROM player_previous"));
     }
 
     [Fact]

@@ -23,6 +23,22 @@ public sealed class LastingTests
         }
     }
 
+    [Fact]
+    public async Task A_crash_undoes_nothing_that_was_paid_for_or_rolled()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        List<string> undone = [];
+        foreach ((string method, object? argument) in Errands.Prepare(game))
+        {
+            Errands.MakeRich(game);
+            int saves = game.Account.Saves;
+            await game.CallAsync(method, argument);
+            if (game.Account.Saves == saves) undone.Add(method);
+        }
+
+        Assert.Equal([nameof(Calls.LockItem), nameof(Calls.UnlockItem), nameof(Calls.DestroyItem), nameof(Calls.DestroyItems)], undone);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -129,6 +129,18 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
+    public async Task Nobody_has_to_answer_again_after_a_crash()
+    {
+        Game game = await InTownAsync("on town; talk yes; talk sure; exit");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+        await game.CallAsync(Calls.SetQuestDialogueOption, "yes");
+
+        await game.LoginAsync();
+
+        Assert.Equal("sure", game.Snapshot.Quests.Quests.Single().Dialogue.Options.Single().Key);
+    }
+
+    [Fact]
     public async Task An_answer_that_leads_nowhere_yet_brings_the_question_again()
     {
         Game game = await InTownAsync("on town; talk yes; on answer:yes Hard>=100; exit");

@@ -17,7 +17,6 @@ public partial class ServerSession
     public Msg.PurchaseArenaShopOfferResponse PurchaseArenaShopOffer(Msg.PurchaseArenaShopOfferRequest request)
     {
         ArenaPurchase purchase = Arena.Shop.Purchase(request.OfferId, request.Quantity, modelPlayer);
-        RequestCheckpoint();
         return new Msg.PurchaseArenaShopOfferResponse(
             purchase.Offer.Id, purchase.IsOfferRemoved, purchase.Offer.Quantity,
             ConsumeOfferResultMessageFactory.Create(purchase.Goods, stuff), PriceMessageFactory.Create(purchase.Price));

@@ -46,6 +46,8 @@ public partial class ServerSession
         // A client closes the talk that an update does not mention.
         if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID)) infos.Fill(talk);
 
+        // Nobody wants to choose again, or to hear the story twice. At a login it would begin where it does now.
+        if (!pushesMuted) RequestCheckpoint();
         Send(Pushes.UpdateQuests, QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
         infos.Free();
     }
