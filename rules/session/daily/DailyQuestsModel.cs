@@ -33,16 +33,18 @@ public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimePr
     public IEnumerable<IQuestReward> GetChests(DailyGroupEnum groupType, DailyQuestGroup group) =>
         stuff.DailyQuests.Rewards.Where(chest => chest.Group == groupType && chest.DungeonLevel == group.DungeonLevel);
 
-    /// <summary>Claims every chest that the score has opened since the last claim. Null when there is none.</summary>
+    /// <summary>The chests that the score has opened since the last claim.</summary>
+    internal IReadOnlyList<IQuestReward> GetDueChests(DailyGroupEnum groupType) => Find(groupType) is { } group
+        ? [.. GetChests(groupType, group).Where(chest => chest.Threshold <= group.Score && chest.Threshold > group.RewardedScore)]
+        : [];
+
+    /// <summary>Claims every chest that is due. Null when there is none.</summary>
     public IReadOnlyList<IContainDrop>? GetRewards(DailyGroupEnum groupType, out int score, out int rewardedScore)
     {
-        DailyQuestGroup? group = groupType switch { DailyGroupEnum.daily => Day, DailyGroupEnum.weekly => Week, _ => null };
+        DailyQuestGroup? group = Find(groupType);
         (score, rewardedScore) = (group?.Score ?? 0, group?.RewardedScore ?? 0);
-        if (group is null) return null;
-
-        IEnumerable<IQuestReward> opened = GetChests(groupType, group).Where(chest => chest.Threshold <= group.Score);
-        IQuestReward[] due = [.. opened.Where(chest => chest.Threshold > group.RewardedScore)];
-        if (due.Length == 0) return null;
+        IReadOnlyList<IQuestReward> due = GetDueChests(groupType);
+        if (group is null || due.Count == 0) return null;
 
         rewardedScore = group.RewardedScore = due.Max(chest => chest.Threshold);
         return [.. due.SelectMany(chest => chest.Content)];
@@ -55,6 +57,9 @@ public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimePr
     }
 
     private static bool IsValidTask(IQuestTask task, int dungeonLevel) => task.DungeonLevel is null || task.DungeonLevel == dungeonLevel;
+
+    private DailyQuestGroup? Find(DailyGroupEnum groupType) =>
+        groupType switch { DailyGroupEnum.daily => Day, DailyGroupEnum.weekly => Week, _ => null };
 
     private IEnumerable<IQuestTask> GetTasks(DailyGroupEnum groupType, int dungeonLevel) =>
         stuff.DailyQuests.Tasks.Where(task => task.Group == groupType && IsValidTask(task, dungeonLevel));

@@ -15,10 +15,17 @@ public partial class ServerSession
     }
 
     [RemotingMethod(nameof(Calls.GetDailyQuestsRewards))]
-    public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group) =>
-        modelPlayer.DailyQuests.GetRewards((DailyGroupEnum)group, out int score, out int rewardedScore) is { Count: > 0 } drops
-            ? new(score, rewardedScore, AddReward(drops, silent: false, openChests: true))
+    public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group)
+    {
+        // Made before the chests are claimed, since a faulty row fails.
+        DailyQuestsModel model = modelPlayer.DailyQuests;
+        var groupType = (DailyGroupEnum)group;
+        ParsedReward reward = ParseReward(model.GetDueChests(groupType).SelectMany(chest => chest.Content), openChests: true);
+
+        return model.GetRewards(groupType, out int score, out int rewardedScore) is { Count: > 0 }
+            ? new(score, rewardedScore, Grant(reward, silent: false))
             : new();
+    }
 
     private static Msg.DailyQuestTaskProgressMessage GetDailyTask(Model.Dailys.QuestInfo quest) => new()
     {

@@ -161,6 +161,21 @@ public sealed class DailyQuestTests
         Assert.Equal(new(), await ClaimAsync(game, (DailyGroupEnum)7));
     }
 
+    [Fact]
+    public async Task A_chest_whose_contents_cannot_be_made_is_not_claimed()
+    {
+        Game game = await Game.StartAsync(World.With(
+            ("ChestKeys.csv", "hat_box,Common,1,hat_box,none,0"),
+            ("ChestContent.csv", "hat_box,Drawing,design_laurel_hat,1,1"),
+            ("DailyRewardDrop.csv", "daily_box_1,Chest,hat_box,1,1")));
+        int threshold = (await AskAsync(game)).Day.Rewards[0].Threshold;
+        game.Player.DailyQuests.Day!.Score = threshold;
+
+        await game.RefusedAsync("Drawing", Calls.GetDailyQuestsRewards, (int)DailyGroupEnum.daily);
+
+        Assert.Equal(0, game.Player.DailyQuests.Day.RewardedScore);
+    }
+
     [Theory]
     [InlineData(24, 2)]
     [InlineData(24 * 30, 1)]
