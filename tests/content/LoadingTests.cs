@@ -25,9 +25,9 @@ public sealed class LoadingTests
         Assert.True(Seal.Holds(built));
 
         MemoryStorageFile stats = built.Files["BaseStats.csv"];
-        string edited = Regex.Replace(stats.ReadString(), "(?<=ResInfluence,)[^,\r\n]+", "0");
+        string edited = Regex.Replace(stats.ReadString(), "(?<=TurnsLimit,)[^,\r\n]+", "0");
         var storage = new MemoryStorage(built.Files.Values.Except([stats]).Append(new MemoryStorageFile(stats.Filename, edited)));
         var failure = await Assert.ThrowsAsync<InvalidDataException>(() => StuffCatalogue.LoadAsync(storage));
-        Assert.Contains("ResInfluence", failure.Message);
+        Assert.Contains("TurnsLimit", failure.Message);
     }
 }
