@@ -11,10 +11,20 @@ public interface IReadonlyDialogueOptionCondition
 }
 
 /// <summary>Something that an answer asks of the player.</summary>
-public sealed class DialogueOptionCondition(ICondition condition, IPriceItemViewModelFactory prices)
-    : IReadonlyDialogueOptionCondition, IDisposable
+public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOptionCondition
 {
-    private readonly PriceItemViewModel? requirements = condition.Requirements is { } price ? prices.GetPriceItemViewModel(price) : null;
+    private readonly ICondition condition;
+    private bool wasPayable;
+
+    public DialogueOptionCondition(ICondition condition, IPriceItemViewModelFactory prices)
+    {
+        this.condition = condition;
+        if (condition.Requirements is not { } price) return;
+
+        PriceItemViewModel requirements = Own(prices.GetPriceItemViewModel(price));
+        Requirements = requirements;
+        Bind(requirements.CanPayPrice, canPay => wasPayable |= canPay);
+    }
 
     public ushort ID => condition.ID;
 
@@ -22,10 +32,8 @@ public sealed class DialogueOptionCondition(ICondition condition, IPriceItemView
 
     public bool IsAvailable => condition.Available && !IsSpent;
 
-    public IPriceItemViewModel? Requirements => requirements;
+    public IPriceItemViewModel? Requirements { get; }
 
-    // The server looked when it asked.
-    private bool IsSpent => requirements is { CanPayPrice.Value: false };
-
-    public void Dispose() => requirements?.Dispose();
+    // The server looked when it asked. It names an amount for "fewer than 3", too, which nobody has to own.
+    private bool IsSpent => wasPayable && Requirements is { CanPayPrice.Value: false };
 }

@@ -66,6 +66,36 @@ public sealed class TalkTests
     }
 
     [Fact]
+    public void An_answer_for_whoever_owns_little_follows_his_purse_through_cuts_and_restarts()
+    {
+        using var game = TestClient.Play(
+            seed => seed.Veteran().Set(CurrencyEnum.Soft, 2),
+            Road.WithStory("on town; talk poor?Soft<3 rich?Soft>=3; exit", "on picked:2; give Soft=5; on picked:3; take Soft=5; exit"));
+        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        AssertOpen("poor");
+        game.CutAndReconnect();
+        AssertOpen("poor");
+
+        game.Session.SetPlayerQuestActivated(2);
+        game.Settle();
+        AssertOpen("rich");
+        game.CutAndReconnect();
+        AssertOpen("rich");
+
+        game.Session.SetPlayerQuestActivated(3);
+        game.Settle();
+        AssertOpen("poor");
+        talk = game.LogIn().Get<IDialogueViewModel>();
+        AssertOpen("poor");
+        talk.OnOptionSelected(talk.Options.Value!.Single(option => option.IsAvailable).ID);
+        game.Settle();
+        Assert.IsNotType<QuestDialogueState>(game.Window);
+
+        void AssertOpen(string answer) =>
+            Assert.Equal(answer, talk.Options.Value!.Single(option => option.IsAvailable).OptionsKey);
+    }
+
+    [Fact]
     public void A_talk_that_begins_with_the_last_line_of_an_earlier_one_does_not_repeat_what_led_to_it()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit"));
