@@ -7,9 +7,24 @@ public interface IDialogueNoteViewModel;
 public interface IBaseReplicViewModel : IDialogueNoteViewModel
 {
     string Key { get; }
+
+    /// <summary>Whether a throw of the dice comes with it.</summary>
+    bool HasRandomCheck { get; }
 }
 
-public interface IReplicViewModel : IBaseReplicViewModel;
+public interface IReplicViewModel : IBaseReplicViewModel
+{
+    /// <summary>What the line asked of the player, if anything.</summary>
+    IDialogueNoteConditionViewModel? Condition { get; }
+}
+
+public interface IDialogueNoteConditionViewModel
+{
+    string Key { get; }
+
+    /// <summary>What stands in the gaps of its text.</summary>
+    IReadOnlyList<string> Values { get; }
+}
 
 public interface INpcReplicViewModel : IBaseReplicViewModel
 {
@@ -48,13 +63,27 @@ public interface IChangeHpNoteViewModel : IDialogueNoteViewModel
 }
 
 /// <summary>A line of the player.</summary>
-public sealed class ReplicViewModel(string key) : IReplicViewModel
+public sealed class ReplicViewModel(string key, IDialogueNoteConditionViewModel? condition = null, bool hasRandomCheck = false)
+    : IReplicViewModel
 {
     public string Key => key;
+
+    public IDialogueNoteConditionViewModel? Condition => condition;
+
+    public bool HasRandomCheck => hasRandomCheck;
+}
+
+/// <summary>What a line of the player asked of him.</summary>
+public sealed class DialogueNoteConditionViewModel(string key, IEnumerable<string> values) : IDialogueNoteConditionViewModel
+{
+    public string Key => key;
+
+    public IReadOnlyList<string> Values { get; } = [.. values];
 }
 
 /// <summary>A line of somebody else.</summary>
-public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon, bool hasNpcIcon) : INpcReplicViewModel
+public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon, bool hasNpcIcon, bool hasRandomCheck = false)
+    : INpcReplicViewModel
 {
     public string Key => key;
 
@@ -63,6 +92,8 @@ public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon,
     public string NpcIcon => npcIcon;
 
     public bool HasNpcIcon => hasNpcIcon;
+
+    public bool HasRandomCheck => hasRandomCheck;
 }
 
 /// <summary>The manor has room for more workers.</summary>
