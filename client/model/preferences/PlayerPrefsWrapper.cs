@@ -44,23 +44,26 @@ public static class PlayerPrefsWrapper
 
     public static string GetNewNotifications() => GetString("new_notification");
 
-    /// <summary>Remembers also whose map it is: several players may share a device.</summary>
+    /// <summary>Several players may share a device, so the map that another one has left here is set aside for him.</summary>
     public static void SaveMapFog(string key, float[,] data) => Flushed(() =>
     {
+        long player = Account.Credentials.Id;
+        long owner = GetMapOwner(key);
+        if (owner != 0 && owner != player) SetString(GetMapAside(key, owner), GetString("map-fog-" + key));
+
         Account.SetObject(
             "map-fog-" + key,
             Enumerable.Range(0, data.GetLength(0)).Select(x => Enumerable.Range(0, data.GetLength(1)).Select(y => data[x, y])));
-        Account.SetObject($"map-fog-{key}-player", Account.Credentials.Id);
+        Account.SetObject($"map-fog-{key}-player", player);
     });
 
     /// <summary>What this player has seen; <paramref name="def"/> if there is nothing, or nothing that fits the map as it is now.</summary>
     public static float[,] GetMapFog(string key, float[,] def)
     {
-        if (Account.GetObject($"map-fog-{key}-player", 0L) != Account.Credentials.Id) return def;
-
+        long player = Account.Credentials.Id;
         int columns = def.GetLength(0);
         int rows = def.GetLength(1);
-        float[][] stored = ReadMapFog(key);
+        float[][] stored = ReadMapFog(GetMapOwner(key) == player ? "map-fog-" + key : GetMapAside(key, player));
         if (stored.Length != columns || !Array.TrueForAll(stored, column => column?.Length == rows)) return def;
 
         float[,] fog = new float[columns, rows];
@@ -165,11 +168,15 @@ public static class PlayerPrefsWrapper
         OnClearPlayerPrefsExceptCredentials?.Invoke();
     }
 
-    private static float[][] ReadMapFog(string key)
+    private static long GetMapOwner(string key) => Account.GetObject($"map-fog-{key}-player", 0L);
+
+    private static string GetMapAside(string key, long player) => $"map-fog-{key}-player-{player}";
+
+    private static float[][] ReadMapFog(string place)
     {
         try
         {
-            return Account.GetObject<float[][]>("map-fog-" + key, []);
+            return Account.GetObject<float[][]>(place, []);
         }
         catch (JsonException)
         {

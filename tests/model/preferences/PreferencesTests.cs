@@ -40,6 +40,28 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Players_who_take_turns_on_a_device_each_keep_the_land_that_they_explored()
+    {
+        float[,] unseen = new float[1, 2];
+        OxmirePlayerPrefs.SetString("map-fog-plains", "[[1,0]]"); // as it was stored before anybody's was set aside
+        OxmirePlayerPrefs.SetString("map-fog-plains-player", "5");
+
+        Explore(player: 6, found: unseen, left: new[,] { { 0, 1f } });
+        Explore(player: 5, found: new[,] { { 1, 0f } }, left: new[,] { { 0.5f, 0 } });
+        Explore(player: 5, found: new[,] { { 0.5f, 0 } }, left: new[,] { { 0, 0f } });
+        Explore(player: 6, found: new[,] { { 0, 1f } }, left: new[,] { { 0, 0.5f } });
+        Explore(player: 5, found: new[,] { { 0, 0f } }, left: new[,] { { 0, 0f } });
+        Explore(player: 6, found: new[,] { { 0, 0.5f } }, left: unseen);
+
+        void Explore(long player, float[,] found, float[,] left)
+        {
+            Account.Credentials = new(player, "secret");
+            Assert.Equal(found, PlayerPrefsWrapper.GetMapFog("plains", unseen));
+            PlayerPrefsWrapper.SaveMapFog("plains", left);
+        }
+    }
+
+    [Fact]
     public void Clearing_spares_only_the_account()
     {
         Account.Credentials = Account.BackupCredentials = new(5, "secret");
