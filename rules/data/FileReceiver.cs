@@ -176,7 +176,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         where !range.Holds(number)
         select new Fault(row.At(property.Name), FormattableString.Invariant($"{number} is not {range.Describe()}. "))
         {
-            IsHarmless = !WithinAttribute.IsNegative(number),
+            IsHarmless = range.IsHarmless(number),
         };
 
     private IEnumerable<Fault> FindAbsurdAmounts()

@@ -17,8 +17,8 @@ public sealed class StuffSkillEffect : BaseItem
     [DataName("TypeDamage")]
     public StatType DamageType { get; init; }
 
-    /// <summary>In percent, before accuracy and evasion.</summary>
-    [DataName("ChanceHit"), Within(1)]
+    /// <summary>In percent, before accuracy and evasion. Accuracy can make up for a negative one.</summary>
+    [DataName("ChanceHit"), Within(1, MayBeNegative = true)]
     public decimal HitChance { get; init; }
 
     /// <summary>In percent, before the creature's own chance is added. A critical hit does twice as much.</summary>

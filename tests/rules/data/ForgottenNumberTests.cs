@@ -44,6 +44,7 @@ public sealed class ForgottenNumberTests
     [InlineData("MonsterSquadDrop", "DropChance", "85", "DropChance: 85 is not between 0 and 1.01. ")]
     [InlineData("DungeonsEquipmentDrop", "DropChanceCommon", "85", "DropChance: 85 is not between 0 and 1.01. ")]
     [InlineData("SkillEffects", "ChanceHit", "0.85", "ChanceHit: 0.85 is not 1 or more. ")]
+    [InlineData("SkillEffects", "ChanceHit", "-5", "ChanceHit: -5 is not 1 or more. ")]
     [InlineData("CharacterAppearance", "ChanceSpeed", "85", "Chance: 85 is not between 0 and 1. ")]
     public async Task An_odd_chance_does_not_stop_the_game_either(string table, string column, string value, string doubt) =>
         Assert.EndsWith($"{table}.csv:2, {doubt}", $"{await DoubtAbout(table, column, value)}");
