@@ -228,6 +228,19 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
+    public async Task A_plan_that_came_from_elsewhere_stays_when_a_quest_takes_the_thing()
+    {
+        Game game = await InTownAsync(
+            "on town; teach design_firework=1; on town", "on town; give questitem_firework=1; on picked:1; take questitem_firework=1; on town");
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
+
+        Assert.Equal(0, game.Held("questitem_firework"));
+        Assert.True(game.Player.Workshop.IsReceiptUnlocked("design_firework"));
+    }
+
+    [Fact]
     public async Task An_offer_that_two_quests_turn_on_comes_once_and_before_their_news()
     {
         Game game = await Game.StartAsync(World.WithStory(

@@ -142,7 +142,7 @@ public partial class ServerSession
         Send(Pushes.DrawingsUnlocked, unlocked);
     }
 
-    /// <summary>A plan that only the story hands out is of no more use once the story has the thing.</summary>
+    /// <summary>A plan that the quest itself hands out is of no more use once it has the thing.</summary>
     private void TakePlansBack(QuestInfo info)
     {
         if (info.ConsumedItemKeys is not { Count: > 0 } taken) return;
@@ -150,13 +150,16 @@ public partial class ServerSession
         IDrawing[] useless =
         [
             .. from row in stuff.Get<CraftItemTable>()
-               where row.ForgeLevel == 0 && taken.ContainsKey(row.ItemKey)
+               where row.ForgeLevel == 0 && taken.ContainsKey(row.ItemKey) && HandsOut(info.ID, row.Key)
                select modelPlayer.Workshop.Forget(row.Key) into plan
                where plan is not null
                select plan,
         ];
         if (useless.Length > 0) Send(Pushes.DrawingsUnlocked, new Msg.DrawingsUnlocked(useless.Select(Msg.DrawingMessageFactory.Create)));
     }
+
+    private bool HandsOut(ushort questID, string plan) =>
+        stuff.Quests.Single(quest => quest.ID == questID).Values.Any(node => node.GetInfo().AddBlueprints?.ContainsKey(plan) == true);
 
     private void ProcessChangeHp(QuestInfo info)
     {
