@@ -111,6 +111,12 @@ public sealed partial class ClientSession
         ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
     }
 
+    /// <summary>The game itself never throws a whole load away.</summary>
+    [RemotingMethod(nameof(Pushes.UnloadWithRemoveLootResult))]
+    public void UnloadWithRemoveLootResult(int carIndex)
+    {
+    }
+
     [RemotingMethod(nameof(Pushes.DoubleRewardResult))]
     public void DoubleRewardResult(Msg.DoubleRewardResult totals)
     {

@@ -62,6 +62,9 @@ public static class Pushes
     /// <summary>Answers <see cref="Calls.UnloadCar"/>, and <see cref="Calls.TryUnloadCar"/> if there was anything to do.</summary>
     public static readonly Push<CarUnloadResponse> UnloadCarResult = new(nameof(UnloadCarResult));
 
+    /// <summary>Answers <see cref="Calls.UnloadWithRemoveLoot"/> with the car's index.</summary>
+    public static readonly Push<int> UnloadWithRemoveLootResult = new(nameof(UnloadWithRemoveLootResult));
+
     /// <summary>Answers <see cref="Calls.DoubleReward"/>.</summary>
     public static readonly Push<DoubleRewardResult> DoubleRewardResult = new(nameof(DoubleRewardResult));
 

@@ -36,6 +36,7 @@ public partial class ServerSession
         Car car = GetCarInTown(index, "remove loot and unload car");
         car.Trunk.Clear();
         modelPlayer.FreeCar(car);
+        Send(Pushes.UnloadWithRemoveLootResult, index);
     }
 
     [RemotingMethod(nameof(Calls.DoubleReward))]

@@ -224,6 +224,7 @@ public sealed class ComingHomeTests
 
         await game.CallAsync(Calls.UnloadWithRemoveLoot, 0);
 
+        Assert.Equal(0, game.Pushed(Pushes.UnloadWithRemoveLootResult));
         Assert.Equal(holdings, game.DescribeHoldings());
         Assert.Equal((CarState.Free, 0, 0), (game.Car.State, game.Car.ReservedHeroes.Count, game.Car.Trunk.Soft));
         Assert.Empty(game.Car.Trunk.Items.Items);
