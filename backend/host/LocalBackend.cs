@@ -232,7 +232,7 @@ public sealed class LocalBackend : IAsyncDisposable
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
             await KeepFileAsync();
-            context.Stores.KeepCopy();
+            await TryAsync("The records could not be copied", () => Task.Run(context.Stores.KeepCopy));
             await FlushAnalyticsAsync();
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
@@ -248,7 +248,7 @@ public sealed class LocalBackend : IAsyncDisposable
         catch (Exception error)
         {
             fileFailure = error;
-            log.Error($"Somebody has deleted or replaced the records, and they cannot be written anew: {error}");
+            log.Error($"The records are out of reach, or deleted and cannot be written anew: {error}");
         }
 
         if (Rescue is { } rescue && rescue != rescueTold) Report(rescueTold = rescue, log);

@@ -175,6 +175,33 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
+    public async Task A_host_that_misses_its_folder_for_some_seconds_goes_on_looking_after_everything()
+    {
+        if (OperatingSystem.IsWindows()) return; // which moves no folder with open files
+        LocalBackend host = await HostAsync();
+        await Folder.HideDataAsync(async () =>
+        {
+            await UntilAsync(() => host.SaveFailure is not null);
+            Exception? first = host.SaveFailure;
+            await UntilAsync(() => host.SaveFailure != first); // a whole round later
+        });
+
+        await UntilAsync(() => host.SaveFailure is null);
+        await PlayAsync();
+        await UntilAsync(() => File.Exists(Path.Combine(Folder.Data, Database.FileName + ".copy")));
+        await host.StopAsync();
+
+        static async Task UntilAsync(Func<bool> condition)
+        {
+            for (int i = 0; !condition(); i++)
+            {
+                Assert.InRange(i, 0, 100);
+                await Task.Delay(100);
+            }
+        }
+    }
+
+    [Fact]
     public void An_argument_outranks_the_environment_and_that_the_file()
     {
         string file = Path.Combine(Folder.Root, "host.json");

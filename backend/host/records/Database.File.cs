@@ -79,11 +79,13 @@ internal sealed partial class Database
         DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
     }.ToString();
 
-    private FileStream LockFolder()
+    private FileStream LockFolder() =>
+        TryLockFolder() ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
+
+    private FileStream? TryLockFolder()
     {
         PrivateFolder.Create(folder);
-        return FolderLock.TryTake(folder, "host.lock")
-            ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
+        return FolderLock.TryTake(folder, "host.lock");
     }
 
     private void OpenWriter(int? newOwner = null)
@@ -140,9 +142,12 @@ internal sealed partial class Database
         replacing.EnterWriteLock();
         try
         {
-            // The lock may have gone with the file, and another host may have taken the folder since.
+            // The lock may have gone with the file, and another host may have taken the folder since. The old one goes only once the folder
+            // answers: it may be out of reach for a moment, and come back with all that it held.
+            FileStream? renewed = TryLockFolder();
             folderLock.Dispose();
-            folderLock = LockFolder();
+            folderLock = renewed ?? LockFolder();
+            if (openFile!.IsInPlace) return null;
 
             string ready = file + ".new";
             writer.CopyInto(ready);

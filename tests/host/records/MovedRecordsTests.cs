@@ -209,6 +209,23 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task Records_that_are_out_of_reach_for_a_moment_stay_as_they_are_and_locked()
+    {
+        if (OperatingSystem.IsWindows()) return; // which moves no folder with open files
+        Credentials account = await SaveAsync("old");
+        using (var database = new Database(Folder.Data))
+        {
+            await Folder.HideDataAsync(() => Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(database, account, "refused")));
+
+            Assert.Contains("Another host", Assert.Throws<HostStartException>(() => new Database(Folder.Data)).Message);
+            await SaveAsync(database, account, "new");
+            Assert.Equal(0, database.TimesDeleted);
+        }
+
+        Assert.Equal("new", Find(account));
+    }
+
+    [Fact]
     public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
     {
         Credentials account = await SaveAsync("old");

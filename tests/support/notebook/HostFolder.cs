@@ -22,5 +22,16 @@ public sealed class HostFolder : IDisposable
 
     public string GameFiles => Path.Combine(Root, "files");
 
+    /// <summary>For some moments nobody can read the records or what lies beside them, as on a disk that does not answer.</summary>
+    public async Task HideDataAsync(Func<Task> meanwhile)
+    {
+        string hidden = Path.Combine(Root, "hidden");
+        Directory.Move(Data, hidden);
+        File.CreateSymbolicLink(Data, Data);
+        await meanwhile();
+        File.Delete(Data);
+        Directory.Move(hidden, Data);
+    }
+
     public void Dispose() => Directory.Delete(Root, recursive: true);
 }
