@@ -24,9 +24,9 @@ internal static class Journal
             using SqliteConnection records = Soundness.Open(file, SqliteOpenMode.ReadOnly);
             return Soundness.HasSoundPages(records);
         }
-        catch (SqliteException error) when (Soundness.IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR)
+        catch (SqliteException error) when (Soundness.MeansNoRecords(error))
         {
-            return false; // torn, or without any tables
+            return false;
         }
     }
 }

@@ -19,7 +19,7 @@ internal static class Origin
                     AND seq > coalesce((SELECT seq FROM newer.sqlite_sequence AS found WHERE found.name = 'account'), 0)
                 """) is not null;
         }
-        catch (SqliteException error) when (Soundness.IsDamage(error))
+        catch (SqliteException error) when (Soundness.MeansNoRecords(error))
         {
             return false;
         }

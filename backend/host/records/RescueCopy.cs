@@ -61,6 +61,32 @@ internal sealed class RescueCopy(string records)
     /// <returns>Whether <see cref="Renew"/> can put it in its place.</returns>
     public bool TryPrepare(SqliteConnection source)
     {
+        try
+        {
+            return Prepare(source);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            return false; // the next day or close tries again
+        }
+    }
+
+    /// <param name="source">Has the turn to write. Otherwise an account that is being deleted could come back with the copy.</param>
+    public void Renew(SqliteConnection source)
+    {
+        try
+        {
+            if (source.Number($"SELECT 1 FROM account") is null) File.Delete(fresh);
+            else HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The next day or close tries again.
+        }
+    }
+
+    private bool Prepare(SqliteConnection source)
+    {
         if (source.Number($"SELECT 1 FROM account") is null)
         {
             lastTried = 0; // the first player needs this turn
@@ -78,28 +104,10 @@ internal sealed class RescueCopy(string records)
             if (File.Exists(copy) && Origin.Differs(newer: fresh, older: copy)) File.Move(copy, Aside.NameFor(records, "replaced") + ".copy");
             return isReady = true;
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            return false; // the next day or close tries again
-        }
         finally
         {
             raw.sqlite3_progress_handler(source.Handle, 0, null, null);
             if (!isReady) File.Delete(fresh);
-        }
-    }
-
-    /// <param name="source">Has the turn to write. Otherwise an account that is being deleted could come back with the copy.</param>
-    public void Renew(SqliteConnection source)
-    {
-        try
-        {
-            if (source.Number($"SELECT 1 FROM account") is null) File.Delete(fresh);
-            else HeldFile.Change(() => File.Move(fresh, copy, overwrite: true));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // The next day or close tries again.
         }
     }
 }

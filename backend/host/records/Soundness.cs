@@ -70,6 +70,10 @@ internal static class Soundness
             or SQLitePCL.raw.SQLITE_CONSTRAINT_UNIQUE or SQLitePCL.raw.SQLITE_CONSTRAINT_PRIMARYKEY
             or SQLitePCL.raw.SQLITE_CONSTRAINT_ROWID;
 
+    /// <summary>Whether a file is damaged, or has none of the tables, as an empty one.</summary>
+    public static bool MeansNoRecords(SqliteException error) =>
+        IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR;
+
     private static bool Ask(string file, Func<SqliteConnection, bool> question)
     {
         // To the database an empty file is a sound one without tables.

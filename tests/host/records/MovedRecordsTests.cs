@@ -226,6 +226,29 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_copy_that_a_full_disk_has_left_empty_is_written_again()
+    {
+        Credentials account = await SaveAsync("old");
+        File.WriteAllBytes(RecordsFile + ".copy", []);
+        await SaveAsync("new", account);
+        File.Delete(RecordsFile);
+
+        Assert.Equal("new", Find(account));
+    }
+
+    [Fact]
+    public async Task A_copy_that_cannot_be_made_keeps_no_host_from_closing()
+    {
+        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // which no file can replace
+        Credentials account = await SaveAsync("first");
+        Directory.Delete(held);
+        await SaveAsync("second", account);
+        File.Delete(RecordsFile);
+
+        Assert.Equal("second", Find(account));
+    }
+
+    [Fact]
     public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
     {
         Credentials account = await SaveAsync("old");
