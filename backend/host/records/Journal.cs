@@ -10,7 +10,8 @@ internal static class Journal
     {
         if (!File.Exists(records) || !File.Exists(records + "-wal")) return false;
 
-        string file = new Uri(Path.GetFullPath(records)).AbsoluteUri;
+        // All is escaped, also what stands between the folders: a name may hold whatever means something in an address.
+        string file = "file:" + Uri.EscapeDataString(records);
         string without = file + "?immutable=1", with = file + "?mode=ro";
 
         // Ours never makes sound records unsound. Whoever died while it was written into them has left some that are not, without it.

@@ -249,6 +249,18 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task After_a_crash_the_records_open_whatever_their_folder_is_called()
+    {
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        await SaveAsync(database, account, "in the journal");
+        string odd = Path.Combine(Folder.Root, "%41 100% #1 & Käse; 'x'" + (OperatingSystem.IsWindows() ? "" : "?mode=memory"));
+        Directory.Move(CopyAsAfterKill(), odd);
+
+        Assert.Equal("in the journal", Find(account, odd));
+    }
+
+    [Fact]
     public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
     {
         Credentials account = await SaveAsync("old");
