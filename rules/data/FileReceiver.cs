@@ -99,6 +99,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     /// <summary>A finding with which no new tables are built, but a host starts.</summary>
     protected void AddFlaw(Place place, string text) => findings.Add(new Fault(place, text) { StopsOnlyBuild = true });
 
+    /// <summary>A finding with which the game runs as well, though hardly anybody means it.</summary>
+    protected void AddDoubt(Place place, string text) => findings.Add(new Fault(place, text) { IsHarmless = true });
+
     /// <summary>Whether each cell names a member of its enumeration. A number that names none is reported.</summary>
     protected bool HasKnownMembers(T row)
     {

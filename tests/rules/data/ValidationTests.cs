@@ -233,6 +233,7 @@ public sealed class ValidationTests
     [InlineData("ChestContent", "barrel,DTable,junk,1,0", "Key: there is no \"barrel\" in ChestKeys.csv")]
     [InlineData("PromoCodesRewards", "welcome,QuestItem,medkit,5000", "RewardAmount: 5,000 medkit at once? Nobody needs more than 1,000. ")]
     [InlineData("MonsterSquadDrop", "court,Currency,Soft,1,0", "DropChance: nothing comes of court: all its chances are 0. ")]
+    [InlineData("DungeonsEquipmentDrop", "cave,0.85,,carbine", "DropChance: The rarities of cave add up to 0.85 instead of 1. ")]
     public async Task What_is_merely_doubtful_does_not_stop_the_game_but_is_told(string table, string row, string finding)
     {
         SampleTables tables = new SampleTables().Prepend($"{table}.csv", row);
@@ -254,6 +255,8 @@ public sealed class ValidationTests
 
     [Theory]
     [InlineData("ShopSpecialOffersKeys", "free,air,false,1,0", "Content: there is no \"air\" in ShopSpecialOffersContent.csv or ShopOffer")]
+    [InlineData("ShopSpecialOffersKeys", "brief,kit,false,1,0,,,,,0,0,0,1", "TimeToLive: Offer brief ends when it is first seen")]
+    [InlineData("CraftItemRecipes", "mods,Items,mod_speed,1", "IngredientKey: mods needs mod_speed, which it makes. ")]
     [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "RewardType: Forbidden drop type Drawing")]
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>

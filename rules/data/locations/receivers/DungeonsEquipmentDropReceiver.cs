@@ -3,12 +3,25 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 /// <summary>Reads the equipment that drops on locations. Where none can, a squad that should leave some could not be beaten.</summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")
 {
+    // A third is written as 0.33, and what is certain as 1.01.
+    private const float Rounding = 0.015f;
+
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (DungeonsEquipmentDropTable row in Items)
         {
             if (row.UsedEquipment.Count == 0 || row.Chances.Values.All(chance => chance < 0.01f))
                 AddFlaw(row.At(nameof(row.Chances)), $"No equipment can drop on {row.Key}. ");
+            else if (row.Chances.Values.All(chance => chance is >= 0 and <= (float)WithinAttribute.SureChance))
+                CompareSum(row);
         }
+    }
+
+    /// <summary>The chances are drawn as shares of their sum, so a slip in one changes all.</summary>
+    private void CompareSum(DungeonsEquipmentDropTable row)
+    {
+        float sum = row.Chances.Values.Sum();
+        if (Math.Abs(sum - 1) > Rounding)
+            AddDoubt(row.At(nameof(row.Chances)), FormattableString.Invariant($"The rarities of {row.Key} add up to {sum:0.##} instead of 1. "));
     }
 }

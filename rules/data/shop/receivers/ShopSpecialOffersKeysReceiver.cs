@@ -10,6 +10,8 @@ public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOf
         foreach (ShopSpecialOffersKeys row in Items)
         {
             if (row.DailyOffer) RequireDailyContent(row, stuff);
+            if (row is { DailyOffer: false, Duration: < 1 } && row.IsActive != 0)
+                AddFlaw(row.At(nameof(row.Duration)), $"Offer {row.Key} ends when it is first seen: it needs minutes to live. ");
             if (row.Discount > 1) AddFlaw(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
             if (row.GroupID != "" && !Enum.TryParse<OfferGroupType>(row.GroupType, ignoreCase: true, out _))
                 AddFlaw(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");

@@ -10,6 +10,4 @@ public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(f
     }
 }
 
-public sealed class CraftItemRecipesTableReceiver() : IngredientReceiver<CraftItemRecipesTable>("CraftItemRecipes.csv");
-
 public sealed class CraftTypesRecipesTableReceiver() : IngredientReceiver<CraftTypesRecipesTable>("CraftEquipmentRecipes.csv");
