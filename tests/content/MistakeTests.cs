@@ -1,4 +1,5 @@
 using Cinderlot.ContentCompiler;
+using Cinderlot.Curves;
 
 namespace Cinderlot.Content.Tests;
 
@@ -26,12 +27,23 @@ public sealed class MistakeTests : IDisposable
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production,60,4,1440\n", "", "With these tables no new player can log in: ")]
     public async Task A_mistake_is_told_once_with_the_file_that_a_designer_edits(string table, string right, string wrong, string told)
     {
-        string path = Path.Combine(folder.FullName, "tables", table);
-        await File.WriteAllTextAsync(path, (await File.ReadAllTextAsync(path)).Replace(right, wrong));
+        Spoil(Path.Combine("tables", table), right, wrong);
 
-        Mistake only = Assert.Single(await ServerChecker.CheckAsync(GameFiles.Compile(folder.FullName, [])));
+        Assert.Contains(told, $"{await FindOnlyMistakeAsync()}");
+    }
 
-        Assert.Contains(told, $"{only}");
+    [Theory]
+    [InlineData("Loot.csv", "location_greatplains,Low Medium Story Boss,DTable,salvage_1", "Loot.csv(2): error CONTENT: DropKey: ")]
+    [InlineData("Bestiary.csv", "beast_runt", "Bestiary.csv(2): error CONTENT: Base: there is no \"beast_runt!\" in MonsterBaseParam.csv")]
+    [InlineData("Squads.csv", "squad_toll_gate,location_tutorial,Story,1,", "Squads.csv(2): error CONTENT: MultiStrength: ", "-")]
+    [InlineData("templates/ShopServices.csv", "1-5,car_buy,{n},", "ShopServices.csv(3): error CONTENT: CostAmount: ", "-")]
+    public async Task A_slip_in_the_curves_is_told_once_on_the_line_where_it_was_written(
+        string file, string written, string told, string slip = "!")
+    {
+        Spoil(Path.Combine("curves", file), written, written + slip);
+        foreach (var (path, table) in GeneratedTables.Make(folder.FullName)) await File.WriteAllTextAsync(path, table.Text);
+
+        Assert.Contains(told, $"{await FindOnlyMistakeAsync()}");
     }
 
     [Fact]
@@ -55,8 +67,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 5010", "\"LocalID\": 5011", "there is no quest 5011")]
     public void A_change_in_only_one_of_two_files_is_told(string file, string right, string wrong, string told)
     {
-        string path = Path.Combine(folder.FullName, file);
-        File.WriteAllText(path, File.ReadAllText(path).Replace(right, wrong));
+        Spoil(file, right, wrong);
 
         List<Mistake> mistakes = [.. CurveChecker.Check(folder.FullName)];
         GameFiles.Compile(folder.FullName, mistakes);
@@ -65,4 +76,17 @@ public sealed class MistakeTests : IDisposable
     }
 
     public void Dispose() => folder.Delete(recursive: true);
+
+    private void Spoil(string file, string right, string wrong)
+    {
+        string path = Path.Combine(folder.FullName, file);
+        File.WriteAllText(path, File.ReadAllText(path).Replace(right, wrong));
+    }
+
+    /// <summary>Leaves out what is merely doubtful: designers may live with that.</summary>
+    private async Task<Mistake> FindOnlyMistakeAsync()
+    {
+        IReadOnlyList<Mistake> found = await ServerChecker.CheckAsync(GameFiles.Compile(folder.FullName, []));
+        return Assert.Single(CurveTracer.Trace(found, folder.FullName), mistake => !mistake.IsHarmless);
+    }
 }

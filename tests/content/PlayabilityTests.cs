@@ -271,9 +271,11 @@ public sealed class PlayabilityTests
             let map = World.Location(place["Key"])
             from threat in new[] { ThreatLevelEnum.Low, ThreatLevelEnum.Medium, ThreatLevelEnum.High }
             let count = place.Number($"MonsterThreat{threat}")
-            let hasSquads = World.Rows("DungeonMobSquads").Any(row => row["Key"] == place["Key"] && row["ThreatLevel"] == $"{threat}")
-            where hasSquads != count > 0 || map.Cells.Count(cell => map[cell] == threat) < count * cellsPerSquad
-            select $"{place["Key"]}: count, squads and cells of the threat {threat} do not agree in Dungeons, Squads and its map");
+            let kinds = World.Rows("DungeonMobSquads").Count(row => row["Key"] == place["Key"] && row["ThreatLevel"] == $"{threat}")
+            let cells = map.Cells.Count(cell => map[cell] == threat)
+            where kinds > 0 != count > 0 || cells < count * cellsPerSquad
+            select place.Error($"{count} squads of the threat {threat} roam {place["Key"]}. Squads.csv has {kinds} to choose from, "
+                + $"and the map has {cells} cells for them: each needs {cellsPerSquad}").Message);
     }
 
     [Fact]

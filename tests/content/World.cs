@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.ContentCompiler;
@@ -20,6 +21,8 @@ internal static class World
     private static readonly Dictionary<string, Sheet> Sheets = ((string[])["tables", "texts"])
         .SelectMany(folder => Directory.GetFiles(Path.Combine(Folder, folder), "*.csv", SearchOption.AllDirectories))
         .ToDictionary(path => Path.GetFileNameWithoutExtension(path), Sheet.Load);
+
+    private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Make(Folder);
 
     private static readonly string QuestFile = Path.Combine(Folder, "quests", "Builder", "QuestProject.json");
 
@@ -54,7 +57,16 @@ internal static class World
     /// <summary>Fails once with every finding, each on a line of its own.</summary>
     public static void AssertNone(IEnumerable<string> findings)
     {
-        string[] all = [.. findings.Distinct()];
+        string[] all = [.. findings.Select(NameWrittenLine).Distinct()];
         Assert.True(all.Length == 0, string.Join('\n', all));
+    }
+
+    /// <summary>Designers write the curves, not the tables that are made from them.</summary>
+    private static string NameWrittenLine(string finding)
+    {
+        Match place = Regex.Match(finding, @"^(.+)\((\d+)\): (.+)$");
+        return Generated.TryGetValue(place.Groups[1].Value, out GeneratedTable? table)
+            ? table.SourceOf(int.Parse(place.Groups[2].ValueSpan), column: "").Error(place.Groups[3].Value).Message
+            : finding;
     }
 }

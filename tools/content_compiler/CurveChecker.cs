@@ -13,7 +13,7 @@ internal static partial class CurveChecker
             return
             [
                 .. from file in GeneratedTables.Make(contentFolder)
-                   where !File.Exists(file.Key) || File.ReadAllText(file.Key) != file.Value
+                   where !File.Exists(file.Key) || File.ReadAllText(file.Key) != file.Value.Text
                    select new Mistake(file.Key, 1, "the curves give another table: run 'dotnet run --project tools/curves'"),
             ];
         }

@@ -31,7 +31,6 @@ internal static class ServerChecker
     private static Mistake Describe(Fault fault, GameFiles game)
     {
         (string file, int line, string column) = fault.Place;
-        string text = fault.Text.Trim();
-        return new Mistake(game.SourceOf(file), Math.Max(line, 1), column is null or "" ? text : $"{column}: {text}", fault.IsHarmless);
+        return new Mistake(game.SourceOf(file), Math.Max(line, 1), fault.Text.Trim(), fault.IsHarmless) { Column = column ?? "" };
     }
 }

@@ -8,12 +8,12 @@ internal static class Program
         string contentFolder = args.FirstOrDefault() ?? "content";
         try
         {
-            foreach (var (path, text) in GeneratedTables.Make(contentFolder))
+            foreach (var (path, table) in GeneratedTables.Make(contentFolder))
             {
-                if (File.Exists(path) && File.ReadAllText(path) == text) continue;
+                if (File.Exists(path) && File.ReadAllText(path) == table.Text) continue;
 
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                File.WriteAllText(path, text);
+                File.WriteAllText(path, table.Text);
                 Console.WriteLine($"wrote {path}");
             }
             return 0;

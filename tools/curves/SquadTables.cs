@@ -13,61 +13,62 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
     private static readonly string[] RoamingRanks = ["Low", "Medium", "High"];
     private static readonly string[] StoryRanks = ["Story", "Boss"];
 
-    public IEnumerable<string[]> Monsters()
+    public IEnumerable<GeneratedLine> Monsters()
     {
         IEnumerable<string> stats = GrowingStats.Concat(FixedStats);
-        yield return ["Key", "Class", "Base", "Faction", .. stats.Select(stat => "Multi" + stat), "BonusHitChance"];
+        yield return new(["Key", "Class", "Base", "Faction", .. stats.Select(stat => "Multi" + stat), "BonusHitChance"], squads.Head);
         foreach (var (key, squad, kind) in AllMonsters())
         {
             string strength = AtLevel("monster_strength", squad, "Toughness");
             IEnumerable<string> multipliers = stats.Select(stat => GrowingStats.Contains(stat) ? strength : "1");
-            yield return [key, kind["Key"], kind["Key"], kind["Faction"], .. multipliers, "0"];
+            yield return new([key, kind["Key"], kind["Key"], kind["Faction"], .. multipliers, "0"], squad, kind);
         }
     }
 
-    public IEnumerable<string[]> Names()
+    public IEnumerable<GeneratedLine> Names()
     {
         string[] languages = [.. bestiary.Headers.Except(["Key", "Kind", "Faction"])];
-        yield return ["Key", .. languages];
-        foreach (var (key, _, kind) in AllMonsters()) yield return [key + "_name", .. languages.Select(language => kind[language])];
+        yield return new(["Key", .. languages], bestiary.Head);
+        foreach (var (key, _, kind) in AllMonsters())
+            yield return new([key + "_name", .. languages.Select(language => kind[language])], kind);
     }
 
-    public IEnumerable<string[]> Squads()
+    public IEnumerable<GeneratedLine> Squads()
     {
-        yield return ["Key", .. Enumerable.Range(1, Seats).Select(seat => $"Monster{seat}"), "Boss", "FleeChance"];
+        yield return new(["Key", .. Enumerable.Range(1, Seats).Select(seat => $"Monster{seat}"), "Boss", "FleeChance"], squads.Head);
         foreach (Sheet.Row squad in squads.Rows)
         {
             string[] members = Members(squad);
             if (members.Length > Seats) throw squad.Error($"a squad has {Seats} seats");
 
             IEnumerable<string> kinds = [.. members, .. Enumerable.Repeat("", Seats - members.Length), squad["Boss"]];
-            yield return [squad["Key"], .. kinds.Select(kind => kind == "" ? "" : MonsterKey(squad, kind)), "0"];
+            yield return new([squad["Key"], .. kinds.Select(kind => kind == "" ? "" : MonsterKey(squad, kind)), "0"], squad);
         }
     }
 
-    public IEnumerable<string[]> Drops()
+    public IEnumerable<GeneratedLine> Drops()
     {
         string[] columns = ["DropType", "DropKey", "DropAmount", "DropChance"];
         foreach (Sheet.Row drop in loot.Rows.Where(drop => !squads.Rows.Any(squad => Leaves(squad, drop))))
             throw drop.Error($"\"{drop["From"]}\" is neither a squad nor the location of one");
 
-        yield return ["SquadKey", .. columns];
+        yield return new(["SquadKey", .. columns], loot.Head);
         foreach (Sheet.Row squad in squads.Rows)
         {
-            yield return [squad["Key"], "Currency", "Soft", AtLevel("fight_coins", squad, "Reward"), Always];
-            yield return [squad["Key"], "Currency", "Exp", AtLevel("fight_xp", squad, "Reward"), Always];
+            yield return new([squad["Key"], "Currency", "Soft", AtLevel("fight_coins", squad, "Reward"), Always], squad);
+            yield return new([squad["Key"], "Currency", "Exp", AtLevel("fight_xp", squad, "Reward"), Always], squad);
             foreach (Sheet.Row drop in loot.Rows.Where(drop => Leaves(squad, drop)))
-                yield return [squad["Key"], .. columns.Select(column => drop[column])];
+                yield return new([squad["Key"], .. columns.Select(column => drop[column])], drop);
         }
     }
 
-    public IEnumerable<string[]> Placements()
+    public IEnumerable<GeneratedLine> Placements()
     {
-        yield return ["Key", "ThreatLevel", "KeySquad"];
+        yield return new(["Key", "ThreatLevel", "KeySquad"], squads.Head);
         foreach (Sheet.Row squad in squads.Rows)
         {
             if (!locations.Contains(squad["Location"])) throw squad.Error($"there is no location \"{squad["Location"]}\"");
-            if (RoamingRanks.Contains(squad["Rank"])) yield return [squad["Location"], squad["Rank"], squad["Key"]];
+            if (RoamingRanks.Contains(squad["Rank"])) yield return new([squad["Location"], squad["Rank"], squad["Key"]], squad);
             else if (!StoryRanks.Contains(squad["Rank"])) throw squad.Error($"there is no rank \"{squad["Rank"]}\"");
         }
     }

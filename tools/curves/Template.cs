@@ -7,12 +7,12 @@ internal sealed partial class Template(Sheet sheet, CurveSet curves)
 {
     private static readonly string[] Rarities = ["Common", "Uncommon", "Rare", "Epic", "Legendary", "SupaLegendary"];
 
-    public IEnumerable<IEnumerable<string>> Expand()
+    public IEnumerable<GeneratedLine> Expand()
     {
-        yield return sheet.Headers.Skip(1);
+        yield return new GeneratedLine(sheet.Headers.Skip(1), sheet.Head);
         foreach (Sheet.Row row in sheet.Rows)
             foreach (int step in Steps(row))
-                yield return [.. row.Cells.Skip(1).Select(cell => Braces().Replace(cell, match => Fill(match.Groups[1].Value, step, row)))];
+                yield return new GeneratedLine(row.Cells.Skip(1).Select(cell => Fill(cell, step, row)), row);
     }
 
     private static IEnumerable<int> Steps(Sheet.Row row)
@@ -24,7 +24,10 @@ internal sealed partial class Template(Sheet sheet, CurveSet curves)
         return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
     }
 
-    private string Fill(string formula, int step, Sheet.Row row) => formula.Split(' ', '+') switch
+    private string Fill(string cell, int step, Sheet.Row row) =>
+        Braces().Replace(cell, match => Calculate(match.Groups[1].Value, step, row));
+
+    private string Calculate(string formula, int step, Sheet.Row row) => formula.Split(' ', '+') switch
     {
         ["n"] => Sheet.Format(step),
         ["n", string offset] => Sheet.Format(step + (decimal)row.Parse(offset)),

@@ -1,0 +1,43 @@
+using Cinderlot.Curves;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Leads mistakes in generated tables back to the line in curves/ that a designer has written.</summary>
+internal static class CurveTracer
+{
+    /// <summary>One written line may stand behind many generated ones. Whatever is wrong in it is told once.</summary>
+    public static IEnumerable<Mistake> Trace(IEnumerable<Mistake> mistakes, string contentFolder)
+    {
+        Dictionary<string, GeneratedTable> tables = FindUpToDate(contentFolder);
+        HashSet<(Sheet.Row, string, bool)> told = [];
+        foreach (Mistake mistake in mistakes)
+        {
+            if (!tables.TryGetValue(mistake.File, out GeneratedTable? table))
+            {
+                yield return mistake;
+                continue;
+            }
+
+            Sheet.Row source = table.SourceOf(mistake.Line, mistake.Column);
+
+            // What the curves compute from one cell, such as a monster's stats, goes wrong in many columns at once.
+            string cell = mistake.Column == "" ? mistake.Text : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : "";
+            if (told.Add((source, cell, mistake.IsHarmless))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
+        }
+    }
+
+    /// <summary>A table that somebody has changed by hand, or not made anew, has lines of its own.</summary>
+    private static Dictionary<string, GeneratedTable> FindUpToDate(string contentFolder)
+    {
+        try
+        {
+            return GeneratedTables.Make(contentFolder)
+                .Where(table => File.Exists(table.Key) && File.ReadAllText(table.Key) == table.Value.Text)
+                .ToDictionary();
+        }
+        catch (InvalidDataException)
+        {
+            return []; // The curves cannot be read, which is a mistake itself.
+        }
+    }
+}
