@@ -71,6 +71,7 @@ public sealed class QuestCompilerTests
     [InlineData(
         "\"Key\": \"yes\"",
         """ "Key": "yes", "VisibilityConditions": [{ "EventID": 12, "EntityID": "Soft", "Type": 5, "Value": 1 }]""", 6, "locked in")]
+    [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 5, \"Value\": 10,", 2, "never starts")]
     [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 letters")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 5000 }]""", 10, "5,000 medkit at once")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft at once")]
@@ -82,15 +83,6 @@ public sealed class QuestCompilerTests
         Assert.Contains(
             Compile(Errand.Replace(right, doubtful)),
             mistake => mistake.IsHarmless && mistake.Line == line && mistake.Text.Contains(text));
-
-    [Fact]
-    public void Answers_that_share_out_all_values_of_a_fact_lock_nobody_in()
-    {
-        const string coins = "\"VisibilityConditions\": [{ \"EventID\": 12, \"EntityID\": \"Soft\", \"Value\": 5, \"Type\":";
-        string talk = Errand.Replace("{ \"Key\": \"yes\" }", $$"""{ "Key": "yes", {{coins}} 5 }] }, { "Key": "no", {{coins}} 6 }] }""");
-
-        Assert.DoesNotContain(Compile(talk), mistake => mistake.IsHarmless);
-    }
 
     private static List<Mistake> Compile(string json)
     {

@@ -45,6 +45,11 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         set => lists[target] = value;
     }
 
+    /// <summary>The things that only the story gives and takes.</summary>
+    public IEnumerable<string> Keepsakes =>
+        RowsOf("QuestItems").Where(row => row.GetValueOrDefault("category") == nameof(QuestItemEnum.QuestItems)).Select(row => row["key"])
+            .Except(this["CraftItemRecipes.IngredientKey"]).Except(this["CraftEquipmentRecipes.IngredientKey"]);
+
     public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
 
     /// <summary>Null for a key that one of the targets has. No key is needed where the cell is empty or says "None".</summary>
@@ -65,14 +70,14 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     {
         string[] name = target.Split('.');
         string column = name.ElementAtOrDefault(1)?.ToLowerInvariant() ?? "key";
-        return
-        [
-            .. from file in files
-               where target == Texts ? IsTexts(file.Key) : file.Key == $"{name[0]}.csv"
-               from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(Encoding.UTF8.GetString(file.Value)))
-               select row[column],
-        ];
+        return [.. RowsOf(name[0]).Select(row => row[column])];
     }
+
+    private IEnumerable<Dictionary<string, string>> RowsOf(string table) =>
+        from file in files
+        where table == Texts ? IsTexts(file.Key) : file.Key == $"{table}.csv"
+        from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(Encoding.UTF8.GetString(file.Value)))
+        select row;
 
     /// <summary>How many letters were forgotten, added or mistaken.</summary>
     private static int Distance(string one, string other)

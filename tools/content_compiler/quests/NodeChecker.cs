@@ -65,7 +65,7 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 
         var awaited = node.AllConditions.Where(condition => condition.WaitsFor(EventID.DialogueOptionSelected)).ToLookup(c => c.EntityID);
         var keys = new HashSet<string>();
-        foreach (string key in node.Options.Select(option => option.Key != "" ? option.Key : option.ShortKey))
+        foreach (string key in node.Options.Select(answer => answer.Name))
         {
             if (!keys.Add(key)) yield return $"two answers are called \"{key}\"";
             if (!awaited.Contains(key)) yield return $"nothing follows the answer \"{key}\"";

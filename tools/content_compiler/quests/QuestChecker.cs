@@ -8,11 +8,13 @@ namespace Cinderlot.ContentCompiler;
 internal sealed class QuestChecker(
     QuestSource source, IReadOnlyDictionary<string, Location?> locations, IReadOnlyDictionary<string, byte[]> files)
 {
+    private readonly KeyCatalogue keys = new(files);
+
     public IEnumerable<Mistake> Check() =>
     [
         .. CheckWays(),
-        .. new QuestKeyChecker(source, new KeyCatalogue(files)).Check(),
-        .. new QuestDoubts(source, TextRow.ReadAll(files)).Check(),
+        .. new QuestKeyChecker(source, keys).Check(),
+        .. new QuestDoubts(source, TextRow.ReadAll(files), keys).Check(),
     ];
 
     private IEnumerable<Mistake> CheckWays()

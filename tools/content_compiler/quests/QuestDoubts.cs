@@ -1,12 +1,11 @@
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Quests;
 using Data;
-using Predicates = Brassfold.Cinderlot.Lib.Storage.Quests.Predicates;
 
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>Finds what a quest may do, though hardly any designer means it.</summary>
-internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> texts)
+internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> texts, KeyCatalogue keys)
 {
     /// <summary>Two lines of a button.</summary>
     private const int LongestAnswer = 100;
@@ -15,15 +14,21 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
 
     private readonly ILookup<string, TextRow> byKey = texts.ToLookup(text => text.Key);
 
+    private readonly LockedTalks lockedTalks = new(keys);
+
+    private readonly QuestStarts starts = new(source.Project);
+
     public IEnumerable<Mistake> Check() =>
         from quest in visible
+        let graph = new QuestGraph(quest)
         from node in quest.Nodes
-        from text in Check(quest, node)
+        from text in Check(quest, node, graph)
         select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsHarmless = true };
 
-    private IEnumerable<string> Check(Quest quest, Node node) => node.Kind switch
+    private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
-        NodeTypeEnum.Menu => CheckAnswers(node),
+        NodeTypeEnum.Root => starts.Check(quest, node),
+        NodeTypeEnum.Menu => CheckAnswers(node, graph),
         NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems or NodeTypeEnum.ConsumeItems =>
             node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>(),
         NodeTypeEnum.AddSpawn => CheckCells(quest, node),
@@ -32,10 +37,10 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         _ => [],
     };
 
-    private IEnumerable<string> CheckAnswers(Node talk)
+    private IEnumerable<string> CheckAnswers(Node talk, QuestGraph graph)
     {
-        if (talk.Options.Count > 0 && MayHideAll(talk.Options))
-            yield return "the player is locked in when all answers are hidden: give one of them no visibility conditions";
+        if (talk.Options.Count > 0 && lockedTalks.MayLock(talk, graph))
+            yield return "the player is locked in when all answers that lead on are hidden or grey: let one of them ask for nothing";
 
         foreach (string key in talk.Options.Select(option => option.ShortKey != "" ? option.ShortKey : option.Key))
         {
@@ -43,21 +48,6 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
             if (letters > LongestAnswer)
                 yield return $"the answer {key} has {letters} letters, and its button holds {LongestAnswer}";
         }
-    }
-
-    /// <summary>Answers that ask for one fact alone may share out all its values, as "at least 5" and "less than 5" do.</summary>
-    private static bool MayHideAll(IReadOnlyList<Option> answers)
-    {
-        static bool Holds(Condition condition, float value) =>
-            Enum.IsDefined((ConditionTypeEnum)condition.Type)
-            && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, value);
-
-        return answers.All(answer => answer.VisibilityConditions.Count > 0)
-            && !answers.Where(answer => answer.VisibilityConditions.Count == 1)
-                .Select(answer => answer.VisibilityConditions[0])
-                .GroupBy(condition => (condition.EventID, condition.EntityID))
-                .Any(fact => fact.SelectMany(condition => new[] { condition.Value - 1, condition.Value, condition.Value + 1 })
-                    .All(value => fact.Any(condition => Holds(condition, value))));
     }
 
     /// <summary>Only one of two marks on a cell opens. A quest that waits for a stage of the other comes after it.</summary>

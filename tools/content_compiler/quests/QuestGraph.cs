@@ -59,6 +59,17 @@ internal sealed class QuestGraph(Quest quest)
         return Flood(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
     }
 
+    /// <summary>Whether nothing but further lines can follow the answer, until the same talk begins anew.</summary>
+    public bool OnlyLeadsBack(Node talk, Option answer)
+    {
+        static bool IsLine(Node node) =>
+            node.Kind == NodeTypeEnum.Menu
+            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(way => way.Conditions.Count == 0));
+
+        IEnumerable<Node> next = Targets(talk.Transitions.Where(way => way.Conditions.Any(awaited => awaited.EntityID == answer.Name)));
+        return Flood(next, node => node == talk ? [] : After(node)).All(id => IsLine(Find(id)!));
+    }
+
     /// <summary>Whether on every way to the node the last thing that happened leaves the player on a map.</summary>
     public bool IsOnMap(Node node) => IsOnMap(node, []);
 

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Quests;
 using Data;
+using Predicates = Brassfold.Cinderlot.Lib.Storage.Quests.Predicates;
 
 namespace Cinderlot.ContentCompiler;
 
@@ -20,6 +21,19 @@ internal static class QuestRecords
     extension(Condition condition)
     {
         public bool WaitsFor(params IEnumerable<IdInfo> events) => events.Any(awaited => awaited.LocalID == condition.EventID);
+
+        /// <summary>The comparison as designers read it, such as ">= 30".</summary>
+        public string Demand => Predicates.Describe(Predicates.Of((ConditionTypeEnum)condition.Type), condition.Value);
+
+        public bool Holds(float number) =>
+            Enum.IsDefined((ConditionTypeEnum)condition.Type)
+            && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, number);
+    }
+
+    extension(Option answer)
+    {
+        /// <summary>What the way waits for that follows this answer.</summary>
+        public string Name => answer.Key != "" ? answer.Key : answer.ShortKey;
     }
 
     extension(Transition transition)

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Data;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Finds the quests that never start. Later waits may be in vain: some quests never end on purpose.</summary>
+internal sealed class QuestStarts(Project project)
+{
+    private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
+
+    public IEnumerable<string> Check(Quest quest, Node root)
+    {
+        // One wait in vain closes a way, and the quest starts as long as one is open.
+        Condition[] closed = [.. root.Transitions.SelectMany(way => way.Conditions.Where(wait => IsInVain(quest, wait)).Take(1))];
+        if (closed.Length > 0 && closed.Length == root.Transitions.Count)
+            yield return $"the quest never starts: until then the stage of quest {closed[0].EntityID} is never {closed[0].Demand}";
+    }
+
+    private bool IsInVain(Quest quest, Condition wait) =>
+        wait.WaitsFor(EventID.QuestHasStage)
+        && Array.Find(visible, other => $"{other.LocalID}" == wait.EntityID) is { } awaited
+        && !(awaited == quest ? [0] : awaited.Nodes.Select(node => node.Stage)).Any(stage => wait.Holds(stage));
+}
