@@ -204,6 +204,42 @@ public class UdpLinkTests
         Assert.Equal(UdpConnectionStatus.Disconnected, connection.Status);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    public void All_that_was_sent_before_a_goodbye_arrives_however_long_it_takes(double loss)
+    {
+        var pair = new UdpPair(client => client.AutoMtuExpand = false);
+        UdpConnection connection = pair.Served;
+        pair.Network.Fate = _ => pair.Network.Random.NextDouble() < loss ? [] : [50];
+        _ = connection.SendMessageAsync(new UdpRawMessage(Raw(new byte[3_000_000]), DeliveryType.ReliableOrdered, 0));
+        _ = connection.CloseAsync();
+        pair.Network.PassUntil(() => connection.Status == UdpConnectionStatus.Disconnected, atMost: 120_000);
+        Assert.Equal([DisconnectReason.ClosedByThisPeer], pair.Server.Closes);
+        Assert.Single(pair.Client.Messages);
+    }
+
+    [Fact]
+    public void Whoever_takes_one_datagram_after_the_other_holds_up_a_goodbye_for_a_while_only()
+    {
+        var pair = new UdpPair();
+        (UdpConnection connection, IPEndPoint client) = (pair.Served, pair.Client.LocalEndpoint!);
+        pair.Network.Fate = _ => [];
+        for (int i = 0; i < 100; i++)
+            _ = connection.SendMessageAsync(new UdpRawMessage(Raw([1]), DeliveryType.ReliableOrdered, 0));
+        _ = connection.CloseAsync();
+
+        byte taken = 0;
+        while (connection.Status == UdpConnectionStatus.Disconnecting)
+        {
+            pair.Network.Fate = _ => [0];
+            pair.Network.Send(client, pair.Server.LocalEndpoint!, [0x60, 0x80, ++taken, 0]);
+            pair.Network.Fate = _ => [];
+            pair.Network.Pass(4000);
+        }
+        Assert.InRange(taken, 3, 6);
+    }
+
     [Fact]
     public void Promises_of_endless_fragments_cost_little_and_end_some_time()
     {

@@ -77,12 +77,14 @@ public partial class UdpConnection : IChannelConnection
             Statistics.BytesIn(size);
             credit = size;
 
-            // Chatter must not keep a link alive that is to open or to close.
+            // Chatter must not keep a link alive that is to open or to close, but what waits before our goodbye may take its time.
             if (Connected) lastSignOfLife = Now;
+            long remaining = service.Remaining;
 
             if (datagram.Type != MessageType.UserData || HasRoomFor(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
             else datagram.Dispose();
 
+            if (status == UdpConnectionStatus.Disconnecting && service.Remaining < remaining && Now < latestGoodbye) lastSignOfLife = Now;
             if (HasStranger) AnswerStranger();
         }
         Announce();

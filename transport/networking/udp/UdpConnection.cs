@@ -21,6 +21,9 @@ public partial class UdpConnection : IDisposable
     // A handler that waits for the end of the connection holds up the news of it.
     private const int LongestHandler = 500;
 
+    // In bytes a millisecond, and too slow for any game. Whoever takes less only wants to hold up our goodbye.
+    private const int SlowestLine = 8;
+
     private readonly UdpConfigurationPeer configuration;
     private readonly ILogger logger;
     private readonly Lock sync = new();
@@ -34,6 +37,7 @@ public partial class UdpConnection : IDisposable
     private volatile DisconnectReason closeReason;
     private long lastStatusChange;
     private long lastSignOfLife;
+    private long latestGoodbye;
 
     public UdpConnection(UdpPeer peer)
     {
@@ -244,6 +248,8 @@ public partial class UdpConnection : IDisposable
         awaitsProof = false;
         ChangeStatus(UdpConnectionStatus.Disconnecting);
         SendService(MessageType.DisconnectReq);
+        long waiting = service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU;
+        latestGoodbye = Now + configuration.ConnectionTimeout + waiting / SlowestLine;
     }
 
     private void Close(DisconnectReason reason, bool saysGoodbye = false)

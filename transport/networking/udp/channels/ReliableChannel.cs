@@ -31,8 +31,10 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     public override long WithheldBytes => withheldBytes;
     public override long UnacknowledgedBytes => bytesUnderWay + delayedBytes;
 
-    /// <summary>Everything that was sent has arrived.</summary>
-    public bool IsSettled => oldestUnacknowledged == next && delayed.Count == 0;
+    /// <summary>How many datagrams are left until everything that was sent has arrived.</summary>
+    public long Remaining => next - oldestUnacknowledged + delayed.Count;
+
+    public bool IsSettled => Remaining == 0;
 
     private bool HasRoom => next - oldestUnacknowledged < WindowSize && bytesUnderWay < MostBytesUnderWay;
 
