@@ -3,6 +3,7 @@ using System.Reflection;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 using Tarnel.Rpc.Serialization;
+using Tarnel.Util.Pooling;
 using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Zelkor.ZelkorLib.Data;
@@ -17,6 +18,15 @@ public class ZelkorSerializer : RpcSerializer
 
     private readonly List<MessageDescriptor> descriptors = [];
     private JsonTools? json;
+
+    public ZelkorSerializer()
+    {
+    }
+
+    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
+    {
+    }
 
     private JsonTools Json => json ?? throw new InvalidOperationException($"Call {nameof(InitializeRegistry)} first");
 

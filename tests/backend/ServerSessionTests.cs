@@ -43,6 +43,15 @@ public class ServerSessionTests
     }
 
     [Fact]
+    public async Task A_session_may_do_more_at_its_end_than_save()
+    {
+        var thorough = new InMemoryHost(context => new ThoroughSession(context));
+        InMemoryConnection game = await thorough.LoginAsync(thorough.AddPlayer());
+        await game.CloseAsync();
+        Assert.True(((ThoroughSession)game.Session).HasTidiedUp);
+    }
+
+    [Fact]
     public async Task Nothing_is_pushed_before_the_host_is_ready_or_after_a_break()
     {
         Exception? early = null;
@@ -58,5 +67,16 @@ public class ServerSessionTests
         Assert.Equal("Session isn't finishing initialization yet", early?.Message);
         await Assert.ThrowsAsync<RemotingException>(() => game.Session.Send("Hello"));
         Assert.Empty(game.Pushes);
+    }
+
+    private sealed class ThoroughSession(SessionCreationContextServer context) : BackendSessionServer(context)
+    {
+        public bool HasTidiedUp { get; private set; }
+
+        public override async Task DestroyAsync()
+        {
+            await base.DestroyAsync();
+            HasTidiedUp = true;
+        }
     }
 }

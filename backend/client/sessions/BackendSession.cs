@@ -78,7 +78,8 @@ public abstract partial class BackendSession
 
     public override string ToString() => $"{nameof(BackendSession)}[playerId={PlayerId}]";
 
-    internal virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync);
+    /// <summary>Runs when the connection lets go of this session, and saves it.</summary>
+    public virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync);
 
     internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
 

@@ -23,7 +23,7 @@ public class BackendSessionServer : BackendSession
         () => OnNewRealtimeGameRoomResult(result),
         $"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}()");
 
-    internal override async Task DestroyAsync()
+    public override async Task DestroyAsync()
     {
         int seconds = (int)(Clock.GetUtcNow() - started).TotalSeconds;
         Context.DataLayer.SendAnalytics(new AnalyticsEvent("_SessionClose").AddParameter(seconds));

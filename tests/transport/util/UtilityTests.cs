@@ -40,6 +40,17 @@ public class UtilityTests
     }
 
     [Fact]
+    public void A_stream_keeps_its_identifier_also_in_the_memory_of_a_caller()
+    {
+        var id = Guid.NewGuid();
+        foreach (IMemoryManager memory in (IMemoryManager[])[MemoryManager.Shared, new CountingMemory()])
+        {
+            using PooledMemoryStream stream = memory.GetStream(new byte[] { 1, 2 }, id);
+            Assert.Equal((id, 1, 2, -1), (stream.Guid, stream.ReadByte(), stream.ReadByte(), stream.ReadByte()));
+        }
+    }
+
+    [Fact]
     public void An_object_pool_tells_only_the_objects_that_it_keeps()
     {
         var pool = new ObjectPool(maxObjectsByType: 1);

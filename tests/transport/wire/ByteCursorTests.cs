@@ -63,7 +63,7 @@ public class ByteCursorTests
         var stream = new MemoryStream(new byte[100]) { Position = 85 };
         Assert.Throws<ArgumentException>(() => new LimitedReadStream(stream, 16));
 
-        using (var window = new LimitedReadStream(stream, 10))
+        using (var window = new LimitedReadStream(stream, 10, leaveOpen: false))
             Assert.Equal((10, 0), (window.Read(new byte[20]), window.Read(new byte[20])));
         Assert.Equal(95, stream.Position);
     }

@@ -1,6 +1,8 @@
+using System.Text;
 using Google.Protobuf;
 using Tarnel.Rpc.Serialization;
 using Tarnel.Tests.Schemas;
+using Tarnel.Util.Pooling;
 using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
@@ -52,6 +54,14 @@ public class SerializerTests
     [Fact]
     public void An_enumeration_travels_as_its_integer() =>
         Assert.Equal(3, Readable(Written(message => message.WriteObject(DayOfWeek.Wednesday))).ReadObject());
+
+    [Fact]
+    public void A_text_is_written_in_the_encoding_of_the_serializer()
+    {
+        using var message = new RpcMessage(new RpcSerializer(MemoryManager.Shared, Encoding.Latin1), Raw());
+        message.WriteObject("ä");
+        Assert.Equal(Hex("02 00 24 E4"), message.ToArray());
+    }
 
     [Theory]
     [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]

@@ -14,6 +14,11 @@ public sealed class LimitedReadStream : Stream
         Length = length;
     }
 
+    /// <remarks>Promised to callers. The other stream stays open, whatever <paramref name="leaveOpen"/> says.</remarks>
+    public LimitedReadStream(Stream stream, int length, bool leaveOpen) : this(stream, length)
+    {
+    }
+
     public override bool CanRead => stream.CanRead;
     public override bool CanSeek => stream.CanSeek;
     public override bool CanWrite => false;

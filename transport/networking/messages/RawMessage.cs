@@ -13,6 +13,14 @@ public sealed class RawMessage(
 {
     public const int DefaultMaxUnpackedSize = 16 * 1024 * 1024;
 
+    /// <remarks>Promised to callers, as is the next; the game itself does not use them.</remarks>
+    public RawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Guid guid)
+        : this(memoryManager, stream, compressed, encrypted) => Guid = guid;
+
+    public RawMessage(
+        IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Encoding encoding, Guid guid)
+        : this(memoryManager, stream, compressed, encrypted, encoding) => Guid = guid;
+
     public bool Compressed => compressed;
     public bool Encrypted => encrypted;
 
@@ -21,6 +29,9 @@ public sealed class RawMessage(
         if (compressed) throw new InvalidOperationException("RawMessage already compressed");
         return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Pack);
     }
+
+    /// <remarks>Promised to callers. Every level packs alike.</remarks>
+    public RawMessage Compress(CompressionLevel compressionLevel) => Compress();
 
     public RawMessage Decompress(int maxSize = DefaultMaxUnpackedSize)
     {

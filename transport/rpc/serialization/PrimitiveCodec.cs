@@ -7,10 +7,10 @@ namespace Tarnel.Rpc.Serialization;
 /// <summary>The bytes of numbers, truth values, times and texts, each behind its length and the platform's type code.</summary>
 internal static class PrimitiveCodec
 {
-    public static void Write(IRawMessage message, IConvertible value)
+    public static void Write(IRawMessage message, IConvertible value, Encoding encoding)
     {
         TypeCode code = value.GetTypeCode();
-        int length = value is string text ? Encoding.UTF8.GetByteCount(text) : WidthOf(code);
+        int length = value is string text ? encoding.GetByteCount(text) : WidthOf(code);
         message.WriteVarInt(length);
         message.Write((byte)PayloadType.TypeCode);
         message.WriteVarInt((int)code);
@@ -33,7 +33,7 @@ internal static class PrimitiveCodec
             case TypeCode.Double: message.Write((double)boxed); break;
             case TypeCode.Decimal: message.Write((decimal)boxed); break;
             case TypeCode.DateTime: message.Write(((DateTime)boxed).Ticks); break;
-            case TypeCode.String: Encoding.UTF8.GetBytes((string)boxed, message.Reserve(length)); break;
+            case TypeCode.String: encoding.GetBytes((string)boxed, message.Reserve(length)); break;
             default: throw new ArgumentException($"Invalid primitive type `{value.GetType().FullName}`");
         }
     }

@@ -1,7 +1,9 @@
 using System.Reflection;
+using System.Text;
 using Google.Protobuf;
 using Tarnel.Networking.IO;
 using Tarnel.Networking.Messages;
+using Tarnel.Util.Pooling;
 
 namespace Tarnel.Rpc.Serialization;
 
@@ -21,6 +23,19 @@ public class RpcSerializer
     private readonly Dictionary<string, MessageInfo> messageMap = [];
     private readonly Dictionary<uint, MessageInfo> messageMapId = [];
     private readonly Dictionary<Type, MessageInfo> messageMapReverse = [];
+
+    public RpcSerializer()
+    {
+    }
+
+    /// <remarks>Promised to callers, though values are written and read in place, without any memory of the serializer's own.</remarks>
+    public RpcSerializer(IMemoryManager memoryManager) => ArgumentNullException.ThrowIfNull(memoryManager);
+
+    public RpcSerializer(IMemoryManager memoryManager, Encoding encoding) : this(memoryManager) =>
+        Encoding = encoding ?? throw new ArgumentNullException(nameof(encoding));
+
+    /// <summary>In which texts are written; they are always read as UTF-8.</summary>
+    public Encoding Encoding { get; } = Encoding.UTF8;
 
     /// <summary>An enumeration counts as its underlying integer.</summary>
     public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
@@ -65,7 +80,7 @@ public class RpcSerializer
             case ITarnelMessage:
                 throw new NotImplementedException($"{value.GetType().Name} can't travel as a value");
             case IConvertible primitive when IsPrimitive(value.GetType()):
-                PrimitiveCodec.Write(message, primitive);
+                PrimitiveCodec.Write(message, primitive, Encoding);
                 break;
             default:
                 throw new ArgumentException($"value should be IMessage, ItarnelMessage or primitive type, but got {value.GetType().Name}");

@@ -15,4 +15,15 @@ public interface IMemoryManager
 
     /// <summary>A stream that holds a copy of the bytes, positioned at their start.</summary>
     PooledMemoryStream GetStream(ReadOnlySpan<byte> segment);
+
+    // The forms with an identifier are promised to callers; the game itself does not use them.
+
+    PooledMemoryStream GetStream(Guid streamGuid) => GetStream().With(streamGuid);
+
+    PooledMemoryStream GetStream(int length, Guid streamGuid) => GetStream(length).With(streamGuid);
+
+    /// <summary>The room of a stream is always one array, whether or not that is asked for.</summary>
+    PooledMemoryStream GetStream(int length, bool contiguous, Guid streamGuid) => GetStream(length).With(streamGuid);
+
+    PooledMemoryStream GetStream(ArraySegment<byte> segment, Guid streamGuid) => GetStream(segment.AsSpan()).With(streamGuid);
 }

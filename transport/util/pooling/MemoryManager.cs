@@ -29,4 +29,9 @@ public sealed class MemoryManager(ArrayPool<byte> arrayPool) : IMemoryManager
         stream.Position = 0;
         return stream;
     }
+
+    public PooledMemoryStream GetStream(Guid streamGuid) => GetStream().With(streamGuid);
+    public PooledMemoryStream GetStream(int length, Guid streamGuid) => GetStream(length).With(streamGuid);
+    public PooledMemoryStream GetStream(int length, bool contiguous, Guid streamGuid) => GetStream(length).With(streamGuid);
+    public PooledMemoryStream GetStream(ArraySegment<byte> segment, Guid streamGuid) => GetStream(segment.AsSpan()).With(streamGuid);
 }

@@ -37,6 +37,9 @@ public sealed class PooledMemoryStream : Stream
         }
     }
 
+    /// <summary>What its first user has named it, if he has.</summary>
+    public Guid Guid { get; private set; }
+
     /// <summary>All bytes, valid until the stream grows or is disposed.</summary>
     public ArraySegment<byte> Content => new(Buffer, 0, length);
 
@@ -65,6 +68,12 @@ public sealed class PooledMemoryStream : Stream
         position = end;
         length = Math.Max(length, end);
         return reserved;
+    }
+
+    internal PooledMemoryStream With(Guid guid)
+    {
+        Guid = guid;
+        return this;
     }
 
     /// <summary>Moves all bytes into a new stream and leaves this one disposed.</summary>
