@@ -3,8 +3,8 @@ using System.Net;
 namespace Tarnel.Networking;
 
 /// <summary>
-/// The places that a server gives out, in all and to each address. When none is left, a newcomer gets the oldest that can be spared, so
-/// that silent sockets keep nobody out, not even behind their own address.
+/// The places that a server gives out, in all and to each address. When none is left, a newcomer gets one that can be spared, so that
+/// silent sockets keep nobody out, not even behind their own address.
 /// </summary>
 public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
 {
@@ -24,9 +24,10 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
             bool isAddressFull = byAddress.GetValueOrDefault(address) >= maximumPerAddress;
             if (isAddressFull || taken.Count >= maximum)
             {
-                // The oldest of the address with the most of them: it pushes nobody else out. Those who play do not count against a neighbour.
+                // One of the address with the most of them: it pushes nobody else out. Those who play do not count against a neighbour.
+                // Lots are drawn, since the oldest are about to speak: a crowd on distant lines would throw each other out for ever.
                 spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
-                    .GroupBy(other => other.Address).MaxBy(others => others.Count())?.First();
+                    .Shuffle().GroupBy(other => other.Address).MaxBy(others => others.Count())?.First();
                 if (spared is null) return null;
                 Leave(spared);
             }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using Cinderlot.Host;
+using Tarnel.Util;
 using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Crowd;
@@ -11,14 +12,18 @@ internal static class Newcomers
 {
     public const string Word = "newcomers";
 
-    private const int Count = 100;
     private const int BytesPerSecond = 60_000;
 
     // As the game does it.
+    private const int TriesForList = 4;
     private const int DownloadsAtOnce = 4;
-    private static readonly TimeSpan TimeForFile = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan TimeForAnswer = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan TimeForAllFiles = TimeSpan.FromSeconds(24);
     private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMilliseconds(500);
+
+    private static readonly int Count = EnvironmentVariables.GetEnvironmentVariableInt("COUNT", 100);
+    private static readonly TimeSpan RoundTrip =
+        TimeSpan.FromMilliseconds(EnvironmentVariables.GetEnvironmentVariableInt("RTT", 0));
 
     public static async Task<bool> RunAsync()
     {
@@ -53,11 +58,11 @@ internal static class Newcomers
 
     private static async Task FetchFilesAsync(Backend backend, ConcurrentBag<string> failures)
     {
-        var line = new SlowLine(IPAddress.Loopback, BytesPerSecond);
+        var line = new SlowLine(IPAddress.Loopback, BytesPerSecond, RoundTrip);
         using HttpClient web = backend.OpenWeb(new SocketsHttpHandler { ConnectCallback = line.ConnectAsync });
         web.DefaultRequestHeaders.Add("x-zelkor-project-id", "1");
-        await web.GetByteArrayAsync("/api4/endpoints?version=1.0.0");
-        byte[] list = await web.GetByteArrayAsync("/api4/files?mode=version&version=1.0.0");
+        await FetchListAsync("/api4/endpoints?version=1.0.0");
+        byte[] list = await FetchListAsync("/api4/files?mode=version&version=1.0.0");
 
         using var all = new CancellationTokenSource(TimeForAllFiles);
         await Parallel.ForEachAsync(
@@ -65,22 +70,31 @@ internal static class Newcomers
             new ParallelOptions { MaxDegreeOfParallelism = DownloadsAtOnce, CancellationToken = all.Token },
             async (file, cancellation) =>
             {
-                while (!await TryFetchAsync(file, cancellation)) await Task.Delay(PauseAfterFailure, cancellation);
+                string path = new Uri(file.Url).AbsolutePath;
+                while ((await TryFetchAsync(path, cancellation))?.Length != file.Size) await Task.Delay(PauseAfterFailure, cancellation);
             });
 
-        async Task<bool> TryFetchAsync(StorageFile file, CancellationToken cancellation)
+        async Task<byte[]> FetchListAsync(string path)
+        {
+            for (int tries = 1; tries < TriesForList; tries++)
+                if (await TryFetchAsync(path, CancellationToken.None) is { } answer) return answer;
+            return await FetchAsync(path, CancellationToken.None);
+        }
+
+        async Task<byte[]?> TryFetchAsync(string path, CancellationToken cancellation)
         {
             try
             {
-                string path = new Uri(file.Url).AbsolutePath;
-                byte[] content = await web.GetByteArrayAsync(path, cancellation).WaitAsync(TimeForFile, cancellation);
-                return content.Length == file.Size;
+                return await FetchAsync(path, cancellation);
             }
             catch (Exception error) when (!cancellation.IsCancellationRequested)
             {
                 failures.Add(error.GetBaseException().Message);
-                return false;
+                return null;
             }
         }
+
+        Task<byte[]> FetchAsync(string path, CancellationToken cancellation) =>
+            web.GetByteArrayAsync(path, cancellation).WaitAsync(TimeForAnswer, cancellation);
     }
 }

@@ -4,18 +4,24 @@ using System.Net.Sockets;
 namespace Cinderlot.Crowd;
 
 /// <summary>A household's way to the internet, which all of its connections share.</summary>
-internal sealed class SlowLine(IPAddress address, int bytesPerSecond)
+/// <param name="address">From where its connections come.</param>
+/// <param name="bytesPerSecond">How much it takes in.</param>
+/// <param name="roundTrip">How long after a question its answer can be there.</param>
+internal sealed class SlowLine(IPAddress address, int bytesPerSecond, TimeSpan roundTrip)
 {
     private const int Packet = 1400;
 
     private readonly Lock guard = new();
     private DateTime free;
 
+    private TimeSpan RoundTrip => roundTrip;
+
     /// <summary>Opens a connection whose other end sees how slowly the line takes the bytes.</summary>
     public async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken cancellation)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4 * Packet };
         socket.Bind(new IPEndPoint(address, port: 0));
+        await Task.Delay(roundTrip, cancellation);
         await socket.ConnectAsync(IPAddress.Loopback, context.DnsEndPoint.Port, cancellation);
         return new Connection(socket, this);
     }
@@ -32,9 +38,18 @@ internal sealed class SlowLine(IPAddress address, int bytesPerSecond)
 
     private sealed class Connection(Socket socket, SlowLine line) : NetworkStream(socket, ownsSocket: true)
     {
+        private bool hasAsked;
+
+        public override ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellation = default)
+        {
+            Volatile.Write(ref hasAsked, true);
+            return base.WriteAsync(buffer, cancellation);
+        }
+
         public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellation = default)
         {
             int count = await base.ReadAsync(buffer[..Math.Min(buffer.Length, Packet)], cancellation);
+            if (Interlocked.Exchange(ref hasAsked, false)) await Task.Delay(line.RoundTrip, cancellation);
             await Task.Delay(line.Take(count), cancellation);
             return count;
         }
