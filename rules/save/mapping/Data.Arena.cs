@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Arena GetArena(Save.V16.Arena? record, IPlayerPublicProfile? profile, Player player, ModelServices services)
+    private static Arena LoadArena(Save.V16.Arena? record, IPlayerPublicProfile? profile, Player player, ModelServices services)
     {
         var arena = new Arena(services.Stuff, services.Clock, new Model.Arena.Shop.Shop(services));
         if (profile is not null) ArenaProfiles.Restore(arena, profile);
@@ -25,7 +25,7 @@ public static partial class Data
         return arena;
     }
 
-    private static Save.V16.Arena GetArena(Arena arena) => new()
+    private static Save.V16.Arena StoreArena(Arena arena) => new()
     {
         DailyWinsAmount = arena.DailyWinsAmount,
         DailyRewardTaken = arena.DailyRewardTaken,

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Avanpost GetAvanpost(Save.V16.Avanpost record, IStuff stuff, TimeProvider clock)
+    private static Avanpost LoadAvanpost(Save.V16.Avanpost record, IStuff stuff, TimeProvider clock)
     {
         var avanpost = new Avanpost(stuff, clock)
         {
@@ -25,14 +25,14 @@ public static partial class Data
             mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
             requireClasses: mission.RequireClasses.Select(role => (CharacterRoleEnum)role),
             items: ItemsFactory.GetItems(mission.Items, stuff), mission.IsLocked, mission.FameReward, mission.FactionReward,
-            currencyRewards: mission.CurrencyReward.Select(GetCurrencyReward))));
+            currencyRewards: mission.CurrencyReward.Select(LoadCurrencyReward))));
         avanpost.ActiveMissions.AddRange(record.ActiveMissions.Select(mission => new ActiveMission(
             mission.Key, mission.Faction, mission.CompleteTime, mission.CarIndex, items: ItemsFactory.GetItems(mission.Items, stuff),
-            mission.FameReward, mission.FactionReward, currencyRewards: mission.CurrencyReward.Select(GetCurrencyReward))));
+            mission.FameReward, mission.FactionReward, currencyRewards: mission.CurrencyReward.Select(LoadCurrencyReward))));
         return avanpost;
     }
 
-    private static Save.V16.Avanpost GetAvanpost(Avanpost avanpost) => new()
+    private static Save.V16.Avanpost StoreAvanpost(Avanpost avanpost) => new()
     {
         NextRefreshDateTime = avanpost.DeliveryTimer.ReadyTime.Ticks,
         ForceRefreshCounter = avanpost.ForceRefreshCounter,
@@ -46,20 +46,20 @@ public static partial class Data
             avanpost.Factions.Select(faction =>
                 new Save.Faction(faction.Key, faction.RelationShipLevel.Level, faction.RelationShipLevel.Points)),
         },
-        AvailableMissions = { avanpost.AvailableMissions.CurrentObjects.Select(GetMission) },
-        ActiveMissions = { avanpost.ActiveMissions.Select(GetMission) },
+        AvailableMissions = { avanpost.AvailableMissions.CurrentObjects.Select(StoreMission) },
+        ActiveMissions = { avanpost.ActiveMissions.Select(StoreMission) },
     };
 
-    private static Save.V16.AvailableMission GetMission(AvailableMission mission) => new(
+    private static Save.V16.AvailableMission StoreMission(AvailableMission mission) => new(
         mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
         requireClasses: mission.RequireClasses.Select(role => (int)role), ItemsFactory.GetItems(mission.Items), mission.IsLocked,
-        mission.FameReward, mission.FactionReward, currencyReward: mission.CurrencyRewards.Select(GetCurrencyReward));
+        mission.FameReward, mission.FactionReward, currencyReward: mission.CurrencyRewards.Select(StoreCurrencyReward));
 
-    private static Save.V16.ActiveMission GetMission(ActiveMission mission) => new(
+    private static Save.V16.ActiveMission StoreMission(ActiveMission mission) => new(
         mission.Key, mission.Faction, mission.CarIndex, mission.CompleteTime, ItemsFactory.GetItems(mission.Items), mission.FameReward,
-        mission.FactionReward, currencyReward: mission.CurrencyRewards.Select(GetCurrencyReward));
+        mission.FactionReward, currencyReward: mission.CurrencyRewards.Select(StoreCurrencyReward));
 
-    private static CurrencyMissionReward GetCurrencyReward(Save.CurrencyReward reward) => new((CurrencyEnum)reward.Type, reward.Amount);
+    private static CurrencyMissionReward LoadCurrencyReward(Save.CurrencyReward reward) => new((CurrencyEnum)reward.Type, reward.Amount);
 
-    private static Save.CurrencyReward GetCurrencyReward(CurrencyMissionReward reward) => new((int)reward.Type, reward.Amount);
+    private static Save.CurrencyReward StoreCurrencyReward(CurrencyMissionReward reward) => new((int)reward.Type, reward.Amount);
 }

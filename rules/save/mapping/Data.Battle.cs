@@ -5,19 +5,19 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public static partial class Data
 {
     /// <summary>The battle that was running, to go on from the same draw; no battle when one of its heroes is not where he was.</summary>
-    private static Battle GetBattle(Save.V12.BattleProcessor record, Player player, IStuff stuff)
+    private static Battle LoadBattle(Save.V12.BattleProcessor record, Player player, IStuff stuff)
     {
         var state = (BattleStateEnum)record.BattleState;
         if (FindSquad(record, player) is not { } squad) return new Battle();
 
         EnrageContainer enrage = Replicas.CreateEnrage(record.EnrageKey, record.SpendedAp, stuff);
-        List<FightCreatureModel> heroes = [.. record.Heroes.Select(fighter => GetFighter(fighter, squad[fighter.Id], enrage, stuff))];
+        List<FightCreatureModel> heroes = [.. record.Heroes.Select(fighter => LoadFighter(fighter, squad[fighter.Id], enrage, stuff))];
         List<FightCreatureModel> enemies =
         [
             .. from fighter in record.Enemies
-               let enemy = GetEnemy(fighter, player.ABTesting, stuff)
+               let enemy = LoadEnemy(fighter, player.ABTesting, stuff)
                where enemy is not null
-               select GetFighter(fighter, enemy, enrage, stuff),
+               select LoadFighter(fighter, enemy, enrage, stuff),
         ];
 
         Save.V12.BattleArena arena = record.BattleArena ?? new();
@@ -28,7 +28,7 @@ public static partial class Data
             EnemyElo = arena.EnemyElo,
             EnemyNickname = arena.EnemyNickname,
             HeroesForSave = arena.HeroesForSave,
-            Monster = state == BattleStateEnum.Map ? GetMonsterChip(map.Monster ?? new()) : null,
+            Monster = state == BattleStateEnum.Map ? LoadMonsterChip(map.Monster ?? new()) : null,
             BattleProcess = new Replica(
                 enemies, heroes, new SerializableRandom(record.RandomSeed, record.RandomStep),
                 state == BattleStateEnum.Map && map.TutorialLocation, enrage, BattleDebugLog.Instance),
@@ -48,15 +48,15 @@ public static partial class Data
             EnrageKey = process.EnrageContainer.Key,
             SpendedAp = process.EnrageContainer.SpendedAp,
             BattleArena = inArena ? new(battle.EnemyElo, battle.EnemyNickname, battle.HeroesForSave) : null,
-            BattleMap = inArena ? null : new(battle.Monster is null ? null : GetMonsterChip(battle.Monster), process.TutorialLocation),
-            Heroes = { process.HeroesSquad.Select(GetFighter) },
+            BattleMap = inArena ? null : new(battle.Monster is null ? null : StoreMonsterChip(battle.Monster), process.TutorialLocation),
+            Heroes = { process.HeroesSquad.Select(StoreFighter) },
             Enemies = { process.EnemiesSquad.Select(GetOpponent) },
         };
 
         // A monster is rebuilt from the tables by its key; an opponent of the arena is nowhere else to be found.
         Save.V12.FightCreature GetOpponent(FightCreatureModel fighter)
         {
-            Save.V12.FightCreature record = GetFighter(fighter);
+            Save.V12.FightCreature record = StoreFighter(fighter);
             var enemy = (Enemy)fighter.CreatureModel;
             if (inArena) record.ArenaEnemyInfo = ArenaProfiles.GetHero(enemy, enemy.Tactic);
             else record.MapEnemyInfo = new Save.V12.MapEnemy(enemy.Key, enemy.IsBoss);
@@ -79,7 +79,7 @@ public static partial class Data
     }
 
     // Null for a monster that the tables no longer have: the battle goes on without it.
-    private static Enemy? GetEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
+    private static Enemy? LoadEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
     {
         if (record.MapEnemyInfo is not { } monster) return record.ArenaEnemyInfo is { } opponent ? new Enemy(opponent, stuff) : null;
 
@@ -87,7 +87,7 @@ public static partial class Data
         return row is null ? null : new Enemy(stuff, row, abTesting, record.Id, monster.IsBoss);
     }
 
-    private static FightCreatureModel GetFighter(Save.V12.FightCreature record, Creature creature, IEnrageContainer enrage, IStuff stuff)
+    private static FightCreatureModel LoadFighter(Save.V12.FightCreature record, Creature creature, IEnrageContainer enrage, IStuff stuff)
     {
         IEnumerable<ISkillEffectInstance> effects = record.SkillEffectInstances.Select(effect =>
             SkillEffectInstanceFactory.GenerateSkillEffectInstance(
@@ -104,7 +104,7 @@ public static partial class Data
         };
     }
 
-    private static Save.V12.FightCreature GetFighter(FightCreatureModel fighter) => new()
+    private static Save.V12.FightCreature StoreFighter(FightCreatureModel fighter) => new()
     {
         Id = fighter.CreatureModel.Id,
         Health = fighter.Health,
@@ -129,7 +129,7 @@ public static partial class Data
         },
     };
 
-    private static BattleAnalyzer GetBattleAnalyzer(Save.V13.BattleAnalyzer record, ModelServices services) =>
+    private static BattleAnalyzer LoadBattleAnalyzer(Save.V13.BattleAnalyzer record, ModelServices services) =>
         new(
             new SerializableRandom(record.Random?.Seed ?? services.Random.Next(), record.Random?.Step ?? 0),
             SavedTime.Timer(record.Timer, services.Clock))
@@ -137,6 +137,6 @@ public static partial class Data
             TutorialPassed = record.TutorialPassed,
         };
 
-    private static Save.V13.BattleAnalyzer GetBattleAnalyzer(BattleAnalyzer analyzer) =>
+    private static Save.V13.BattleAnalyzer StoreBattleAnalyzer(BattleAnalyzer analyzer) =>
         new(analyzer.Timer, new Save.V5.SerializableRandom(analyzer.Random.Seed, analyzer.Random.Step), analyzer.TutorialPassed);
 }

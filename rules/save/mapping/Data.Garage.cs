@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Garage GetGarage(Save.V16.Garage record, Player player, IStuff stuff)
+    private static Garage LoadGarage(Save.V16.Garage record, Player player, IStuff stuff)
     {
         var garage = new Garage(stuff, player.ABTesting);
         foreach ((CarStatsEnum stat, int level) in ByName<CarStatsEnum>(record.StatLevels))
@@ -17,7 +17,7 @@ public static partial class Data
         {
             garage.AddCar(new Car(
                 car.Name, maxWeight: garage.Stats[CarStatsEnum.Trunk], player.IdGenerator,
-                reservedHeroes: GetHeroes(car.ReservedHeroes, stuff, player.Random), items: ItemsFactory.GetItems(car.Loot, stuff),
+                reservedHeroes: LoadHeroes(car.ReservedHeroes, stuff, player.Random), items: ItemsFactory.GetItems(car.Loot, stuff),
                 car.Soft, car.Exp, car.ReturningTime, (CarState)car.State, car.RewardDoubled));
         }
 
@@ -31,9 +31,9 @@ public static partial class Data
         return garage;
     }
 
-    private static Save.V16.Garage GetGarage(Garage garage, IStuff stuff) => new()
+    private static Save.V16.Garage StoreGarage(Garage garage, IStuff stuff) => new()
     {
-        Cars = { garage.Cars.Select(GetCar) },
+        Cars = { garage.Cars.Select(StoreCar) },
         StatLevels = { ByNumber(garage.StatLevels) },
         AllLocationAvailable = garage.AllLocationsUnlocked,
 
@@ -46,7 +46,7 @@ public static partial class Data
         },
     };
 
-    private static Save.V16.Car GetCar(Car car) => new()
+    private static Save.V16.Car StoreCar(Car car) => new()
     {
         Name = car.Name,
         State = (int)car.State,

@@ -42,7 +42,7 @@ public static partial class Data
         SelectedTactic = hero.SelectedTactic,
     };
 
-    private static Heroes GetHeroes(IEnumerable<Save.V16.Hero> records, IStuff stuff, Random random) =>
+    private static Heroes LoadHeroes(IEnumerable<Save.V16.Hero> records, IStuff stuff, Random random) =>
         new(records.Select(record => ConvertHeroFromSave(record, stuff, random)));
 
     /// <summary>Leaves one hero of every id, the strongest and free, and every item that a copy wore exactly once.</summary>

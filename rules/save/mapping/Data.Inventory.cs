@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Inventory GetInventory(Save.V16.Inventory record, IdGenerator idGenerator, ModelServices services)
+    private static Inventory LoadInventory(Save.V16.Inventory record, IdGenerator idGenerator, ModelServices services)
     {
         Save.V16.Items items = Part(record.Items);
         IEnumerable<Save.V16.Item> all =
@@ -17,7 +17,7 @@ public static partial class Data
             record.EquipmentInventoryCapacity, record.GeneralInventoryCapacity);
     }
 
-    private static Save.V16.Inventory GetInventory(Inventory inventory, IEnumerable<ModItem> reservedMods)
+    private static Save.V16.Inventory StoreInventory(Inventory inventory, IEnumerable<ModItem> reservedMods)
     {
         var items = new Save.V16.Items();
         foreach (InventoryItemEnum kind in Enum.GetValues<InventoryItemEnum>())

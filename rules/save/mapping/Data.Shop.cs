@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public static partial class Data
 {
     // The offers for real money are not saved: the shop lays them out anew at every login.
-    private static Shop GetShop(Save.V16.Shop record, Player player, ModelServices services)
+    private static Shop LoadShop(Save.V16.Shop record, Player player, ModelServices services)
     {
         return new Shop(services, new SavedShop
         {
@@ -53,7 +53,7 @@ public static partial class Data
 
     private static string NameOf(Save.V16.Offer offer) => offer.Key == "" ? $"{offer.Id}" : offer.Key;
 
-    private static Save.V16.Shop GetShop(Shop shop) => new()
+    private static Save.V16.Shop StoreShop(Shop shop) => new()
     {
         SoftCommonStock = GetStock(shop.SoftCommonStock.CurrentObjects),
         HardCommonStock = GetStock(shop.HardCommonStock.CurrentObjects),
@@ -74,10 +74,10 @@ public static partial class Data
         DailyOfferTimer = shop.DailyOfferTimer,
     };
 
-    private static Save.Services GetServices(Services services) =>
+    private static Save.Services StoreServices(Services services) =>
         new(services.ServicesDict.Values.Select(service => new Save.Service((int)service.Key, service.Index)));
 
-    private static SubscriptionCollection GetSubscriptions(IEnumerable<Save.V15.Subscription> records, IStuff stuff, TimeProvider clock)
+    private static SubscriptionCollection LoadSubscriptions(IEnumerable<Save.V15.Subscription> records, IStuff stuff, TimeProvider clock)
     {
         var subscriptions = new SubscriptionCollection(clock);
         subscriptions.Init(stuff);
@@ -86,7 +86,7 @@ public static partial class Data
         return subscriptions;
     }
 
-    private static IEnumerable<Save.V15.Subscription> GetSubscriptions(SubscriptionCollection collection) =>
+    private static IEnumerable<Save.V15.Subscription> StoreSubscriptions(SubscriptionCollection collection) =>
         collection.Subscriptions.Select(running =>
             new Save.V15.Subscription(running.Info.Key, running.TimerInterval.LastTime.Ticks, running.LastReceivedRewardIndex));
 }

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static IdGenerator GetIdGenerator(Save.V2.IdGenerator ids) => new(
+    private static IdGenerator LoadIdGenerator(Save.V2.IdGenerator ids) => new(
         lastHeroId: ids.LastHeroId,
         lastMonsterId: ids.LastMonsterId,
         lastEquipId: ids.LastEquipId,
@@ -12,7 +12,7 @@ public static partial class Data
         lastAvailableMissionId: ids.LastAvailableMissionId,
         lastRecruitId: ids.LastRecruitId);
 
-    private static Save.V2.IdGenerator GetIdGenerator(IdGenerator ids) => new(
+    private static Save.V2.IdGenerator StoreIdGenerator(IdGenerator ids) => new(
         lastHeroId: ids.LastHeroId,
         lastMonsterId: ids.LastMonsterId,
         lastEquipId: ids.LastEquipId,
@@ -22,7 +22,7 @@ public static partial class Data
         lastAvailableMissionId: ids.LastAvailableMissionId,
         lastRecruitId: ids.LastRecruitId);
 
-    private static ABTesting GetABTesting(SavedPlayer record, IStuff stuff, Random random)
+    private static ABTesting LoadABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
         // Who is in none of today's groups counts as older than the test.
         HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
@@ -37,7 +37,7 @@ public static partial class Data
     }
 
     // The wait at a place that has been taken out of the game is forgotten.
-    private static AdCooldowns GetAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
+    private static AdCooldowns LoadAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
         [.. record.AdCooldowns.Known("advertisement", NameOf, saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
         [.. record.AdCooldownsGlobal.Known("advertisements", NameOf, saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
         stuff, clock);

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Tavern GetTavern(Save.V7.Tavern? record, IStuff stuff, TimeProvider clock)
+    private static Tavern LoadTavern(Save.V7.Tavern? record, IStuff stuff, TimeProvider clock)
     {
         if (record is null) return new Tavern(stuff, clock);
 
@@ -18,15 +18,15 @@ public static partial class Data
         return tavern;
     }
 
-    private static Save.V7.Tavern GetTavern(Tavern tavern) => new()
+    private static Save.V7.Tavern StoreTavern(Tavern tavern) => new()
     {
         Level = tavern.Level,
         ExtraCapacityLevel = tavern.ExtraCapacityLevel,
         NextUpdate = tavern.DeliveryTimer.ReadyTime.Ticks,
         UpdateCounters = { ByNumber(tavern.ForcedMercenariesUpgradeCounter) },
-        Recruits = { tavern.Recruits.CurrentObjects.Select(GetRecruit) },
+        Recruits = { tavern.Recruits.CurrentObjects.Select(StoreRecruit) },
     };
 
-    private static Save.V2.Recruit GetRecruit(Recruit recruit) => new(
+    private static Save.V2.Recruit StoreRecruit(Recruit recruit) => new(
         recruit.Id, recruit.ClassKey, recruit.AppearanceKey, (int)recruit.Rarity, recruit.Name, recruit.IsFree);
 }

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public static partial class Data
 {
     /// <summary>The amounts as they were, also above a capacity; a resource that has left the game is left out.</summary>
-    private static ResourcesHolder GetResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
+    private static ResourcesHolder LoadResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
     {
         var resources = new ResourcesHolder(stuff);
         foreach (Save.V8.ResourceItem saved in amounts.Known("resource", saved => saved.Type, saved => IsKnown(saved.Type)))
@@ -26,17 +26,17 @@ public static partial class Data
         bool IsKnown(int type) => resources.Resources.ContainsKey((ResourceEnum)type);
     }
 
-    private static IEnumerable<Save.V8.ResourceItem> GetResourceHolder(ResourcesHolder resources) =>
+    private static IEnumerable<Save.V8.ResourceItem> StoreResourceHolder(ResourcesHolder resources) =>
         resources.Resources.Values.Select(holder => new Save.V8.ResourceItem((int)holder.ResourceType, holder.Amount));
 
-    private static Manor GetManor(Save.V10.Manor record, Player player, IStuff stuff, TimeProvider clock)
+    private static Manor LoadManor(Save.V10.Manor record, Player player, IStuff stuff, TimeProvider clock)
     {
         record.Level = Math.Max(1, record.Level);
         record.DeliveryTimer ??= new();
         return new Manor(record, stuff, player.Services, player.ResourcesHolder, clock);
     }
 
-    private static Save.V10.Manor GetManor(Manor manor) => new()
+    private static Save.V10.Manor StoreManor(Manor manor) => new()
     {
         Level = manor.Level,
         Buildings =
@@ -48,11 +48,11 @@ public static partial class Data
         AdsBoostTimerNew = manor.AdsBoostTimer is { } boost ? (Save.V8.TimerWithInterval)boost : null,
     };
 
-    private static Downtown GetDowntown(Save.Downtown record) =>
+    private static Downtown LoadDowntown(Save.Downtown record) =>
         new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).Known("building", Enum.IsDefined));
 
     // A town that is open as a whole lists nothing, so that a building added to the game is open in it too.
-    private static Save.Downtown GetDowntown(Downtown downtown) => new(
+    private static Save.Downtown StoreDowntown(Downtown downtown) => new(
         downtown.EntirelyUnlocked,
         downtown.Buildings.Values.Where(building => !building.Locked && !downtown.EntirelyUnlocked).Select(building => (int)building.Type));
 }

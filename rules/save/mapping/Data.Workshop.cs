@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Workshop GetWorkshop(Save.V9.Workshop record, ModelServices services)
+    private static Workshop LoadWorkshop(Save.V9.Workshop record, ModelServices services)
     {
         return new Workshop(
             Math.Max(1, record.Level), blacksmithLevel: Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
@@ -20,7 +20,7 @@ public static partial class Data
         RarityEnum RarityOf(string key) => services.Stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None;
     }
 
-    private static Save.V9.Workshop GetWorkshop(Workshop workshop)
+    private static Save.V9.Workshop StoreWorkshop(Workshop workshop)
     {
         IReceipt[] unlocked = [.. workshop.Receipts.Values.Where(receipt => receipt.Unlocked)];
         return new Save.V9.Workshop
@@ -31,11 +31,11 @@ public static partial class Data
             Drawings = { unlocked.OfType<IDrawing>().Select(drawing => drawing.Key) },
             Blueprints = { unlocked.OfType<IBlueprint>().Select(blueprint => blueprint.Key) },
             Rarities = { workshop.Rarities.Values.Where(info => info.IsUnlocked).Select(info => (int)info.Rarity) },
-            CraftHistoryLog = { workshop.CraftHistoryLog.Select(GetLogEntry) },
+            CraftHistoryLog = { workshop.CraftHistoryLog.Select(StoreLogEntry) },
         };
     }
 
-    private static Save.LogEntry GetLogEntry(LogEntry entry) => entry is EquipmentItemLogEntry equipment
+    private static Save.LogEntry StoreLogEntry(LogEntry entry) => entry is EquipmentItemLogEntry equipment
         ? new Save.LogEntry((int)LogEntryEnum.EquipmentItemLogEntry, entry.DrawingKey, (int)equipment.Rarity)
         : new Save.LogEntry { Type = (int)LogEntryEnum.CommonItemLogEntry, DrawingKey = entry.DrawingKey };
 }
