@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Cinderlot.Proto.Tests.Save;
 using Google.Protobuf;
@@ -56,6 +57,17 @@ public class WireFormatTests
             IMessage expected = new RecordFiller().Fill(type);
             Assert.Equal(expected, Rebuild(expected, type.Fields.InDeclarationOrder()));
         });
+
+    [Fact]
+    public void Every_constructor_is_listed_so_that_the_build_misses_it()
+    {
+        string listed = File.ReadAllText("PublicAPI.Shipped.txt");
+        Assert.Empty(
+            from message in GameMessages
+            let own = message.ClrType.GetConstructors().Length - 2 // beside the empty message and the copy
+            where own > Regex.Count(listed, $@"\.{message.Name}\(")
+            select $"{message.Name}: run proto/msg/list-constructors.sh");
+    }
 
     [Theory]
     [InlineData(nameof(BattleWin), nameof(BattleWin.LeavesLoot))]
