@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Developer;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.View;
@@ -79,11 +80,19 @@ internal static class Game
         LoadOnceStarted(stage, backend, hadPreferences);
         FollowLoading(stage, window);
 
-        if (check is null) window.Run(options.Seconds);
-        else
+        try
         {
-            backend.Logs.Handlers.Add(check);
-            check.Play(stage, window);
+            if (check is null) window.Run(options.Seconds);
+            else
+            {
+                backend.Logs.Handlers.Add(check);
+                check.Play(stage, window);
+            }
+        }
+        catch (Exception fault)
+        {
+            CrashObserver.Record(fault, device);
+            throw new CrashedException(fault);
         }
 
         if (options.Picture is { } file) stage.Display.SavePicture(file);
@@ -108,7 +117,8 @@ internal static class Game
             },
             failure =>
             {
-                Log.Exception(failure);
+                // The player hears of trouble with his computer once the window has closed.
+                if (!StartFailure.IsTrouble(failure)) Log.Exception(failure);
                 stage.Quit();
             });
         main.Owner.Add<SaveWatch>().Backend = backend;

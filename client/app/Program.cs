@@ -30,7 +30,7 @@ catch (ContentException mistakes) when (options.Layout is not null)
 }
 catch (Exception failure)
 {
-    Console.Error.WriteLine(failure);
+    Console.Error.WriteLine(StartFailure.IsTrouble(failure) ? failure.Message : failure);
     Notice.Show(StartFailure.Explain(failure, options.Data ?? DesktopDevice.FolderOf(Game.Name)));
     return 1;
 }

@@ -1,3 +1,4 @@
+using Cinderlot.Host;
 using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
@@ -5,6 +6,10 @@ namespace Cinderlot.App;
 /// <summary>Puts into the player's words what keeps the game from running, and what he can do about it.</summary>
 internal static class StartFailure
 {
+    /// <summary>Whether the computer has refused something. Then the cause says enough, without the way that has led there.</summary>
+    public static bool IsTrouble(Exception failure) =>
+        failure is AlreadyRunningException or HostStartException or IOException || StorageDiagnosis.Of(failure) != StorageTrouble.Unknown;
+
     /// <param name="failure">Whatever has ended the game.</param>
     /// <param name="folder">Where the player's files are.</param>
     public static string Explain(Exception failure, string folder) => StorageDiagnosis.Of(failure) switch
@@ -14,6 +19,7 @@ internal static class StartFailure
         StorageTrouble.InUse => Notice.TextOf("start_failed_in_use"),
         StorageTrouble.TooNew => Notice.TextOf("libversion_exception_message"),
         StorageTrouble.NoAccess => Notice.TextOf("start_failed_no_access", folder),
+        _ when failure is CrashedException => Notice.TextOf("crashed_message"),
         _ when failure is IOException && !Directory.Exists(folder) => Notice.TextOf("start_failed_no_access", folder),
         _ => Notice.TextOf("start_failed_message"),
     };

@@ -11,11 +11,11 @@ public interface ICrashObserver
 /// <summary>Writes down the failure that ends the program, and reports it once the player is in the game again.</summary>
 public sealed class CrashObserver : ICrashObserver, IDisposable
 {
-    private readonly string dumpFile;
+    private readonly IDevice device;
 
     public CrashObserver(IMainStateMachine places, IDevice device)
     {
-        dumpFile = Path.Combine(device.PersistentDataPath, "dump");
+        this.device = device;
         AppDomain.CurrentDomain.UnhandledException += WriteDump;
         places.OnStateChanged += (_, place, _) =>
         {
@@ -23,15 +23,24 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         };
     }
 
+    /// <summary>For whoever catches what has ended the game. No other handler hears of it then.</summary>
+    public static void Record(Exception crash, IDevice device)
+    {
+        Attempt(() => File.WriteAllText(DumpFile(device), $"{crash}"));
+        Log.Info($"The game has crashed: {crash}"); // as an error it would be reported twice
+    }
+
     public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("A crash was ordered to test its report")).Start();
 
     public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= WriteDump;
 
-    private void WriteDump(object sender, UnhandledExceptionEventArgs crash) =>
-        Attempt(() => File.WriteAllText(dumpFile, $"{crash.ExceptionObject}"));
+    private static string DumpFile(IDevice device) => Path.Combine(device.PersistentDataPath, "dump");
+
+    private void WriteDump(object sender, UnhandledExceptionEventArgs crash) => Record((Exception)crash.ExceptionObject, device);
 
     private void ReportLastCrash()
     {
+        string dumpFile = DumpFile(device);
         if (!File.Exists(dumpFile)) return;
 
         string dump = "";

@@ -26,6 +26,30 @@ public sealed class CrashReportTests
         Assert.Single(Reports(game));
     }
 
+    [Fact]
+    public void A_fault_that_ends_the_running_game_is_told_to_the_player_and_kept_for_the_next_start()
+    {
+        DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
+        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "60"];
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", start)
+        {
+            RedirectStandardError = true,
+            Environment =
+            {
+                ["SDL_VIDEODRIVER"] = "offscreen",
+                ["SDL_AUDIODRIVER"] = "dummy",
+                ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location,
+            },
+        })!;
+
+        Assert.Contains("tripped over a mistake of ours", game.StandardError.ReadToEnd());
+        game.WaitForExit();
+        Assert.Equal(1, game.ExitCode);
+        foreach (string trace in (string[])["dump", "game.log"])
+            Assert.Contains("A crash was ordered", File.ReadAllText(Path.Combine(data.FullName, trace)));
+        data.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,0 +1,42 @@
+using Cinderlot.Engine.Platform;
+
+/// <summary>Lets the game itself crash: the runtime calls this before the program, where a test has asked for it.</summary>
+internal static class StartupHook
+{
+    public static void Initialize() => AppDomain.CurrentDomain.AssemblyLoad += AwaitStage;
+
+    private static void AwaitStage(object? sender, AssemblyLoadEventArgs loaded)
+    {
+        if (Stage.CurrentOrNull is not { } stage) return;
+
+        AppDomain.CurrentDomain.AssemblyLoad -= AwaitStage;
+        stage.MainThread.Post(_ => Crash(stage), null);
+    }
+
+    private static void Crash(Stage stage)
+    {
+        if (!stage.HasStarted)
+        {
+            stage.MainThread.Post(_ => Crash(stage), null);
+            return;
+        }
+
+        // What fails in a frame is logged and forgotten, unless the log fails as well.
+        stage.Logger.Handler = new FailingLog(stage.Logger);
+        throw new InvalidOperationException("A crash was ordered");
+    }
+
+    private sealed class FailingLog(Logger logger) : ILogSink
+    {
+        private readonly ILogSink sound = logger.Handler;
+
+        public void LogFormat(LogType type, object? context, string format, params object?[] args) =>
+            sound.LogFormat(type, context, format, args);
+
+        public void LogException(Exception exception, object? context)
+        {
+            logger.Handler = sound;
+            throw exception;
+        }
+    }
+}
