@@ -52,10 +52,11 @@ internal static class Game
 
         // What the title and the game behind it need is made ready while the window opens.
         stage.Resources.PrepareAsync(["loading"]);
-        bool hadPreferences = false;
         Task<Container> services = Task.Run(() =>
         {
-            hadPreferences = !stage.Preferences.IsEmpty; // the services soon keep things of their own there
+            // Without them the game would greet him as a newcomer, and the next start may find them again.
+            if (preferences.Obstacle is { } obstacle) throw new IOException($"The preferences cannot be read: {obstacle.Message}", obstacle);
+
             return stage.BuildGame(Installer.Of(bind =>
             {
                 bind.BindInstance(backend.ClientSettings);
@@ -77,7 +78,7 @@ internal static class Game
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();
 
-        LoadOnceStarted(stage, backend, hadPreferences);
+        LoadOnceStarted(stage, backend);
         FollowLoading(stage, window);
 
         try
@@ -102,7 +103,7 @@ internal static class Game
     /// <summary>
     /// The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
     /// </summary>
-    private static void LoadOnceStarted(Stage stage, OwnBackend backend, bool hasPreferences)
+    private static void LoadOnceStarted(Stage stage, OwnBackend backend)
     {
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
         MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
@@ -111,7 +112,7 @@ internal static class Game
             running =>
             {
                 var towns = new OwnTowns(stage, running, backend.Folder);
-                towns.CheckKey(hasPreferences);
+                towns.CheckKey();
                 backend.ClientSettings.OwnTowns = towns;
                 main.Enabled = true;
             },

@@ -26,13 +26,13 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
     public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
 
     /// <summary>Looks to the key of this device before the first login.</summary>
-    /// <param name="hasPreferences">Whether it remembers anything at all; otherwise its key is lost.</param>
-    public void CheckKey(bool hasPreferences)
+    public void CheckKey()
     {
         Credentials present = PlayerPrefsWrapper.Credentials;
         if (AreAny)
         {
-            if (!hasPreferences || present != default) ReplaceLostKey(present);
+            // Whoever has signed out or deleted his town has none on purpose.
+            if (present != default || !PlayerPrefsWrapper.HasHadKey) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftTown)
         {

@@ -8,22 +8,31 @@ internal static class HeldFile
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     /// <summary>Moves or replaces something, as soon as that is possible.</summary>
-    public static void Change(Action change)
+    public static void Change(Action change) => Repeat(
+        () =>
+        {
+            change();
+            return true;
+        },
+        failure => OperatingSystem.IsWindows() && failure is IOException or UnauthorizedAccessException);
+
+    /// <summary>Reads a file again after a failure that may pass, such as a disk's that wakes up. A missing one is no such failure.</summary>
+    public static byte[] Read(string path) => Repeat(
+        () => File.ReadAllBytes(path),
+        failure => failure is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException);
+
+    private static T Repeat<T>(Func<T> work, Func<Exception, bool> canPass)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(50))
         {
             try
             {
-                change();
-                return;
+                return work();
             }
-            catch (Exception held) when (CanPass(held) && watch.Elapsed < Patience)
+            catch (Exception held) when (canPass(held) && watch.Elapsed < Patience)
             {
                 // Then again.
             }
         }
     }
-
-    private static bool CanPass(Exception failure) =>
-        OperatingSystem.IsWindows() && failure is IOException or UnauthorizedAccessException;
 }

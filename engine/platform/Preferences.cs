@@ -8,18 +8,32 @@ namespace Cinderlot.Engine.Platform;
 /// <param name="file">Without one they last as long as this object.</param>
 public sealed partial class Preferences(string? file = null)
 {
+    // Whoever starts again sooner may only have met the same passing trouble.
+    private static readonly TimeSpan LongestTrouble = TimeSpan.FromMinutes(1);
+
     private readonly Lock writing = new();
     private Dictionary<string, Entry>? waiting;
     private bool changed;
     private bool hasFailed;
+    private Exception? obstacle;
 
     private string Copy => file + ".copy";
+
+    /// <summary>Left by the first start that cannot read them.</summary>
+    private string Marker => file + ".unread";
 
     // Read on first use, when there is a stage whose log can tell of a damaged file.
     private Dictionary<string, Entry> Entries => field ??= Read();
 
-    /// <summary>Whether nothing at all is kept, as at a first start or when the file and its copy are lost.</summary>
-    public bool IsEmpty => Entries.Count == 0;
+    /// <summary>Why they cannot be read now, though they may be sound. Then none are there, and none are written until the next start.</summary>
+    public Exception? Obstacle
+    {
+        get
+        {
+            _ = Entries; // has them read
+            return obstacle;
+        }
+    }
 
     public int GetInt(string key, int defaultValue = 0) => Entries.GetValueOrDefault(key).Int ?? defaultValue;
 
@@ -51,7 +65,7 @@ public sealed partial class Preferences(string? file = null)
         lock (writing)
         {
             // Somebody may have deleted the file under the running game.
-            if (!changed && waiting is null && !hasFailed && (IsEmpty || File.Exists(file))) return;
+            if (!changed && waiting is null && !hasFailed && (Entries.Count == 0 || File.Exists(file))) return;
             changed = false;
             waiting = Entries;
             WriteWaiting();
@@ -74,12 +88,13 @@ public sealed partial class Preferences(string? file = null)
     {
         lock (writing)
         {
-            if (Interlocked.Exchange(ref waiting, null) is not { } entries) return;
+            if (Interlocked.Exchange(ref waiting, null) is not { } entries || obstacle is not null) return;
             try
             {
                 byte[] content = JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.DictionaryStringEntry);
                 PrivateFile.Write(file!, content);
                 PrivateFile.Write(Copy, content);
+                File.Delete(Marker);
                 hasFailed = false;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -100,26 +115,76 @@ public sealed partial class Preferences(string? file = null)
     {
         if (file is null) return [];
         if (TryRead(file) is { } entries) return entries;
-        if (TryRead(Copy) is not { } kept) return [];
+        if (TryRead(Copy) is { } kept)
+        {
+            Log.Warning($"{file} could not be read, its copy was");
+            if (obstacle is not null) PutAside(file);
+            obstacle = null;
+            changed = true;
+            return kept;
+        }
 
-        Log.Warning($"{file} could not be read, its copy was");
-        changed = true;
-        return kept;
+        if (obstacle is not null && HasLasted() && PutAside(file) && PutAside(Copy)) obstacle = null;
+        return [];
     }
 
-    private static Dictionary<string, Entry>? TryRead(string path)
+    private Dictionary<string, Entry>? TryRead(string path)
     {
-        if (!File.Exists(path)) return null;
         try
         {
-            return JsonSerializer.Deserialize(File.ReadAllBytes(path), Format.Default.DictionaryStringEntry);
+            return JsonSerializer.Deserialize(HeldFile.Read(path), Format.Default.DictionaryStringEntry);
         }
-        catch (Exception failure) when (failure is JsonException or IOException)
+        catch (JsonException failure)
         {
-            // Put aside for repair instead of written over.
+            Log.Error($"{path} is damaged: {failure.Message}");
+            PutAside(path);
+        }
+        catch (Exception failure) when (failure is FileNotFoundException or DirectoryNotFoundException)
+        {
+            // A first start, or somebody has deleted it.
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be read now: {failure.Message}");
+            obstacle ??= failure;
+        }
+
+        return null;
+    }
+
+    /// <summary>Keeps a file for repair that would be written over.</summary>
+    /// <returns>Whether its place is free.</returns>
+    private static bool PutAside(string path)
+    {
+        try
+        {
             File.Move(path, path + ".damaged", overwrite: true);
-            Log.Error($"{path} is damaged and was put aside: {failure.Message}");
-            return null;
+            Log.Error($"{path} was put aside");
+        }
+        catch (FileNotFoundException)
+        {
+            // Then there is nothing to lose.
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(failure);
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Whether an earlier start could not read them either: what does not pass is damage as well.</summary>
+    private bool HasLasted()
+    {
+        try
+        {
+            if (!File.Exists(Marker)) File.Create(Marker).Dispose();
+            return File.GetLastWriteTimeUtc(Marker) < TimeProvider.System.GetUtcNow() - LongestTrouble;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

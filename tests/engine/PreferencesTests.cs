@@ -55,9 +55,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("\0\0\0")]
     public void A_lost_or_damaged_file_is_replaced_by_its_copy_and_put_aside(string? left)
     {
-        var kept = new Preferences(PreferencesFile);
-        kept.SetString("credentials", "key");
-        kept.Flush();
+        KeepKey();
         File.Delete(PreferencesFile);
         if (left is not null) File.WriteAllText(PreferencesFile, left);
 
@@ -68,6 +66,56 @@ public sealed class PreferencesTests : IDisposable
 
         Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
         Assert.Equal(left, File.Exists(PreferencesFile + ".damaged") ? File.ReadAllText(PreferencesFile + ".damaged") : null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_cannot_be_read_now_is_there_again_at_the_next_start(bool onlyCopyIsSound)
+    {
+        KeepKey();
+        if (onlyCopyIsSound) File.WriteAllText(PreferencesFile, "{");
+        using (onlyCopyIsSound ? null : Hold(PreferencesFile))
+        using (Hold(PreferencesFile + ".copy"))
+        {
+            var unread = new Preferences(PreferencesFile);
+            Assert.IsType<IOException>(unread.Obstacle);
+            unread.SetInt("quest", 1);
+            unread.Flush();
+        }
+
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
+    }
+
+    [Fact]
+    public void What_cannot_be_read_for_long_is_put_aside()
+    {
+        if (OperatingSystem.IsWindows()) return; // which moves no held file
+        KeepKey();
+        File.Delete(PreferencesFile);
+        using FileStream copy = Hold(PreferencesFile + ".copy");
+        Assert.NotNull(new Preferences(PreferencesFile).Obstacle);
+        File.SetLastWriteTimeUtc(PreferencesFile + ".unread", TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-2));
+
+        var begun = new Preferences(PreferencesFile);
+        Assert.Null(begun.Obstacle);
+        begun.SetInt("quest", 1);
+        begun.Flush();
+
+        Assert.Equal(1, new Preferences(PreferencesFile).GetInt("quest"));
+        Assert.True(File.Exists(PreferencesFile + ".copy.damaged"));
+        Assert.False(File.Exists(PreferencesFile + ".unread"));
+    }
+
+    [Fact]
+    public void A_failure_that_passes_at_once_is_none()
+    {
+        KeepKey();
+        File.Delete(PreferencesFile + ".copy");
+        FileStream scanner = Hold(PreferencesFile);
+        using var end = new Timer(_ => scanner.Dispose(), null, dueTime: 200, Timeout.Infinite);
+
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
     }
 
     [Fact]
@@ -97,5 +145,14 @@ public sealed class PreferencesTests : IDisposable
         kept.Flush();
 
         Assert.Equal("new key", new Preferences(PreferencesFile).GetString("credentials"));
+    }
+
+    private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+
+    private void KeepKey()
+    {
+        var kept = new Preferences(PreferencesFile);
+        kept.SetString("credentials", "key");
+        kept.Flush();
     }
 }

@@ -79,11 +79,52 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_lost_his_key_and_its_copy_is_given_a_new_one_to_his_town()
+    public void Whose_preferences_cannot_be_read_for_a_start_hears_it_and_has_his_key_at_the_next()
+    {
+        Town before = Play(daysAhead: 0);
+        string kept = File.ReadAllText(PreferencesFile);
+        using (Hold(PreferencesFile))
+        using (Hold(PreferencesFile + ".copy"))
+        using (Process game = Launch())
+        {
+            Assert.Contains("Another program is holding the saved game", game.StandardError.ReadToEnd());
+            Assert.True(game.WaitForExit(Patience));
+            Assert.Equal(1, game.ExitCode);
+        }
+
+        Assert.Equal(kept, File.ReadAllText(PreferencesFile));
+        Start(() => { });
+        before.AssertSame(ReadTown());
+
+        static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+    }
+
+    [Theory]
+    [InlineData("credentials")]
+    [InlineData("guest_credentials")]
+    public void Whoever_has_given_up_his_key_is_given_none(string key)
+    {
+        Play(daysAhead: 0);
+        var device = new Preferences(PreferencesFile);
+        device.DeleteKey("credentials");
+        device.SetString(key, """{"Id":0,"Token":null}""");
+        device.Flush();
+
+        Start(() => { }, until: "SwitchAccountEntryState");
+
+        Assert.Equal("""{"Id":0,"Token":null}""", new Preferences(PreferencesFile).GetString(key));
+    }
+
+    /// <param name="hasFailedOnce">Whether a start without it has ended early, and kept things of its own.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_lost_his_key_and_its_copy_is_given_a_new_one_to_his_town(bool hasFailedOnce)
     {
         Town before = Play(daysAhead: 0);
         File.Delete(PreferencesFile);
         File.Delete(PreferencesFile + ".copy");
+        if (hasFailedOnce) File.WriteAllText(PreferencesFile, """{ "pub_timer_summ": { "Float": 1 } }""");
         Start(() => { }, until: "The player is told key_lost_message");
 
         // As if he had accepted it then and there.
@@ -142,20 +183,29 @@ public sealed class RoughHandlingTests : IDisposable
     /// <summary>Runs the program into town, does something to it there, and closes it in good order.</summary>
     private void Start(Action inTown, string until = "DowntownState was reached")
     {
-        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", start)
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
-        })!;
-        game.OutputDataReceived += (_, _) => { };
-        game.BeginOutputReadLine();
+        using Process game = Launch();
+        game.ErrorDataReceived += (_, line) => Console.Error.WriteLine(line.Data);
+        game.BeginErrorReadLine();
         string log = Path.Combine(data.FullName, "game.log");
         Await(() => File.Exists(log) && ReadShared(log).Contains(until));
         inTown();
         Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
         Assert.True(game.WaitForExit(Patience));
         Assert.Equal(0, game.ExitCode);
+    }
+
+    private Process Launch()
+    {
+        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
+        Process game = Process.Start(new ProcessStartInfo("dotnet", start)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
+        })!;
+        game.OutputDataReceived += (_, _) => { };
+        game.BeginOutputReadLine();
+        return game;
     }
 
     private static string ReadShared(string file)
