@@ -29,7 +29,7 @@ public sealed class MistakeTests : IDisposable
     {
         Spoil(Path.Combine("tables", table), right, wrong);
 
-        Assert.Contains(told, $"{await FindOnlyMistakeAsync()}");
+        Assert.Contains(told, $"{Assert.Single(await FindMistakesAsync())}");
     }
 
     [Theory]
@@ -41,9 +41,18 @@ public sealed class MistakeTests : IDisposable
         string file, string written, string told, string slip = "!")
     {
         Spoil(Path.Combine("curves", file), written, written + slip);
-        foreach (var (path, table) in GeneratedTables.Make(folder.FullName)) await File.WriteAllTextAsync(path, table.Text);
+        await MakeTablesAsync();
 
-        Assert.Contains(told, $"{await FindOnlyMistakeAsync()}");
+        Assert.Contains(told, $"{Assert.Single(await FindMistakesAsync())}");
+    }
+
+    [Fact]
+    public async Task Two_slips_in_one_line_of_the_curves_are_both_told()
+    {
+        Spoil("curves/Squads.csv", "squad_toll_gate,location_tutorial,Story,1,1.0,", "squad_toll_gate,location_tutorial,Story,1,-1,-");
+        await MakeTablesAsync();
+
+        Assert.Equal(["MultiStrength", "DropAmount"], (await FindMistakesAsync()).Select(mistake => mistake.Column));
     }
 
     [Fact]
@@ -64,6 +73,7 @@ public sealed class MistakeTests : IDisposable
     [Theory]
     [InlineData("curves/Curves.csv", "hero_xp,", "hero_xp,9", "Leveling.csv(1): error CONTENT: the curves give another table")]
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
+    [InlineData("curves/Loot.csv", "Low Medium", "Low Medum", "Loot.csv(2): error CONTENT: there is no rank \"Medum\"")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 5010", "\"LocalID\": 5011", "there is no quest 5011")]
     public void A_change_in_only_one_of_two_files_is_told(string file, string right, string wrong, string told)
     {
@@ -83,10 +93,15 @@ public sealed class MistakeTests : IDisposable
         File.WriteAllText(path, File.ReadAllText(path).Replace(right, wrong));
     }
 
+    private async Task MakeTablesAsync()
+    {
+        foreach (var (path, table) in GeneratedTables.Make(folder.FullName)) await File.WriteAllTextAsync(path, table.Text);
+    }
+
     /// <summary>Leaves out what is merely doubtful: designers may live with that.</summary>
-    private async Task<Mistake> FindOnlyMistakeAsync()
+    private async Task<Mistake[]> FindMistakesAsync()
     {
         IReadOnlyList<Mistake> found = await ServerChecker.CheckAsync(GameFiles.Compile(folder.FullName, []));
-        return Assert.Single(CurveTracer.Trace(found, folder.FullName), mistake => !mistake.IsHarmless);
+        return [.. CurveTracer.Trace(found, folder.FullName).Where(mistake => !mistake.IsHarmless)];
     }
 }

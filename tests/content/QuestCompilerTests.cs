@@ -50,6 +50,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"EventID\": 2", "\"EventID\": 10", 8, "may be in town")]
     [InlineData("\"EventID\": 10, \"Action\": true", "\"EventID\": 10", 2, "Action must be true")]
     [InlineData("\"EventID\": 10", "\"EventID\": 3", 2, "never happens")]
+    [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 9,", 2, "no comparison 9")]
     [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no visible quest puts a chip \"bel\"")]
     [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"gong\" }", 4, "no visible quest puts a chip \"gong\"")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 11, \"EntityID\": \"8\",", 2, "no visible quest \"8\"")]

@@ -25,8 +25,10 @@ public sealed class QuestDoubtTests
     [InlineData("talk pay?Soft>=5 heal?medkit>=1", 1)]
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // whoever is rich and has none
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5 sigh!medkit<1", 0)]
-    [InlineData("talk boast?heroes:Common>=3 sigh?heroes:Rare<3", 0)] // the rare ones are common enough, too
+    [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // whoever has three common ones
     [InlineData("talk blow?horn>=1", 0)] // only the story gives and takes it
+    [InlineData("talk blow?horn>=1 hum?horn<1?Soft>=5", 1)] // whoever has missed it, and is poor
+    [InlineData("talk blow!horn>=1 pay?Soft>=5", 1)]
     [InlineData("talk sign?stamp>=1", 1)] // a recipe takes it, too
     public void A_talk_is_doubted_when_all_its_answers_can_be_closed_at_once(string steps, uint doubted)
     {

@@ -49,8 +49,13 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
     public IEnumerable<GeneratedLine> Drops()
     {
         string[] columns = ["DropType", "DropKey", "DropAmount", "DropChance"];
-        foreach (Sheet.Row drop in loot.Rows.Where(drop => !squads.Rows.Any(squad => Leaves(squad, drop))))
-            throw drop.Error($"\"{drop["From"]}\" is neither a squad nor the location of one");
+        foreach (Sheet.Row drop in loot.Rows)
+        {
+            if (RanksOf(drop).Except(RoamingRanks).Except(StoryRanks).FirstOrDefault() is { } unknown)
+                throw drop.Error($"there is no rank \"{unknown}\"");
+            if (!squads.Rows.Any(squad => Leaves(squad, drop)))
+                throw drop.Error($"\"{drop["From"]}\" is neither a squad nor the location of one");
+        }
 
         yield return new(["SquadKey", .. columns], loot.Head);
         foreach (Sheet.Row squad in squads.Rows)
@@ -85,7 +90,9 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
 
     private static bool Leaves(Sheet.Row squad, Sheet.Row drop) =>
         (drop["From"] == squad["Location"] || drop["From"] == squad["Key"])
-        && (drop["Ranks"] == "" || drop["Ranks"].Split(' ').Contains(squad["Rank"]));
+        && (drop["Ranks"] == "" || RanksOf(drop).Contains(squad["Rank"]));
+
+    private static string[] RanksOf(Sheet.Row drop) => drop["Ranks"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static string[] Members(Sheet.Row squad) => squad["Members"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

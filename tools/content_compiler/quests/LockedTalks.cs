@@ -10,18 +10,20 @@ internal sealed class LockedTalks(KeyCatalogue keys)
 
     public bool MayLock(Node talk, QuestGraph graph)
     {
-        IEnumerable<Condition[]> leadingOn = talk.Options.Where(answer => !graph.OnlyLeadsBack(talk, answer)).Select(DemandsOf);
+        Condition[][] leadingOn =
+        [
+            .. from answer in talk.Options
+               where !graph.OnlyLeadsBack(talk, answer)
+               let demands = answer.VisibilityConditions.Concat(answer.AvailabilityConditions).ToArray()
+               orderby demands.Length // one that asks for nothing settles the question at once
+               select demands,
+        ];
 
-        // An answer that asks for nothing comes first, and settles the question for most talks.
-        return CanAllFail([.. leadingOn.OrderBy(demands => demands.Length)], []);
+        // The story knows who has what only it gives and takes. Where coins would do as well, he may have neither.
+        return !leadingOn.All(demands => demands.All(AsksForKeepsake)) && CanAllFail(leadingOn, []);
     }
 
-    /// <summary>The story knows who has what only it gives and takes.</summary>
-    private Condition[] DemandsOf(Option answer) =>
-    [
-        .. answer.VisibilityConditions.Concat(answer.AvailabilityConditions)
-            .Where(demand => !demand.WaitsFor(EventID.PlayerHasItem) || !keepsakes.Contains(demand.EntityID)),
-    ];
+    private bool AsksForKeepsake(Condition demand) => demand.WaitsFor(EventID.PlayerHasItem) && keepsakes.Contains(demand.EntityID);
 
     /// <summary>Whether one demand of each further answer can fail together with those that were chosen for the first ones.</summary>
     private static bool CanAllFail(Condition[][] answers, Condition[] failed) =>
@@ -29,11 +31,8 @@ internal sealed class LockedTalks(KeyCatalogue keys)
         || answers[failed.Length].Any(next => CanFailTogether([.. failed, next]) && CanAllFail(answers, [.. failed, next]));
 
     /// <summary>"At least 3" and "fewer than 3" of one thing cannot: whatever the player has, one of them holds.</summary>
-    private static bool CanFailTogether(Condition[] demands) => demands.GroupBy(FactOf).All(fact =>
-        fact.SelectMany(demand => new[] { 0, demand.Value - 1, demand.Value, demand.Value + 1 })
-            .Any(number => number >= 0 && !fact.Any(demand => demand.Holds(number))));
-
-    // A hero counts for each rarity up to his own, so these numbers hang together.
-    private static (uint Event, string Thing) FactOf(Condition demand) =>
-        (demand.EventID, demand.WaitsFor(EventID.CharactersMatchRarity) ? "" : demand.EntityID.ToLowerInvariant());
+    private static bool CanFailTogether(Condition[] demands) =>
+        demands.GroupBy(demand => (demand.EventID, demand.EntityID.ToLowerInvariant())).All(fact =>
+            fact.SelectMany(demand => new[] { 0, demand.Value - 1, demand.Value, demand.Value + 1 })
+                .Any(number => number >= 0 && !fact.Any(demand => demand.Holds(number))));
 }

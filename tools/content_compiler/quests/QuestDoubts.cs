@@ -39,7 +39,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
 
     private IEnumerable<string> CheckAnswers(Node talk, QuestGraph graph)
     {
-        if (talk.Options.Count > 0 && lockedTalks.MayLock(talk, graph))
+        if (lockedTalks.MayLock(talk, graph))
             yield return "the player is locked in when all answers that lead on are hidden or grey: let one of them ask for nothing";
 
         foreach (string key in talk.Options.Select(option => option.ShortKey != "" ? option.ShortKey : option.Key))

@@ -22,9 +22,6 @@ internal static class QuestRecords
     {
         public bool WaitsFor(params IEnumerable<IdInfo> events) => events.Any(awaited => awaited.LocalID == condition.EventID);
 
-        /// <summary>The comparison as designers read it, such as ">= 30".</summary>
-        public string Demand => Predicates.Describe(Predicates.Of((ConditionTypeEnum)condition.Type), condition.Value);
-
         public bool Holds(float number) =>
             Enum.IsDefined((ConditionTypeEnum)condition.Type)
             && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, number);

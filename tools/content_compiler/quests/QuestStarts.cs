@@ -13,7 +13,7 @@ internal sealed class QuestStarts(Project project)
         // One wait in vain closes a way, and the quest starts as long as one is open.
         Condition[] closed = [.. root.Transitions.SelectMany(way => way.Conditions.Where(wait => IsInVain(quest, wait)).Take(1))];
         if (closed.Length > 0 && closed.Length == root.Transitions.Count)
-            yield return $"the quest never starts: until then the stage of quest {closed[0].EntityID} is never {closed[0].Demand}";
+            yield return $"the quest never starts: it waits for a stage of quest {closed[0].EntityID} that never comes";
     }
 
     private bool IsInVain(Quest quest, Condition wait) =>
