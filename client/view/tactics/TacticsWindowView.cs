@@ -13,6 +13,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
     private TextLabel heroClass = null!;
     private TextLabel heroLevel = null!;
     private InputField tacticName = null!;
+    private TextLabel tacticHint = null!;
     private TacticNodesView nodes = null!;
     private RectTransform changeResetTacticButtonsHolder = null!;
     private ButtonInfo closeButtonInfo = null!;
@@ -42,9 +43,8 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         BindLocalized(() => ShowClass(viewModel.CurrentHero.Value), viewModel.CurrentHero);
 
         nodes.Initialize(viewModel);
-        BindLocalized(
-            () => tacticName.SetSilently(TacticNames.Show(viewModel.CurrentTactic.Value?.Name.Value, Localization)),
-            viewModel.CurrentTactic);
+        BindText(tacticHint, "bar_charinfo_tactics_unnamed");
+        Bind(viewModel.CurrentTactic, tactic => tacticName.SetSilently(TacticNames.OwnWords(tactic?.Name.Value)));
         tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
     }
 

@@ -28,7 +28,8 @@ public sealed class TacticsTests
         Assert.Same(second, Rows(game)[0]);
         Press(game, Rows(game)[2].RemoveNodeButtonRectTransform);
         Assert.Equal(Enumerable.Range(1, 9), Rows(game).Select(row => row.Priority));
-        game.Get<ITacticsModel>().ChangeTacticName("Shield first");
+        game.Stage.Click(game.Stage.Views<TacticsWindowView>().Single().InputFieldRectTransform);
+        game.Stage.Type("Shield first");
         string[] expected = [.. Rules(game).Select(Describe)];
         game.Stage.Tap("back");
 
