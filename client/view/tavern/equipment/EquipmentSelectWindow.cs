@@ -34,7 +34,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         base.Initialize(viewModel);
         BindText(label, "tavern_equipmentselect_label_title_currentitem");
         BindText(scrollHeader, "tavern_equipmentselect_label_inventoryitems");
-        BindText(nothingFits, "tavern_equipmentselect_text_nomatchingitems");
+        BindText(nothingFits, "tavern_equipmentselect_text_nothingfits");
         BindToChangeCollection(viewModel.ItemsForDisplay, items => nothingFits.Owner.SetActive(items.Count == 0));
         BindButton(backInfo, "close", viewModel.Back);
         emptyItem.Initialize(viewModel);
