@@ -7,7 +7,7 @@ namespace Brassfold.Common.View.Bindings;
 public abstract partial class BaseBindableBehaviour : CustomBehaviour
 {
     private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
-    private readonly Queue<Action> collectionChanges = [];
+    private readonly List<(object? Arrival, Action Deliver)> collectionChanges = [];
     private readonly List<Action> unbindList = [];
     private bool wasOpened;
 
@@ -100,7 +100,13 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         }
 
         // What the receivers cause meanwhile waits for the next frame.
-        for (int left = collectionChanges.Count; left > 0 && collectionChanges.TryDequeue(out Action? deliver); left--) Log.Guard(deliver);
+        for (int left = collectionChanges.Count; left > 0 && collectionChanges.Count > 0; left--)
+        {
+            Action deliver = collectionChanges[0].Deliver;
+            collectionChanges.RemoveAt(0);
+            Log.Guard(deliver);
+        }
+
         foreach ((object, Delegate) key in changes.Keys.ToArray())
         {
             if (changes.Remove(key, out Action? deliver)) deliver();
@@ -117,7 +123,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
 
     private void FollowItems<T>(Action<Action<T>> bind, Action<Action<T>> unbind, Action<T> receiver, bool cached, IEnumerable<T> present)
     {
-        Action<T> notify = cached ? item => collectionChanges.Enqueue(() => receiver(item)) : item => receiver(item);
+        Action<T> notify = cached ? item => collectionChanges.Add((null, () => receiver(item))) : item => receiver(item);
         bind(notify);
         OnUnbind(() => unbind(notify));
         foreach (T item in present.ToArray()) notify(item);

@@ -25,8 +25,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
     public void Initialize(TViewModel viewModel)
     {
         this.viewModel = viewModel;
-        BindToAddItem(viewModel.Chests, AddChest);
-        BindToRemoveItem(viewModel.Chests, RemoveChest);
+        BindItems(viewModel.Chests, AddChest, RemoveChest);
         Bind(viewModel.Score, score => scoreLabel.Text = $"{score}");
         BindWithoutArgument(viewModel.Timer, ShowTime);
         BindLocalized(ShowRenewal, viewModel.Timer);

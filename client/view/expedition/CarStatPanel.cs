@@ -20,18 +20,17 @@ public sealed class CarStatPanel : BaseBindableBehaviour
     {
         button.Setup(() => garage.StatPanelClick(Stat), SoundManager);
         Bind(garage.CraftingNow, isCrafting => button.SetInteractable(!isCrafting));
-        BindToAddItem(garage.CarStats, entry =>
-        {
-            if (entry.Key == Stat) Follow(entry.Value);
-        });
+        BindItems(garage.CarStats, Follow, _ => { }); // after a reconnect another one takes its place
         BindText(statNameText, Helper.GetCarStatNameKey(Stat));
         BindLocalized(
             () => statText.Text = $"{model.CarsStats[Stat].Value} {Localization.GetText(Helper.GetCarStatSizeKey(Stat))}",
             model.CarsStats[Stat]);
     }
 
-    private void Follow(ICarStat stat)
+    private void Follow(CarStatsEnum key, ICarStat stat)
     {
+        if (key != Stat) return;
+
         newNotificationView.Initialize(stat.NewNotification);
         Bind(stat.UpgradeAvailable, isAvailable =>
         {

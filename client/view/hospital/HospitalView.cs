@@ -39,8 +39,7 @@ public sealed class HospitalView : DefaultAnimatedView
         BindButton(quietBackButtonInfo, "back", viewModel.Back);
         BindButton(healAllButtonInfo, "hospital_heal_all", viewModel.HealAll);
         Bind(viewModel.CanHealAll, ShowFooter);
-        BindToAddItem(viewModel.Heroes, Add);
-        BindToRemoveItem(viewModel.Heroes, Remove);
+        BindItems(viewModel.Heroes, Add, Remove);
         BindToChangeCollection(viewModel.Heroes, patients => quietWard.SetActive(patients.Count < 1));
     }
 

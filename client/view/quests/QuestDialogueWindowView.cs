@@ -41,8 +41,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     {
         viewModel = dialogueViewModel;
         base.Initialize(viewModel);
-        BindToAddItem(viewModel.DialogueNotes, note => noteViews[note] = null);
-        BindToRemoveItem(viewModel.DialogueNotes, RemoveNote);
+        BindItems(viewModel.DialogueNotes, note => noteViews[note] = null, RemoveNote);
         BindWithoutArgument(viewModel.Options, () => optionsChanged = true);
         Bind(viewModel.BackgroundKey, speaker.StandIn);
 

@@ -12,16 +12,19 @@ public sealed class SpecialOfferRow : BaseBindableBehaviour
 
     public void Initialize(IShowSpecialOfferPopupViewModel viewModel)
     {
-        BindToAddItem(viewModel.SpecialOffers, offer =>
+        BindItems(viewModel.SpecialOffers, Add, Remove);
+
+        void Add(ISpecialOfferViewModel offer)
         {
             if (tiles.ContainsKey(offer.Key)) return;
 
             SpecialOfferPreviewView tile = tiles[offer.Key] = tileTemplate.Clone();
             tile.Initialize(offer, viewModel);
-        });
-        BindToRemoveItem(viewModel.SpecialOffers, offer =>
+        }
+
+        void Remove(ISpecialOfferViewModel offer)
         {
             if (tiles.Remove(offer.Key, out SpecialOfferPreviewView? tile)) tile.Owner.Destroy();
-        });
+        }
     }
 }

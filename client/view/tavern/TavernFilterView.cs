@@ -32,8 +32,7 @@ public sealed class TavernFilterView : DefaultAnimatedView
             rarityTemplate.Clone().Startup(rarity, flag, viewModel);
 
         allClasses.StartupAllHeroClassCheckbox(viewModel.AllFiltersByHeroClass, viewModel);
-        BindToAddItem(viewModel.FiltersByHeroClass, filter => AddClass(filter.Key, filter.Value));
-        BindToRemoveItem(viewModel.FiltersByHeroClass, filter => RemoveClass(filter.Key));
+        BindItems(viewModel.FiltersByHeroClass, AddClass, RemoveClass);
 
         void AddClass(string key, IReadOnlyModelItem<bool> flag)
         {

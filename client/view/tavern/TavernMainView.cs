@@ -76,8 +76,7 @@ public sealed class TavernMainView : DefaultAnimatedView
         OnUnbind(() => tavernViewModel.Rows = () => []);
         tavernViewModel.OnEntered += barHeroItemViews.Reorder;
         OnUnbind(() => tavernViewModel.OnEntered -= barHeroItemViews.Reorder);
-        BindToAddItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Add);
-        BindToRemoveItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Remove);
+        BindItems(tavernViewModel.HeroesWithActivity, barHeroItemViews.Add, barHeroItemViews.Remove);
 
         BarHeroItemView ShowHero(IHeroWithActivity entry)
         {

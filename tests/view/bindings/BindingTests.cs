@@ -49,6 +49,40 @@ public sealed class BindingTests : IDisposable
         Assert.Equal(["2"], view.Heard);
     }
 
+    [Theory]
+    [InlineData("+b -b", "")]
+    [InlineData("-a +a", "-a +a")] // its row moves to the end
+    [InlineData("-a +a -a", "-a")]
+    [InlineData("+a -a", "")] // the same item twice
+    [InlineData("+b +c -b -a +d", "+c -a +d")]
+    public void An_item_that_goes_before_it_is_seen_is_never_added(string changes, string heard)
+    {
+        view.Follow(names);
+        stage.RunFrames();
+        view.Heard.Clear();
+
+        foreach (string change in changes.Split(' '))
+        {
+            if (change[0] == '+') names.Add(change[1..]);
+            else names.Remove(change[1..]);
+        }
+
+        stage.RunFrames();
+        Assert.Equal(heard, string.Join(' ', view.Heard));
+    }
+
+    [Fact]
+    public void Of_an_entry_that_is_replaced_before_it_is_seen_only_the_last_value_comes()
+    {
+        ModelItemDictionary<string, int> ages = new() { { "a", 1 } };
+        view.Follow(ages);
+
+        for (int age = 2; age < 5; age++) ages.Set(new() { ["a"] = age });
+        stage.RunFrames();
+
+        Assert.Equal(["open", "+a 4"], view.Heard);
+    }
+
     [Fact]
     public void What_waited_when_a_view_was_bound_anew_or_destroyed_is_dropped()
     {
@@ -77,6 +111,11 @@ public sealed class BindingTests : IDisposable
             BindToAddItem(names, name => Heard.Add($"+{name}"), cached: cached);
             BindToRemoveItem(names, name => Heard.Add($"-{name}"), cached);
         }
+
+        public void Follow(ModelItemList<string> names) => BindItems(names, name => Heard.Add($"+{name}"), name => Heard.Add($"-{name}"));
+
+        public void Follow(ModelItemDictionary<string, int> ages) =>
+            BindItems(ages, (name, age) => Heard.Add($"+{name} {age}"), name => Heard.Add($"-{name}"));
 
         protected override void OnFirstOpen() => Heard.Add("open");
     }

@@ -19,8 +19,7 @@ public sealed class QuestLogWindowView : BaseBindableBehaviour
     {
         this.viewModel = viewModel;
         BindText(noOneQuestLogLabel, "questlog_empty");
-        BindToAddItem(viewModel.Quests, Add);
-        BindToRemoveItem(viewModel.Quests, quest => Remove(quest.ID));
+        BindItems(viewModel.Quests, Add, quest => Remove(quest.ID));
         Bind(viewModel.FavoriteQuestId, _ => ShowFavorite());
     }
 

@@ -46,8 +46,10 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         BindWithoutArgument(viewModel.CurrentItem, () => hasChanged = true);
 
         cells = new(item => item.Power, ShowLine, line => line.Owner.Destroy());
-        BindToAddItem(viewModel.ItemsForDisplay, item => cells.Add((IStatAndPowerItemViewModel)item));
-        BindToRemoveItem(viewModel.ItemsForDisplay, item => cells.Remove((IStatAndPowerItemViewModel)item));
+        BindItems(
+            viewModel.ItemsForDisplay,
+            item => cells.Add((IStatAndPowerItemViewModel)item),
+            item => cells.Remove((IStatAndPowerItemViewModel)item));
         Bind(viewModel.CurrentItem, ShowCurrentItem);
 
         EquipmentSelectItemView ShowLine(IStatAndPowerItemViewModel item) =>

@@ -44,8 +44,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     {
         viewModel = overlay;
         base.Initialize(overlay);
-        BindToAddItem(overlay.Areas, area => areas.Add(area, null));
-        BindToRemoveItem(overlay.Areas, RemoveArea);
+        BindItems(overlay.Areas, area => areas.Add(area, null), RemoveArea);
         Bind(overlay.RaycastTarget, takesTaps => Get<Graphic>()!.HitTarget = takesTaps);
         Bind(overlay.GoesOnAnywhere, anywhere.SetActive);
         BindLocalized(OnMessageChanged, overlay.MessageKey, overlay.IconID);
