@@ -39,7 +39,7 @@ public sealed class Figure
 
         List<XElement> groups = [.. page.Elements(page.Name.Namespace + "g")];
         shapes = new(() => [.. groups.AsParallel().AsOrdered().Select((group, index) => Bones![index].Read(page, group))]);
-        Bones = [.. groups.Select((group, index) => new Bone(page.Name.Namespace, group, groups, () => shapes.Value[index]))];
+        Bones = [.. groups.Select((group, index) => new Bone(page.Name.Namespace, group, groups, shapes, index))];
     }
 
     public string Name { get; }
@@ -160,12 +160,14 @@ public sealed class Figure
         private const float Contour = 12;
 
         private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();
-        private readonly Func<SKPicture?> picture;
+        private readonly Lazy<SKPicture?[]> pictures;
+        private readonly int index;
         private SKImage[] retired = [];
 
-        public Bone(XNamespace svg, XElement group, List<XElement> groups, Func<SKPicture?> picture)
+        public Bone(XNamespace svg, XElement group, List<XElement> groups, Lazy<SKPicture?[]> pictures, int index)
         {
-            this.picture = picture;
+            this.pictures = pictures;
+            this.index = index;
             float[] pivot = Numbers(group.Attribute("data-pivot")!);
             Id = group.Attribute("id")!.Value;
             Pivot = new(pivot[0], pivot[1]);
@@ -184,10 +186,11 @@ public sealed class Figure
         public SKRect Box { get; }
         public bool IsShadow => Id == "shadow";
         public long LastPainted { get; private set; }
+        private SKPicture Picture => pictures.Value[index]!;
 
         public void Paint(SKCanvas canvas)
         {
-            if (!Box.IsEmpty) canvas.DrawPicture(picture()!, Box.Left, Box.Top);
+            if (!Box.IsEmpty) canvas.DrawPicture(Picture, Box.Left, Box.Top);
         }
 
         /// <summary>The shapes of its group, with the corner of its box as their origin; null when it has none.</summary>
@@ -219,7 +222,7 @@ public sealed class Figure
                 using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
                 surface.Canvas.Scale(size.Width / Box.Width, size.Height / Box.Height);
                 using var brush = new SKPaint { ColorFilter = tone };
-                surface.Canvas.DrawPicture(picture()!, brush);
+                surface.Canvas.DrawPicture(Picture, brush);
                 return surface.Snapshot();
             });
         }

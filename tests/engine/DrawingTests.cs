@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml.Linq;
 using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Ui;
 using SkiaSharp;
@@ -308,6 +309,31 @@ public sealed class DrawingTests
         test.Get<FigureRenderer>("fading").Materials = [fading];
 
         Pictures.Compare(test.Stage, "message");
+    }
+
+    [Fact]
+    public void A_figure_that_was_painted_keeps_its_shapes_but_not_the_page_in_memory()
+    {
+        using var test = new TestStage(("art/figures/flag.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" data-kind="human" data-face="0,0,9">
+              <g id="flag" data-pivot="0,0"><path d="M0 0H9V9Z" /></g>
+              <note xmlns="urn:flag" />
+            </svg>
+            """));
+
+        WeakReference page = Paint();
+        GC.Collect();
+
+        Assert.False(page.IsAlive);
+
+        WeakReference Paint()
+        {
+            Figure figure = test.Stage.Resources.Load<Figure>("figures/flag")!;
+            WeakReference name = new(XNamespace.Get("urn:flag")); // lives as long as an element of this name
+            using SKSurface surface = SKSurface.Create(new SKImageInfo(9, 9));
+            figure.Paint(surface.Canvas, _ => 0, scale: 1);
+            return name;
+        }
     }
 
     [Fact]
