@@ -1,7 +1,4 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
@@ -46,11 +43,9 @@ public sealed class CsvLine(string text)
         Number++;
 
         ReadOnlySpan<char> line = text.AsSpan(start, end - start);
-        bool plain = !line.ContainsAny('"', '\r');
-        hasQuotes = !plain && line.Contains('"');
+        hasQuotes = line.Contains('"');
         fields.Clear();
-        if (plain) SplitAtCommas(line, fields);
-        else Split(line, fields);
+        Split(line, fields);
         return true;
     }
 
@@ -84,36 +79,6 @@ public sealed class CsvLine(string text)
 
             if (position < line.Length && line[position] == ',') position++;
         }
-    }
-
-    /// <summary>The same as <see cref="Split"/> for the usual line without quotes, but eight characters at a time.</summary>
-    private static void SplitAtCommas(ReadOnlySpan<char> line, List<Field> fields)
-    {
-        ReadOnlySpan<ushort> characters = MemoryMarshal.Cast<char, ushort>(line);
-        int fieldStart = 0;
-        for (int block = 0; block < line.Length; block += Vector128<ushort>.Count)
-        {
-            for (uint commas = FindCommas(characters[block..]); commas != 0; commas &= commas - 1)
-            {
-                int comma = block + BitOperations.TrailingZeroCount(commas);
-                fields.Add(new Field(fieldStart, comma - fieldStart));
-                fieldStart = comma + 1;
-            }
-        }
-
-        if (fieldStart < line.Length) fields.Add(new Field(fieldStart, line.Length - fieldStart));
-    }
-
-    /// <summary>One bit for each comma among the first eight characters.</summary>
-    private static uint FindCommas(ReadOnlySpan<ushort> characters)
-    {
-        if (characters.Length >= Vector128<ushort>.Count)
-            return Vector128.Equals(Vector128.Create(characters), Vector128.Create((ushort)',')).ExtractMostSignificantBits();
-
-        uint commas = 0;
-        for (int i = 0; i < characters.Length; i++)
-            if (characters[i] == ',') commas |= 1u << i;
-        return commas;
     }
 
     private static string Unescape(ReadOnlySpan<char> cell) => cell.ToString().Replace("\"\"", "\"");

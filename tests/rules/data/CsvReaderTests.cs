@@ -26,8 +26,7 @@ public sealed class CsvReaderTests
     {
         var pattern = new Regex("""(((?<x>(?=[,\r\n]+))|"(?<x>([^"]|"")+)"|(?<x>[^,\r\n]+)),?)""", RegexOptions.ExplicitCapture);
 
-        // Behind the longer beginning, lines reach across the blocks in which commas are sought.
-        string[] lines = ["", "first,second"];
+        string[] lines = [""];
         for (int length = 1; length <= 7; length++)
         {
             lines = [.. lines.SelectMany(line => "a,\"\r".Select(next => line + next))];
