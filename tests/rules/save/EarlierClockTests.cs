@@ -25,7 +25,9 @@ public sealed class EarlierClockTests
         EarlierClock.Adjust(record, saved: now.AddDays(days), now);
 
         Assert.True(before.Count > 20);
-        Assert.Equal(before.ToDictionary(moment => moment.Key, moment => moment.Value - TimeSpan.FromDays(days).Ticks), Moments(record));
+        Dictionary<string, long> after = Moments(record);
+        string[] forgotten = [.. before.Keys.Where(path => before[path] - after[path] != TimeSpan.FromDays(days).Ticks)];
+        Assert.True(forgotten.Length == 0, $"Not pulled back: {string.Join(", ", forgotten)}");
     }
 
     [Theory]
