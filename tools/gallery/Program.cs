@@ -37,9 +37,11 @@ int Open(string name, string language)
     using var visitor = new Visitor(language);
     if (visitor.Find(name) is not { } exhibit)
     {
-        Console.Error.WriteLine(
-            $"No window that is built is called \"{name}\". A new one needs its line in a scene; "
-            + "without a name the gallery lists them all.");
+        string[] similar =
+            [.. visitor.Exhibits.Select(each => each.Name).Where(each => each.Contains(name, StringComparison.OrdinalIgnoreCase))];
+        Console.Error.WriteLine($"No window that is built is called \"{name}\". " + (similar.Length > 0
+            ? $"These have the word in their names: {string.Join(' ', similar)}"
+            : "A new one needs its line in a scene; without a name the gallery lists them all."));
         return 1;
     }
 
