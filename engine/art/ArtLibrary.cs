@@ -49,7 +49,7 @@ internal sealed class ArtLibrary
     {
         if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
 
-        // Whoever comes takes the room of those who have left.
+        // A figure on the screen takes megabytes, so this is the moment to free those of figures that have left it.
         RestFigures();
         return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }

@@ -26,6 +26,7 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
     /// <summary>Whether the next run of lasting effects passes this one over, so that casting it on oneself uses up no turn.</summary>
     public bool Wait { get; set; }
 
+    /// <summary>By how much it changes its stat. One that names no stat has the value 0, whatever amount it was made with.</summary>
     public decimal Value => stat?.Value ?? 0;
 
     public override decimal SkillEffectValue => Value;
