@@ -25,9 +25,9 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
             if (isAddressFull || taken.Count >= maximum)
             {
                 // One of the address with the most of them: it pushes nobody else out. Those who play do not count against a neighbour.
-                // Lots are drawn, since the oldest are about to speak: a crowd on distant lines would throw each other out for ever.
+                // Which of them is drawn by lot: the oldest is about to speak, and a crowd on distant lines would let nobody in.
                 spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
-                    .Shuffle().GroupBy(other => other.Address).MaxBy(others => others.Count())?.First();
+                    .GroupBy(other => other.Address).MaxBy(others => others.Count())?.Shuffle().First();
                 if (spared is null) return null;
                 Leave(spared);
             }

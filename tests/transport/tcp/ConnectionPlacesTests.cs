@@ -12,7 +12,7 @@ public sealed class ConnectionPlacesTests
     /// <param name="spared">All who may have to go.</param>
     [Theory]
     [InlineData(6, 6, "1- 1- 1a 2a 2b 2c", "3a", "2a 2b 2c")] // when the server is full, one of the address with the most of them
-    [InlineData(3, 3, "1a 2a 3a", "4a", "1a 2a 3a")] // anybody when they come from everywhere
+    [InlineData(3, 3, "1a 2a 3a", "4a", "1a")] // the first of those who knock from everywhere
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "2d", "2a 2b 2c")] // when an address is full, one of its own
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "1b", "1a")]
     public void A_newcomer_gets_any_place_that_can_be_spared(int maximum, int perAddress, string crowd, string newcomer, string spared)
