@@ -17,7 +17,7 @@ public abstract class StackLayout(Axis along) : LayoutGroup
         float sum = 0, largest = 0;
         for (int i = 0; i < Cells.Count; i++)
         {
-            // A stretched child has the group's own size, which must not come back as a wish.
+            // A stretched child is as large as the group, so only its content counts for the size that the group asks for.
             float size = IsStretched(Cells[i], axis) ? Layout.ContentSize(Cells[i], axis) : Layout.PreferredSize(Cells[i], axis);
             (sum, largest) = (sum + size, Math.Max(largest, size));
         }

@@ -87,7 +87,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         bool goesOn = false;
         try
         {
-            // Only what loops steps back. A phrase is as important as any effect.
+            // Only looping music is turned down behind other sounds: a short phrase of music is as important as they are.
             if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
             else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
             else voice.MixInto(samples, before.Phrases, gains.Phrases);

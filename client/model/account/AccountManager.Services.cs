@@ -29,7 +29,7 @@ public sealed partial class AccountManager
         ISocialServiceLogin service = await SignInAsync(serviceType);
         bool? wasPlayedWithAnother = await towns.FindOthersAsync(serviceType, service.GetAccessTokenString());
 
-        // A guest's town would get the key, and none begins.
+        // The key will be tied to the guest's town, so there is no new town to ask the player about.
         return account.HasGuestTown && wasPlayedWithAnother == false ? null : wasPlayedWithAnother;
     }
 

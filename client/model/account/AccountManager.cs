@@ -127,7 +127,7 @@ public sealed partial class AccountManager(
         }
         catch (Exception failure)
         {
-            // So the backend's client says that the connection went between two steps.
+            // The backend's client throws this for a call on a connection that was lost since the call before.
             bool isCutOff = failure is InvalidOperationException && client.Status != RpcClientStatus.SessionReady;
             throw Publish(isCutOff ? new ConnectionLostException(failure) : failure, operation);
         }

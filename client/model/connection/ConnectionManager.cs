@@ -130,7 +130,7 @@ public sealed class ConnectionManager(
         }
         catch (Exception failure) when (failure is InvalidOperationException or OperationCanceledException or IOException)
         {
-            // So the transport says that the other side hung up in the middle of the greeting.
+            // The transport throws these when the other side hangs up during the handshake.
             throw new ConnectionLostException(failure);
         }
     }

@@ -28,7 +28,7 @@ public sealed class ConnectionLostView : DefaultView
     {
         title.Text = Localization.GetText(titleKey == "" ? "connection_lost_title" : titleKey);
 
-        // A key between marks had no text yet when the failure was put into words.
+        // "#key#" stands for a text that was not loaded yet when the failure was put into words.
         message.Text = text switch
         {
             "" => Localization.GetText("connection_lost_message"),

@@ -111,7 +111,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
             return;
         }
 
-        // The last number goes round again.
+        // While the film's pictures are still being read, the countdown repeats its last number.
         if (Time >= 0 && !pictures.IsCompleted) Time -= SecondsOfNumber;
 
         // The projector starts with a sound of its own.

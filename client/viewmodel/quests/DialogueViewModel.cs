@@ -50,7 +50,7 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         ShowNotes(npcs.DialogueNotes);
         ShowNotes(quests.DialogueNotes);
 
-        // Whichever changed last is shown. At first, that nobody greets must not hide the answers of a talk that is going on.
+        // Whichever changed last is shown: at the start the quests on offer or, if there are none, the answers of the running talk.
         Bind(npcs.Options, offered => SetOptions(offered?.Select(quest => new QuestOptionViewModel(quest, markers))));
         Bind(quests.Options, ShowAnswers, invokeOnStart: npcs.Options.Value is null);
         OnUnbind(() => SetOptions(null));

@@ -30,7 +30,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
         creature.CriticalDamage += ExpectCritical;
 
-        // Raised behind each effect that has landed: one without a number must not mark the next blow.
+        // Raised after each effect. A critical one that shows no number would otherwise mark the number of the next as critical.
         BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
         OnUnbind(() => creature.CriticalDamage -= ExpectCritical);

@@ -43,7 +43,7 @@ public static class SkillEffectTexts
     private static string ValueOf(ISkillInfoRow effect)
     {
         decimal value = Math.Abs(effect.Value);
-        // What the fight itself takes from heals and delays is a share, and may become the whole.
+        // For these two stats 1 means 100 %, for all others one point.
         bool isWhole = value == 1 && effect.StatType is (StatType.Heal or StatType.StunResist);
         return value is > 0 and < 1 || isWhole ? $"{value * 100:0}%" : UITextHelper.NumberFormatter.Format((float)value);
     }
