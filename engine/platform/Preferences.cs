@@ -72,11 +72,11 @@ public sealed partial class Preferences(string? file = null)
         }
     }
 
-    /// <summary>Has another thread write the changes: a disk may take longer than a frame.</summary>
+    /// <summary>Has another thread write the changes, also those that a disk has refused: it may take longer than a frame.</summary>
     /// <returns>Whether there were any.</returns>
     public bool FlushAside()
     {
-        if (file is null || !changed) return false;
+        if (file is null || !(changed || hasFailed)) return false;
         changed = false;
 
         // While one write runs, only the last of those who wait behind it counts.
@@ -99,8 +99,8 @@ public sealed partial class Preferences(string? file = null)
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
+                if (!hasFailed) Log.Exception(failure);
                 hasFailed = true;
-                Log.Exception(failure);
             }
         }
     }

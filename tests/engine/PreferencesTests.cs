@@ -43,9 +43,28 @@ public sealed class PreferencesTests : IDisposable
         stage.Step(0.5);
         WaitFor(2);
 
-        void WaitFor(int quest) => Assert.True(SpinWait.SpinUntil(() => ReadQuest() == quest, TimeSpan.FromSeconds(10)));
+        void WaitFor(int quest) => WaitUntil(() => ReadQuest() == quest);
 
         int ReadQuest() => new Preferences(PreferencesFile).GetInt("quest");
+    }
+
+    [Fact]
+    public void A_running_game_writes_a_change_that_the_disk_has_refused_as_soon_as_it_can()
+    {
+        using var log = new StringWriter();
+        using var stage = new Stage(new() { Preferences = new Preferences(PreferencesFile), LogOutput = log });
+        stage.Start();
+        DirectoryInfo inTheWay = Directory.CreateDirectory(PreferencesFile + ".new");
+        stage.Preferences.SetInt("quest", 1);
+        stage.Step(1);
+        WaitUntil(() => log.GetStringBuilder().Length > 0);
+        inTheWay.Delete();
+
+        WaitUntil(() =>
+        {
+            stage.Step(1);
+            return File.Exists(PreferencesFile);
+        });
     }
 
     [Theory]
@@ -146,6 +165,8 @@ public sealed class PreferencesTests : IDisposable
 
         Assert.Equal("new key", new Preferences(PreferencesFile).GetString("credentials"));
     }
+
+    private static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
 
     private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
 
