@@ -55,7 +55,7 @@ internal static class Game
         Task<Container> services = Task.Run(() =>
         {
             // Without them the game would greet him as a newcomer, and the next start may find them again.
-            if (preferences.Obstacle is { } obstacle) throw new IOException($"The preferences cannot be read: {obstacle.Message}", obstacle);
+            if (preferences.Obstacle is { } obstacle) throw new IOException($"Preferences cannot be read: {obstacle.Message}", obstacle);
 
             return stage.BuildGame(Installer.Of(bind =>
             {

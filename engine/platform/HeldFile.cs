@@ -16,7 +16,7 @@ internal static class HeldFile
         },
         failure => OperatingSystem.IsWindows() && failure is IOException or UnauthorizedAccessException);
 
-    /// <summary>Reads a file again after a failure that may pass, such as a disk's that wakes up. A missing one is no such failure.</summary>
+    /// <summary>Reads a file, again after a failure that may pass. That it is missing is an answer.</summary>
     public static byte[] Read(string path) => Repeat(
         () => File.ReadAllBytes(path),
         failure => failure is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException);

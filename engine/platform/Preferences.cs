@@ -25,7 +25,7 @@ public sealed partial class Preferences(string? file = null)
     // Read on first use, when there is a stage whose log can tell of a damaged file.
     private Dictionary<string, Entry> Entries => field ??= Read();
 
-    /// <summary>Why they cannot be read now, though they may be sound. Then none are there, and none are written until the next start.</summary>
+    /// <summary>Why they cannot be read now, though they may be sound. Then none are there, and none are written.</summary>
     public Exception? Obstacle
     {
         get

@@ -24,7 +24,7 @@ public static class PlayerPrefsWrapper
         set => SetObject("guest_credentials", value);
     }
 
-    /// <summary>Whether there was ever a key here, also if it was given up since. Otherwise the one to a town that is here is lost.</summary>
+    /// <summary>Whether there was ever a key here, also if it was given up since. Otherwise the one to a town here is lost.</summary>
     public static bool HasHadKey => OxmirePlayerPrefs.HasKey("credentials") || OxmirePlayerPrefs.HasKey("guest_credentials");
 
     /// <summary>Whether somebody has left a town here to which his own key leads back.</summary>

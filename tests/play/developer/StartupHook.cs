@@ -1,5 +1,3 @@
-using Cinderlot.Engine.Platform;
-
 /// <summary>Lets the game itself crash: the runtime calls this before the program, where a test has asked for it.</summary>
 internal static class StartupHook
 {
