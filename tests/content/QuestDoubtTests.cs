@@ -37,15 +37,18 @@ public sealed class QuestDoubtTests
         Assert.Equal(doubted == 0 ? [] : [doubted], FindLockedTalks(quest));
     }
 
-    [Fact]
-    public void An_answer_that_only_comes_back_to_the_question_leads_nobody_out()
+    [Theory]
+    [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
+    [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
+    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // whoever has neither
+    public void An_answer_that_only_comes_back_to_the_question_leads_nobody_out(string steps, params uint[] doubted)
     {
-        Quest quest = QuestScript.Project("talk ask pay?Soft>=5; talk aha; exit").Quests.Single();
-        quest.Nodes[1].Transitions[1].TargetNodeID = 3;
+        Quest quest = QuestScript.Project(steps).Quests.Single();
+        quest.Nodes[1].Transitions[0].TargetNodeID = 3;
         Assert.Empty(FindLockedTalks(quest));
 
-        quest.Nodes[2].Transitions.Single().TargetNodeID = 1;
-        Assert.Equal([1u], FindLockedTalks(quest));
+        quest.Nodes[2].Transitions[^1].TargetNodeID = 1;
+        Assert.Equal(doubted, FindLockedTalks(quest));
     }
 
     [Theory]

@@ -10,29 +10,37 @@ internal sealed class LockedTalks(KeyCatalogue keys)
 
     public bool MayLock(Node talk, QuestGraph graph)
     {
-        Condition[][] leadingOn =
-        [
-            .. from answer in talk.Options
-               where !graph.OnlyLeadsBack(talk, answer)
-               let demands = answer.VisibilityConditions.Concat(answer.AvailabilityConditions).ToArray()
-               orderby demands.Length // one that asks for nothing settles the question at once
-               select demands,
-        ];
+        HashSet<uint> circle = graph.CircleOf(talk);
+        Condition[] demands = [.. circle.SelectMany(id => graph.Find(id)!.Options).SelectMany(answer => answer.Demands)];
+        return talk.Options.Any(answer => answer.Demands.Any())
+            && IsStuck(demands) // not so where one answer asks for nothing, as in most talks
+            && FindFailures(demands).Any(failed => IsStuck(failed) && !IsStuck([.. failed.Where(AsksForKeepsake)]));
 
-        // The story knows who has what only it gives and takes. Where coins would do as well, he may have neither.
-        return !leadingOn.All(demands => demands.All(AsksForKeepsake)) && CanAllFail(leadingOn, []);
+        // Whether he only goes round in the circle, whatever he answers, while these demands fail.
+        bool IsStuck(Condition[] failed) => QuestGraph.Flood([talk], node => Next(node, failed)).IsSubsetOf(circle);
+
+        IEnumerable<Node> Next(Node node, Condition[] failed) =>
+            !circle.Contains(node.LocalID) ? []
+            : node.Options.Count == 0 ? graph.After(node)
+            : node.Options.Where(answer => !answer.Demands.Intersect(failed).Any()).SelectMany(answer => graph.After(node, answer));
     }
 
+    /// <summary>The story knows who has what only it gives and takes. Where coins would do as well, he may have neither.</summary>
     private bool AsksForKeepsake(Condition demand) => demand.WaitsFor(EventID.PlayerHasItem) && keepsakes.Contains(demand.EntityID);
 
-    /// <summary>Whether one demand of each further answer can fail together with those that were chosen for the first ones.</summary>
-    private static bool CanAllFail(Condition[][] answers, Condition[] failed) =>
-        failed.Length == answers.Length
-        || answers[failed.Length].Any(next => CanFailTogether([.. failed, next]) && CanAllFail(answers, [.. failed, next]));
-
-    /// <summary>"At least 3" and "fewer than 3" of one thing cannot: whatever the player has, one of them holds.</summary>
-    private static bool CanFailTogether(Condition[] demands) =>
-        demands.GroupBy(demand => (demand.EventID, demand.EntityID.ToLowerInvariant())).All(fact =>
-            fact.SelectMany(demand => new[] { 0, demand.Value - 1, demand.Value, demand.Value + 1 })
-                .Any(number => number >= 0 && !fact.Any(demand => demand.Holds(number))));
+    /// <summary>Which demands fail together, for all that a player may have. "At least 3" and "fewer than 3" of one thing never do.</summary>
+    private static IEnumerable<Condition[]> FindFailures(Condition[] demands)
+    {
+        IEnumerable<Condition[]> failures = [[]];
+        foreach (var fact in demands.GroupBy(demand => (demand.EventID, demand.EntityID.ToLowerInvariant())))
+        {
+            float[] numbers = [.. fact.SelectMany(demand => new[] { 0, demand.Value - 1, demand.Value, demand.Value + 1 }).Distinct()];
+            failures =
+                from failed in failures
+                from number in numbers
+                where number >= 0
+                select (Condition[])[.. failed, .. fact.Where(demand => !demand.Holds(number))];
+        }
+        return failures;
+    }
 }

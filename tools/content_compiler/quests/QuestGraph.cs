@@ -35,6 +35,9 @@ internal sealed class QuestGraph(Quest quest)
 
     public IEnumerable<Node> After(Node node) => Targets(node.Transitions);
 
+    public IEnumerable<Node> After(Node talk, Option answer) =>
+        Targets(talk.Transitions.Where(way => way.Conditions.Any(awaited => awaited.EntityID == answer.Name)));
+
     /// <summary>The numbers of all nodes to which the steps lead, the first ones included.</summary>
     public static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
     {
@@ -59,15 +62,14 @@ internal sealed class QuestGraph(Quest quest)
         return Flood(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
     }
 
-    /// <summary>Whether nothing but further lines can follow the answer, until the same talk begins anew.</summary>
-    public bool OnlyLeadsBack(Node talk, Option answer)
+    /// <summary>The numbers of the talk and of all lines from which it can begin anew before anything else happens.</summary>
+    public HashSet<uint> CircleOf(Node talk)
     {
-        static bool IsLine(Node node) =>
+        IEnumerable<Node> NextLines(Node node) =>
             node.Kind == NodeTypeEnum.Menu
-            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(way => way.Conditions.Count == 0));
+            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(way => way.Conditions.Count == 0)) ? After(node) : [];
 
-        IEnumerable<Node> next = Targets(talk.Transitions.Where(way => way.Conditions.Any(awaited => awaited.EntityID == answer.Name)));
-        return Flood(next, node => node == talk ? [] : After(node)).All(id => IsLine(Find(id)!));
+        return [.. Flood([talk], NextLines).Where(id => Flood(nodes[id], NextLines).Contains(talk.LocalID))];
     }
 
     /// <summary>Whether on every way to the node the last thing that happened leaves the player on a map.</summary>

@@ -14,7 +14,7 @@ internal static class QuestRecords
         public IEnumerable<Condition> AllConditions =>
         [
             .. node.Transitions.SelectMany(transition => transition.Conditions),
-            .. node.Options.SelectMany(option => option.AvailabilityConditions.Concat(option.VisibilityConditions)),
+            .. node.Options.SelectMany(answer => answer.Demands),
         ];
     }
 
@@ -31,6 +31,9 @@ internal static class QuestRecords
     {
         /// <summary>What the way waits for that follows this answer.</summary>
         public string Name => answer.Key != "" ? answer.Key : answer.ShortKey;
+
+        /// <summary>What must hold for a player to see and choose it.</summary>
+        public IEnumerable<Condition> Demands => answer.VisibilityConditions.Concat(answer.AvailabilityConditions);
     }
 
     extension(Transition transition)
