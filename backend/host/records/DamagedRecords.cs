@@ -13,6 +13,7 @@ internal static class DamagedRecords
     /// <returns>Null if they are sound.</returns>
     public static Rescue? Repair(string records, int owner, bool hasFailed = false)
     {
+        PatientReads.Begin();
         string copy = RescueCopy.PathBeside(records);
         string aside = Aside.NameFor(records, "damaged");
         if (Journal.IsOfOthers(records)) PutJournalAside(records, aside);

@@ -17,9 +17,14 @@ internal static class FirstPage
 
         foreach (byte[] page in MakePages(copy))
         {
-            foreach (string part in (string[])["", "-wal"])
-                if (File.Exists(records + part)) File.Copy(records + part, copy + part, overwrite: true);
-            using (FileStream file = File.OpenWrite(copy)) file.Write(page);
+            if (File.Exists(records + "-wal")) File.Copy(records + "-wal", copy + "-wal", overwrite: true);
+            using (FileStream torn = File.OpenRead(records), file = File.Create(copy))
+            {
+                file.Write(page);
+                torn.Position = Size; // the disk may refuse the page before it
+                torn.CopyTo(file);
+            }
+
             if (Soundness.HasRecords(copy)) return true;
 
             Delete(copy);

@@ -11,6 +11,8 @@ internal static class Soundness
 
     public const string DigestOfProfile = "digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data)";
 
+    private const int UnreadableDisk = SQLitePCL.raw.SQLITE_IOERR | (33 << 8); // the library has no name for it
+
     /// <summary>Whether both the pages and each player's newest record are as they were written.</summary>
     /// <param name="file">Of records.</param>
     /// <param name="hasFailed">Whether something could not be read or written, so that it is worth the time to compare all indexes.</param>
@@ -66,7 +68,7 @@ internal static class Soundness
     /// <summary>Whether the file has answered that it cannot be read, or finds twice what nobody writes twice.</summary>
     public static bool IsDamage(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
-        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ
+        || error.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or SQLitePCL.raw.SQLITE_CONSTRAINT_UNIQUE or SQLitePCL.raw.SQLITE_CONSTRAINT_PRIMARYKEY
             or SQLitePCL.raw.SQLITE_CONSTRAINT_ROWID;
 
