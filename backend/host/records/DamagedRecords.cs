@@ -10,7 +10,7 @@ internal static class DamagedRecords
     /// <param name="records">The file, which nobody may have open.</param>
     /// <param name="owner">Marks the new file as this host's.</param>
     /// <param name="hasFailed">Whether something in them could not be read or written.</param>
-    /// <returns>Null if they are sound.</returns>
+    /// <returns>Null if they are sound, or if nobody has played here yet.</returns>
     public static Rescue? Repair(string records, int owner, bool hasFailed = false)
     {
         PatientReads.Begin();
@@ -19,13 +19,15 @@ internal static class DamagedRecords
         if (Journal.IsOfOthers(records)) PutJournalAside(records, aside);
 
         bool areThere = File.Exists(records);
-        bool areMissing = !areThere || (File.Exists(copy) && Soundness.IsEmpty(records) && !Soundness.IsEmpty(copy));
-        if (areMissing ? !File.Exists(copy) : Soundness.IsSound(records, hasFailed)) return null;
+        bool hasCopy = File.Exists(copy);
+        bool areLost = !areThere || (hasCopy && Soundness.IsEmpty(records) && !Soundness.IsEmpty(copy));
+        if (areLost && !hasCopy) return null;
+        if (!areLost && Soundness.IsSound(records, hasFailed)) return null;
 
         string ready = records + ".new";
-        bool hasCopy = File.Exists(copy) && Soundness.HasSoundPages(copy);
+        bool isCopySound = hasCopy && Soundness.HasSoundPages(copy);
         string legible = records + ".legible";
-        string? left = areMissing ? null : FirstPage.TryReplace(records, legible) ? legible : records;
+        string? left = areLost ? null : FirstPage.TryReplace(records, legible) ? legible : records;
         bool isRestored = SoundRecords.Gather(left, copy, ready, owner);
         FirstPage.Delete(legible);
 
@@ -35,8 +37,8 @@ internal static class DamagedRecords
         // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
         if (areThere) HeldFile.Change(() => File.Replace(ready, records, aside));
         else HeldFile.Change(() => File.Move(ready, records));
-        if (!hasCopy && File.Exists(copy)) File.Move(copy, aside + ".copy");
-        return new(areMissing && hasCopy ? null : aside, isRestored);
+        if (hasCopy && !isCopySound) File.Move(copy, aside + ".copy");
+        return new(areLost && isCopySound ? null : aside, isRestored);
     }
 
     private static void PutJournalAside(string records, string aside)

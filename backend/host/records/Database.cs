@@ -81,10 +81,10 @@ internal sealed partial class Database : IDisposable
     }
 
     /// <summary>Runs one transaction; it is on the disk when the task completes, and undone when the task fails.</summary>
-    /// <param name="write">Does nothing but reading and writing records, because it may be undone and run again.</param>
+    /// <param name="write">May be undone and run again, which all that it does must bear.</param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
-        // Whoever reads may wait here with his thread, and the line in which his calls run may have no other.
+        // A call that reads may block its thread until this is done. So nothing here may need that thread to go on.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && Soundness.IsDamage(error))

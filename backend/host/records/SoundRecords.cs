@@ -30,7 +30,8 @@ internal static class SoundRecords
         File.Delete(target);
         using (SqliteConnection gathered = Soundness.Open(target))
         {
-            // Whoever dies here begins again. An unreadable page would end a transaction around all this.
+            // Should the process die here, the next start makes this file anew, so it needs no journal on the disk. Nor is there one
+            // transaction around all this: an unreadable page would end it.
             gathered.Execute($"PRAGMA synchronous = OFF; PRAGMA main.journal_mode = MEMORY; PRAGMA foreign_keys = ON");
             Schema.Upgrade(gathered, owner);
             bool hasAll = Gather(gathered, new TornFile(gathered, "damaged", records), new TornFile(gathered, "copy", copy));
