@@ -177,7 +177,7 @@ public class StartAndStopTests : HostTest
     [Fact]
     public async Task A_host_that_misses_its_folder_for_some_seconds_goes_on_looking_after_everything()
     {
-        if (OperatingSystem.IsWindows()) return; // which moves no folder with open files
+        if (!OperatingSystem.IsLinux()) return;
         LocalBackend host = await HostAsync();
         await Folder.HideDataAsync(async () =>
         {

@@ -211,7 +211,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [Fact]
     public async Task Records_that_are_out_of_reach_for_a_moment_stay_as_they_are_and_locked()
     {
-        if (OperatingSystem.IsWindows()) return; // which moves no folder with open files
+        if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("old");
         using (var database = new Database(Folder.Data))
         {

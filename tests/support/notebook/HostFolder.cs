@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Cinderlot.Tests.Support;
 
 /// <summary>A temporary folder with the game files of <see cref="NotebookRules"/> and room for a host's records.</summary>
@@ -22,16 +24,23 @@ public sealed class HostFolder : IDisposable
 
     public string GameFiles => Path.Combine(Root, "files");
 
-    /// <summary>For some moments nobody can read the records or what lies beside them, as on a disk that does not answer.</summary>
+    /// <summary>For some moments nobody reaches the records, as on a disk that does not answer. Only on Linux.</summary>
     public async Task HideDataAsync(Func<Task> meanwhile)
     {
-        string hidden = Path.Combine(Root, "hidden");
-        Directory.Move(Data, hidden);
-        File.CreateSymbolicLink(Data, Data);
+        string other = Path.Combine(Root, "other");
+        File.CreateSymbolicLink(other, Data); // in the folder's place it leads to itself
+        Exchange();
         await meanwhile();
-        File.Delete(Data);
-        Directory.Move(hidden, Data);
+        Exchange();
+
+        void Exchange()
+        {
+            if (ExchangeNames(0, other, 0, Data, flags: 2) != 0) throw new IOException($"{Data} cannot be hidden");
+        }
     }
 
     public void Dispose() => Directory.Delete(Root, recursive: true);
+
+    [DllImport("libc", EntryPoint = "renameat2")]
+    private static extern int ExchangeNames(int oldFolder, string oldName, int newFolder, string newName, uint flags);
 }
