@@ -58,7 +58,7 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
-    public void Whoever_has_dodged_too_much_has_no_evasion_left_and_not_less_than_none()
+    public void Whoever_has_dodged_too_much_is_told_how_much_easier_he_is_to_hit()
     {
         Field.Attack("squad_litter");
         Field.Rig(battle => battle.HeroesSquad[0].DodgeReduce = 1000);
@@ -66,8 +66,10 @@ public sealed class CreatureWindowTests : BattleScreen
 
         Press(CardOf(Field.OnServer.HeroesSquad[0]));
 
-        Assert.True(Game.Get<ICharInfoViewModel>().DodgeLabel.Value < 0);
-        Assert.Contains("0", Shown<CharInfoView>().Single().Words());
+        Stage.Picture("creature-dodged");
+        int evasion = Game.Get<ICharInfoViewModel>().DodgeLabel.Value;
+        Assert.True(evasion < 0);
+        Assert.Contains($"{evasion}", Shown<CharInfoView>().Single().Words());
     }
 
     [Fact]

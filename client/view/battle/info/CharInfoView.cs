@@ -59,8 +59,8 @@ public sealed class CharInfoView : DefaultAnimatedView
         textHealth.Text = viewModel.HealthLabel.Value;
         healthLevel.FillAmount = viewModel.HealthLevel.Value;
 
-        // Whoever has dodged too much is easier to hit than by his nature, which red says better than a number below zero.
-        textDodge.Text = $"{Math.Max(0, viewModel.DodgeLabel.Value)}";
+        // Below zero each point helps whoever strikes at him.
+        textDodge.Text = $"{viewModel.DodgeLabel.Value}";
         dodgeLevel.FillAmount = viewModel.DodgeLevel.Value;
         textDodge.Color = viewModel.DodgeLabel.Value < 0 ? Stage.Resources.Content.Styles.Color("badText") : Color.White;
 
