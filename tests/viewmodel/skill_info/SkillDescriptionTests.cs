@@ -65,6 +65,22 @@ public sealed class SkillDescriptionTests
         Assert.Contains($">{text}<", SkillDescriptionProcessor.GenerateEffectValue(new((decimal)min, (decimal)max)));
 
     [Theory]
+    [InlineData(HitChanceMath.Hit_and_dodge, "118")] // evasion still comes off
+    [InlineData(HitChanceMath.None, "100%")]
+    public void Only_what_cannot_be_dodged_is_told_as_a_chance(HitChanceMath math, string text)
+    {
+        var none = new SkillEffectParams(0, StatType.None, 0, 0);
+        var effect = new SkillEffect(
+            "", "", default, default, EffectTypeEnum.Dmg_Instant, StatType.PhysicalDamage, hitChance: 118, 0, none, none, default, math);
+        var user = new SkillUser(Substitute.For<ICreatureStatsSum>());
+
+        var builder = new SkillEffectInfoBuilder(
+            new Skill("", effect, null, 0, "", "", default), user, Substitute.For<ICreatureConstants>(), keysAsTexts);
+
+        Assert.Contains($">{text}<", builder.BuildMain().InfoRows[0].Value);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_row_of_strikes_is_told_in_whole_numbers(bool isRecruit)
