@@ -17,6 +17,8 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
     private TextLabel emptyLootLabel = null!;
     private TextLabel emptyTrunkLabel = null!;
     private Image capacityImage = null!;
+    private AmountView exp = null!;
+    private AmountView soft = null!;
     private ButtonInfo leaveButtonInfo = null!;
 
     [SetByCode]
@@ -44,6 +46,8 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
         IReadOnlyModelItem<int> room = trays.TrunkWeightMaxCapacity;
         BindWithoutArgument(load, () => ShowLoad(load.Value, room.Value));
         BindWithoutArgument(room, () => ShowLoad(load.Value, room.Value));
+        Bind(trays.Exp, amount => exp.Show(amount));
+        Bind(trays.Soft, amount => soft.Show(amount));
     }
 
     private void BindTray(IReadOnlyModelItemList<IInventoryItemViewModel> contents, LongGrid grid, TextLabel emptyLabel) =>

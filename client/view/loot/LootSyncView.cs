@@ -11,8 +11,6 @@ public sealed class LootSyncView : ItemSyncBaseView
     /// <summary>In which the trunk is seen to fill.</summary>
     private const float Afterglow = 0.4f;
 
-    private AmountView exp = null!;
-    private AmountView soft = null!;
     private ButtonInfo collectAllButtonInfo = null!;
     private ILootSyncViewModel viewModel = null!;
     private ContinuesPath? farewell;
@@ -27,8 +25,6 @@ public sealed class LootSyncView : ItemSyncBaseView
         base.Initialize(viewModel, "combat_loot_label_main", "combat_loot_leave_button");
         collectAllButtonInfo.Setup(GatherAll, SoundManager, Gathering);
         BindText(collectAllButtonInfo.Label, "combat_loot_collect_all_button");
-        Bind(viewModel.Exp, amount => exp.Show(amount));
-        Bind(viewModel.Soft, amount => soft.Show(amount));
     }
 
     protected override void OnFrame()

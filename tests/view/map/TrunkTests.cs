@@ -24,6 +24,8 @@ public sealed class TrunkTests
         {
             foreach (Hero hero in seed.Give("questitem_medkit", 2).Player.Garage.Cars[0].ReservedHeroes) hero.Health = 10;
             Load(seed, ("salvage_scrap_1", 3), ("salvage_parts_2", 2), ("salvage_fuel_1", 1));
+            seed.Player.Garage.Cars[0].Trunk.AddSoft(860);
+            seed.Player.Garage.Cars[0].Trunk.AddExp(123_456);
         });
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Stage.Picture($"map-hurt-{language}");
@@ -48,6 +50,7 @@ public sealed class TrunkTests
         game.Stage.Tap("expedition_trunk_info_button_throw");
         game.Stage.Picture($"loot-camp-{language}");
         Assert.Equal(["x1", "x1", "x2", "x2"], Amounts(game));
+        Assert.Contains("x860", game.Stage.Views<AmountView>().Where(amount => amount.IsShown()).SelectMany(amount => amount.Words()));
 
         foreach (Type window in (Type[])[typeof(DiscardTrashDialogueState), typeof(ExpeditionInventoryState)])
         {
