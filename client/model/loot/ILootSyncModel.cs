@@ -11,9 +11,6 @@ public interface ILootSyncModel
     IReadOnlyModelItem<int> TrunkWeightCurrent { get; }
     IReadOnlyModelItem<int> TrunkWeightMaxCapacity { get; }
 
-    /// <summary>Loads everything, if the trunk can carry it.</summary>
-    bool TakeAll();
-
     /// <summary>Loads everything and leaves; stops at the first unit that is too heavy, and says so.</summary>
     bool CollectAllButtonPressed();
     void LeaveButtonPressed();

@@ -61,17 +61,10 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         if (!isTrunkOnItsWay && trunk.Find(id) is { } item) Move(item, trunk, loot);
     }
 
-    public bool TakeAll()
+    public bool CollectAllButtonPressed()
     {
         while (Loot is [.., var last])
             if (!MoveToTrunk(last.Id)) return false;
-
-        return true;
-    }
-
-    public bool CollectAllButtonPressed()
-    {
-        if (!TakeAll()) return false;
 
         LeaveButtonPressed();
         return true;

@@ -194,25 +194,20 @@ public sealed class TripTests
         loot.UpdateTrunk();
         game.Settle();
 
-        ThrowOutTwo();
+        loot.MoveToLoot(loot.CarTrunk[0].Id);
+        loot.MoveToLoot(loot.CarTrunk[0].Id);
+        loot.ToDiscardtrashDialogue();
         game.Decline();
         game.Settle();
         Assert.Equal(4, game.Garage.AllCars[0].Peek(Plate));
 
-        ThrowOutTwo();
+        loot.ToDiscardtrashDialogue();
         game.Accept();
         game.Settle();
 
         Assert.IsType<CampingState>(game.Window);
         Assert.Equal(2, game.Garage.AllCars[0].Peek(Plate));
         game.AssertSameAfterLogin();
-
-        void ThrowOutTwo()
-        {
-            loot.MoveToLoot(loot.CarTrunk[0].Id);
-            loot.MoveToLoot(loot.CarTrunk[0].Id);
-            loot.ToDiscardtrashDialogue();
-        }
     }
 
     [Fact]

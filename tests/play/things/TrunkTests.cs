@@ -38,9 +38,11 @@ public sealed class TrunkTests
         screen.LeaveButtonPressed();
         Assert.IsType<DiscardTrashDialogueState>(game.Window);
         game.Decline();
-        Assert.Empty(screen.LootItemsContainer);
+        Assert.Equal(Nanite, screen.LootItemsContainer.Single().Key);
 
+        // One more goes out, and in again.
         screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite).OnClick();
+        screen.LootItemsContainer.Single().OnClick();
         screen.LeaveButtonPressed();
         game.Accept();
         game.Settle();

@@ -16,6 +16,4 @@ public sealed class DiscardTrashDialogueState(IMessageInfo messageInfo, ILootSyn
     protected override bool IsFinal => true;
 
     protected override void OnAccept() => loot.DiscardTrash();
-
-    protected override void OnDecline() => loot.TakeAll();
 }
