@@ -15,6 +15,9 @@ public interface ILootSyncModel
     bool CollectAllButtonPressed();
     void LeaveButtonPressed();
 
+    /// <summary>Whether the trunk can carry one unit more of it.</summary>
+    bool HasRoomFor(IItem item);
+
     /// <summary>Opens the question whether what lies on the ground is really to stay there.</summary>
     void AskToLeave();
     void MoveToLoot(ulong id);

@@ -47,9 +47,11 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         ConfirmLootSync();
     }
 
+    public bool HasRoomFor(IItem item) => trunkWeightCurrent + item.Weight <= trunkWeightMaxCapacity;
+
     public bool MoveToTrunk(ulong id)
     {
-        if (loot.Find(id) is not { } item || trunkWeightCurrent + item.Weight > trunkWeightMaxCapacity) return false;
+        if (loot.Find(id) is not { } item || !HasRoomFor(item)) return false;
 
         Move(item, loot, trunk);
         return true;

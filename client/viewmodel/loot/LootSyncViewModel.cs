@@ -11,7 +11,7 @@ public interface ILootSyncViewModel : IItemSyncViewModel
     void CollectAllButtonPressed();
 }
 
-/// <summary>The loot of a fight. What is not loaded is left behind, after a question if it is worth having.</summary>
+/// <summary>The loot of a fight. What is not loaded is left behind, after a question if it is worth having or would still fit.</summary>
 public sealed class LootSyncViewModel(
     IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow,
     IMapModel map, IGarageModel garage)
@@ -19,7 +19,7 @@ public sealed class LootSyncViewModel(
 {
     public override void LeaveButtonPressed()
     {
-        if (Model.Loot.Any(item => item.Rarity > RarityEnum.Common || item is IEquipmentItem or IQuestItem)) Model.AskToLeave();
+        if (Model.Loot.Any(item => IsWorthHaving(item) || Model.HasRoomFor(item))) Model.AskToLeave();
         else Model.LeaveButtonPressed();
     }
 
@@ -27,4 +27,6 @@ public sealed class LootSyncViewModel(
     {
         if (!Model.CollectAllButtonPressed()) ItemWindow.TellTrunkIsFull();
     }
+
+    private static bool IsWorthHaving(IItem item) => item.Rarity > RarityEnum.Common || item is IEquipmentItem or IQuestItem;
 }

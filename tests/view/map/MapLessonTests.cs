@@ -169,7 +169,7 @@ public sealed class MapLessonTests
         });
 
         Assert.Equal(["tutorial_encounter_s1", "tutorial_encounter_s2"], game.Learn("lesson-loot"));
-        game.Stage.Tap("combat_loot_leave_button");
+        game.LeaveLoot();
         string[] ways = ["intro", "option_brew", "option_heli", "option_walk"];
         Assert.Equal(ways.Select(way => $"tutorial_evac_{way}"), game.Learn("lesson-fuel"));
     }

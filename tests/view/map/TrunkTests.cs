@@ -126,26 +126,32 @@ public sealed class TrunkTests
     }
 
     [Theory]
-    [InlineData("salvage_scrap_1", false)]
-    [InlineData("salvage_scrap_3", true)]
-    [InlineData("questitem_medkit", true)] // common, but somebody may need it
-    public void A_question_comes_before_loot_worth_having_is_left_behind(string key, bool isAsked)
+    [InlineData("salvage_scrap_1", 29, true)]
+    [InlineData("salvage_scrap_1", 30, false)]
+    [InlineData("salvage_scrap_3", 30, true)]
+    [InlineData("questitem_medkit", 30, true)] // common, but somebody may need it
+    public void A_question_comes_before_loot_is_left_behind_that_is_worth_having_or_would_fit(string key, int load, bool isAsked)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        game.LogIn(seed => seed.Player.Loot.Put([seed.Create(key)]));
+        game.LogIn(seed =>
+        {
+            seed.Player.Loot.Put([seed.Create(key)]);
+            Load(seed, ("salvage_parts_1", load));
+        });
         game.RunUntil<LootSyncState>();
         game.Stage.RunFor(0.5);
 
         game.Stage.Tap("combat_loot_leave_button");
-        game.Stage.Picture($"loot-question-{key}");
+        game.Stage.Picture($"loot-question-{key}-{load}");
         Assert.Equal(isAsked, game.Window is LeaveLootDialogueState);
         if (!isAsked) return;
 
         game.Stage.Tap("combat_loot_leave_decline");
         game.Stage.Tap("combat_loot_collect_all_button");
+        game.LeaveLoot();
         game.RunUntil<StayOnMapState>();
         game.Settle();
-        Assert.Contains(game.OnServer.Garage.Cars[0].Trunk.Items.Items, item => item.Key == key);
+        Assert.Equal(load < 30, game.OnServer.Garage.Cars[0].Trunk.Items.Items.Any(item => item.Key == key));
     }
 
     [Fact]
