@@ -205,22 +205,26 @@ public class UdpLinkTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(0.1)]
-    public void All_that_was_sent_before_a_goodbye_arrives_however_long_it_takes(double loss)
+    [InlineData(50, 0)]
+    [InlineData(50, 0.1)]
+    [InlineData(600, 0.1)] // whenever a datagram is lost three times in a row, nothing arrives for 14 s
+    public void All_that_was_sent_before_a_goodbye_arrives_however_long_it_takes(int delay, double loss)
     {
-        var pair = new UdpPair(client => client.AutoMtuExpand = false);
+        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [delay]);
         UdpConnection connection = pair.Served;
-        pair.Network.Fate = _ => pair.Network.Random.NextDouble() < loss ? [] : [50];
+        pair.Network.PassUntil(() => connection.Statistics.AvgLatency == 2 * delay);
+        pair.Network.Fate = _ => pair.Network.Random.NextDouble() < loss ? [] : [delay];
         _ = connection.SendMessageAsync(new UdpRawMessage(Raw(new byte[3_000_000]), DeliveryType.ReliableOrdered, 0));
         _ = connection.CloseAsync();
-        pair.Network.PassUntil(() => connection.Status == UdpConnectionStatus.Disconnected, atMost: 120_000);
+        pair.Network.PassUntil(() => connection.Status == UdpConnectionStatus.Disconnected, atMost: 3_000_000);
         Assert.Equal([DisconnectReason.ClosedByThisPeer], pair.Server.Closes);
         Assert.Single(pair.Client.Messages);
     }
 
-    [Fact]
-    public void Whoever_takes_one_datagram_after_the_other_holds_up_a_goodbye_for_a_while_only()
+    [Theory]
+    [InlineData(0x60, 0x80)] // takes one datagram after the other
+    [InlineData(0x00, 0x20)] // says that he is there, and takes none
+    public void Whoever_dawdles_holds_up_a_goodbye_for_a_while_only(byte channel, byte type)
     {
         var pair = new UdpPair();
         (UdpConnection connection, IPEndPoint client) = (pair.Served, pair.Client.LocalEndpoint!);
@@ -229,15 +233,15 @@ public class UdpLinkTests
             _ = connection.SendMessageAsync(new UdpRawMessage(Raw([1]), DeliveryType.ReliableOrdered, 0));
         _ = connection.CloseAsync();
 
-        byte taken = 0;
-        while (connection.Status == UdpConnectionStatus.Disconnecting)
+        byte said = 0;
+        while (connection.Status == UdpConnectionStatus.Disconnecting && said < 20)
         {
             pair.Network.Fate = _ => [0];
-            pair.Network.Send(client, pair.Server.LocalEndpoint!, [0x60, 0x80, ++taken, 0]);
+            pair.Network.Send(client, pair.Server.LocalEndpoint!, [channel, type, ++said, 0]);
             pair.Network.Fate = _ => [];
             pair.Network.Pass(4000);
         }
-        Assert.InRange(taken, 3, 6);
+        Assert.InRange(said, 3, 10);
     }
 
     [Fact]

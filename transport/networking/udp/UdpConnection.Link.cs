@@ -37,6 +37,9 @@ public partial class UdpConnection : IChannelConnection
     /// <summary>The other side counts on the link, whether or not our user knows of it.</summary>
     private bool IsLinked => Connected || awaitsProof;
 
+    /// <summary>What we have sent before our goodbye may still take its time, as if we were connected.</summary>
+    private bool IsInUse => Connected || Now < latestGoodbye;
+
     private bool HasStranger => !IsClientConnection && !isProven;
 
     private long Now => configuration.TimeProvider.GetTimestamp() / (configuration.TimeProvider.TimestampFrequency / 1000);
@@ -77,14 +80,12 @@ public partial class UdpConnection : IChannelConnection
             Statistics.BytesIn(size);
             credit = size;
 
-            // Chatter must not keep a link alive that is to open or to close, but what waits before our goodbye may take its time.
-            if (Connected) lastSignOfLife = Now;
-            long remaining = service.Remaining;
+            // Chatter must not keep a link alive that is to open or to close.
+            if (IsInUse) lastSignOfLife = Now;
 
             if (datagram.Type != MessageType.UserData || HasRoomFor(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
             else datagram.Dispose();
 
-            if (status == UdpConnectionStatus.Disconnecting && service.Remaining < remaining && Now < latestGoodbye) lastSignOfLife = Now;
             if (HasStranger) AnswerStranger();
         }
         Announce();
@@ -204,7 +205,7 @@ public partial class UdpConnection : IChannelConnection
 
     private void KeepAlive(long now)
     {
-        if (Connected && pings.IsDue(now)) Send(MessageType.Ping, pings.Next(now, configuration.KeepAliveInterval));
+        if (IsInUse && pings.IsDue(now)) Send(MessageType.Ping, pings.Next(now, configuration.KeepAliveInterval));
     }
 
     private SocketError SendProbe(int size)

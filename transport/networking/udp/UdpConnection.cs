@@ -21,8 +21,8 @@ public partial class UdpConnection : IDisposable
     // A handler that waits for the end of the connection holds up the news of it.
     private const int LongestHandler = 500;
 
-    // In bytes a millisecond, and too slow for any game. Whoever takes less only wants to hold up our goodbye.
-    private const int SlowestLine = 8;
+    // In bytes a millisecond. Whoever takes less only wants to hold up our goodbye.
+    private const int SlowestLine = 2;
 
     private readonly UdpConfigurationPeer configuration;
     private readonly ILogger logger;
@@ -245,11 +245,12 @@ public partial class UdpConnection : IDisposable
 
     private void SayGoodbye()
     {
+        // On a distant line that loses much, a short datagram takes as long as a full one.
+        if (Connected) latestGoodbye = Now + (service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU) / SlowestLine;
+
         awaitsProof = false;
         ChangeStatus(UdpConnectionStatus.Disconnecting);
         SendService(MessageType.DisconnectReq);
-        long waiting = service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU;
-        latestGoodbye = Now + configuration.ConnectionTimeout + waiting / SlowestLine;
     }
 
     private void Close(DisconnectReason reason, bool saysGoodbye = false)
