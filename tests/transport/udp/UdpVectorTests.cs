@@ -85,7 +85,7 @@ public class UdpVectorTests
     {
         var memory = new CountingMemory();
         var descriptor = new ChannelDescriptor(0, DeliveryType.ReliableOrdered);
-        var ack = new Datagram(memory, memory.GetStream([1])) { Type = MessageType.DeliveryAck, Descriptor = descriptor };
+        var ack = new Datagram(memory, new PooledMemoryStream(memory, capacity: 1)) { Type = MessageType.DeliveryAck, Descriptor = descriptor };
         ChannelBase.Create(descriptor, new PaperLink()).OnDatagram(ack);
         Assert.Equal(0, memory.Lent);
     }

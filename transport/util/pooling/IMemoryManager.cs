@@ -11,10 +11,10 @@ public interface IMemoryManager
     void ReturnArray(byte[] array, bool clearArray = false);
 
     /// <summary>An empty stream with room for <paramref name="length"/> bytes; disposing it gives the room back.</summary>
-    PooledMemoryStream GetStream(int length = 0);
+    PooledMemoryStream GetStream(int length = 0) => new(this, length);
 
     /// <summary>A stream that holds a copy of the bytes, positioned at their start.</summary>
-    PooledMemoryStream GetStream(ReadOnlySpan<byte> segment);
+    PooledMemoryStream GetStream(ReadOnlySpan<byte> segment) => new(this, segment);
 
     // The forms with an identifier are promised to callers; the game itself does not use them.
 

@@ -21,15 +21,7 @@ public sealed class MemoryManager(ArrayPool<byte> arrayPool) : IMemoryManager
     }
 
     public PooledMemoryStream GetStream(int length = 0) => new(this, length);
-
-    public PooledMemoryStream GetStream(ReadOnlySpan<byte> segment)
-    {
-        PooledMemoryStream stream = GetStream(segment.Length);
-        stream.Write(segment);
-        stream.Position = 0;
-        return stream;
-    }
-
+    public PooledMemoryStream GetStream(ReadOnlySpan<byte> segment) => new(this, segment);
     public PooledMemoryStream GetStream(Guid streamGuid) => GetStream().With(streamGuid);
     public PooledMemoryStream GetStream(int length, Guid streamGuid) => GetStream(length).With(streamGuid);
     public PooledMemoryStream GetStream(int length, bool contiguous, Guid streamGuid) => GetStream(length).With(streamGuid);

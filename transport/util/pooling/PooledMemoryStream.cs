@@ -15,6 +15,13 @@ public sealed class PooledMemoryStream : Stream
     {
     }
 
+    /// <summary>Holds a copy of the bytes, positioned at their start.</summary>
+    internal PooledMemoryStream(IMemoryManager memoryManager, ReadOnlySpan<byte> content) : this(memoryManager, content.Length)
+    {
+        Write(content);
+        position = 0;
+    }
+
     private PooledMemoryStream(IMemoryManager memoryManager, byte[] buffer, int length)
     {
         this.memoryManager = memoryManager;
@@ -37,7 +44,7 @@ public sealed class PooledMemoryStream : Stream
         }
     }
 
-    /// <summary>What its first user has named it, if he has.</summary>
+    /// <summary>The identifier with which it was asked for, if any.</summary>
     public Guid Guid { get; private set; }
 
     /// <summary>All bytes, valid until the stream grows or is disposed.</summary>

@@ -22,14 +22,4 @@ internal sealed class CountingMemory : IMemoryManager
         Interlocked.Decrement(ref lent);
         ArrayPool<byte>.Shared.Return(array, clearArray);
     }
-
-    public PooledMemoryStream GetStream(int length = 0) => new(this, length);
-
-    public PooledMemoryStream GetStream(ReadOnlySpan<byte> segment)
-    {
-        PooledMemoryStream stream = GetStream(segment.Length);
-        stream.Write(segment);
-        stream.Position = 0;
-        return stream;
-    }
 }
