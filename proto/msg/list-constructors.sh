@@ -4,7 +4,7 @@ set -euo pipefail
 cd "$(dirname "$0")"
 log=../../artifacts/constructors.log
 
-# Without NoWarn the compiler names all that is not listed. What has a "~" comes from the schema compiler, which leaves nothing out.
+# Without NoWarn the compiler names all that is not listed. Those with a "~" every message has from the schema compiler.
 dotnet build --no-incremental -tl:off -p:NoWarn= -p:TreatWarningsAsErrors=false -clp:ErrorsOnly "-flp:WarningsOnly;LogFile=$log"
 sed -nE "s/.*RS0016: [^']*'([^~]*\.Messages\.([^.]+)\.\2\([^)].* -> void)'.*/\1/p" "$log" |
   LC_ALL=C sort -u -o PublicAPI.Shipped.txt PublicAPI.Shipped.txt -

@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>The numbers that make sense in a column. Beyond them lie a forgotten price, and 85 for 0.85.</summary>
 /// <remarks>
-/// A designer may mean even those. Only a number below 0 keeps the game from starting, unless <see cref="MayBeNegative"/>: such a price
-/// would pay the buyer.
+/// A designer may mean even those. Only a number below 0 keeps the game from starting, since such a price would pay the buyer, and not
+/// even that where <see cref="MayBeNegative"/> says so.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute
