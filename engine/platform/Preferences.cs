@@ -8,9 +8,6 @@ namespace Cinderlot.Engine.Platform;
 /// <param name="file">Without one they last as long as this object.</param>
 public sealed partial class Preferences(string? file = null)
 {
-    // Whoever starts again sooner may only have met the same passing trouble.
-    private static readonly TimeSpan LongestTrouble = TimeSpan.FromMinutes(1);
-
     private readonly Lock writing = new();
     private Dictionary<string, Entry>? waiting;
     private bool changed;
@@ -19,7 +16,7 @@ public sealed partial class Preferences(string? file = null)
 
     private string Copy => file + ".copy";
 
-    /// <summary>Left by the first start that cannot read them.</summary>
+    /// <summary>Left by the last start that could not read them.</summary>
     private string Marker => file + ".unread";
 
     // Read on first use, when there is a stage whose log can tell of a damaged file.
@@ -175,12 +172,16 @@ public sealed partial class Preferences(string? file = null)
     }
 
     /// <summary>Whether an earlier start could not read them either: what does not pass is damage as well.</summary>
+    /// <remarks>A start of the same minute may have met the same passing trouble, and one of another day an older one.</remarks>
     private bool HasLasted()
     {
         try
         {
-            if (!File.Exists(Marker)) File.Create(Marker).Dispose();
-            return File.GetLastWriteTimeUtc(Marker) < TimeProvider.System.GetUtcNow() - LongestTrouble;
+            TimeSpan since = TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(Marker); // centuries if there is none
+            if (since.TotalDays < 1 && since.TotalMinutes > 1) return true;
+
+            File.Create(Marker).Dispose();
+            return false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -126,6 +126,27 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(File.Exists(PreferencesFile + ".unread"));
     }
 
+    /// <param name="days">When another start could not read them, seen from today. Its clock may have been wrong.</param>
+    [Theory]
+    [InlineData(-14)]
+    [InlineData(14)]
+    public void What_could_not_be_read_on_another_day_either_is_no_damage(int days)
+    {
+        KeepKey();
+        string marker = PreferencesFile + ".unread";
+        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
+        File.WriteAllText(marker, "");
+        File.SetLastWriteTimeUtc(marker, now.AddDays(days));
+        using (Hold(PreferencesFile))
+        using (Hold(PreferencesFile + ".copy"))
+        {
+            Assert.NotNull(new Preferences(PreferencesFile).Obstacle);
+        }
+
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
+        Assert.InRange(File.GetLastWriteTimeUtc(marker), now.AddMinutes(-1), now.AddMinutes(1));
+    }
+
     [Fact]
     public void A_failure_that_passes_at_once_is_none()
     {
