@@ -92,7 +92,7 @@ internal static class Game
         }
         catch (Exception fault)
         {
-            CrashObserver.Record(fault, device);
+            stage.Container.Resolve<ICrashObserver>().Record(fault);
             throw new CrashedException(fault);
         }
 

@@ -6,16 +6,22 @@ public interface ICrashObserver
 {
     /// <summary>Ends the program as a fault in any background thread would.</summary>
     void ThrowTestCrash();
+
+    /// <summary>For whoever catches what has ended the game. No other handler hears of it then.</summary>
+    void Record(Exception crash);
 }
 
 /// <summary>Writes down the failure that ends the program, and reports it once the player is in the game again.</summary>
 public sealed class CrashObserver : ICrashObserver, IDisposable
 {
-    private readonly IDevice device;
+    private readonly string dumpFile;
+    private readonly Logger log;
 
-    public CrashObserver(IMainStateMachine places, IDevice device)
+    /// <param name="log">The game's. A thread that crashes knows of no stage any more.</param>
+    public CrashObserver(IMainStateMachine places, IDevice device, Logger log)
     {
-        this.device = device;
+        dumpFile = Path.Combine(device.PersistentDataPath, "dump");
+        this.log = log;
         AppDomain.CurrentDomain.UnhandledException += WriteDump;
         places.OnStateChanged += (_, place, _) =>
         {
@@ -23,24 +29,20 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         };
     }
 
-    /// <summary>For whoever catches what has ended the game. No other handler hears of it then.</summary>
-    public static void Record(Exception crash, IDevice device)
+    public void Record(Exception crash)
     {
-        Attempt(() => File.WriteAllText(DumpFile(device), $"{crash}"));
-        Log.Info($"The game has crashed: {crash}"); // as an error it would be reported twice
+        Attempt(() => File.WriteAllText(dumpFile, $"{crash}"));
+        log.Write(LogType.Log, $"The game has crashed: {crash}"); // as an error it would be reported twice
     }
 
     public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("A crash was ordered to test its report")).Start();
 
     public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= WriteDump;
 
-    private static string DumpFile(IDevice device) => Path.Combine(device.PersistentDataPath, "dump");
-
-    private void WriteDump(object sender, UnhandledExceptionEventArgs crash) => Record((Exception)crash.ExceptionObject, device);
+    private void WriteDump(object sender, UnhandledExceptionEventArgs crash) => Record((Exception)crash.ExceptionObject);
 
     private void ReportLastCrash()
     {
-        string dumpFile = DumpFile(device);
         if (!File.Exists(dumpFile)) return;
 
         string dump = "";
@@ -51,10 +53,10 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         if (dump == "") return;
 
         OxmireAnalytics.Report(() => new BehaviourJavaCrash(dump));
-        Log.Exception(new CrashException(dump));
+        log.Exception(new CrashException(dump));
     }
 
-    private static void Attempt(Action work)
+    private void Attempt(Action work)
     {
         try
         {
@@ -62,7 +64,7 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The report of a crash is lost: {failure.Message}");
+            log.Write(LogType.Error, $"The report of a crash is lost: {failure.Message}");
         }
     }
 }

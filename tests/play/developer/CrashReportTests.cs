@@ -14,7 +14,7 @@ public sealed class CrashReportTests
         string[] program = [typeof(CrashingProgram).Assembly.Location, game.Device.PersistentDataPath];
         using (Process crash = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardError = true })!)
         {
-            Assert.Contains("A crash was ordered", crash.StandardError.ReadToEnd());
+            Assert.Contains("The game has crashed: System.InvalidOperationException: A crash was ordered", crash.StandardError.ReadToEnd());
             crash.WaitForExit();
             Assert.NotEqual(0, crash.ExitCode);
         }

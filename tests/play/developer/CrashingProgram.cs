@@ -11,7 +11,7 @@ internal static class CrashingProgram
     private static void Main(string[] arguments)
     {
         var device = new HeadlessDevice { PersistentDataPath = arguments[0] };
-        using var stage = new Stage(new() { Content = GameStage.Content, Device = device });
+        using var stage = new Stage(new() { Content = GameStage.Content, Device = device, LogOutput = Console.Error });
         stage.StartGame();
         stage.Container.Resolve<ICrashObserver>().ThrowTestCrash();
         Thread.Sleep(Timeout.Infinite);
