@@ -7,6 +7,7 @@ namespace Cinderlot.Host.Records;
 /// <remarks>On Windows it does so by itself. Elsewhere it lets a program replace the call by which it reads.</remarks>
 internal static class PatientReads
 {
+    private const int FewestRepeats = 5; // the machine may have slept meanwhile
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(500);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
@@ -47,12 +48,14 @@ internal static class PatientReads
     private static nint ReadPatiently(int file, nint buffer, nint size, long position)
     {
         nint count = Plain!(file, buffer, size, position);
+        long began = Stopwatch.GetTimestamp();
 
         // Once a place is lost for good, nobody waits for the others.
-        for (long began = Stopwatch.GetTimestamp(); count < 0 && !isDamaged; count = Plain(file, buffer, size, position))
+        for (int repeats = 1; count < 0 && !isDamaged; repeats++)
         {
             Thread.Sleep(Pause);
-            isDamaged = Stopwatch.GetElapsedTime(began) > Patience;
+            count = Plain(file, buffer, size, position);
+            isDamaged = count < 0 && repeats >= FewestRepeats && Stopwatch.GetElapsedTime(began) > Patience;
         }
 
         return count;
