@@ -81,9 +81,9 @@ public sealed class HallTests
 
     [Theory]
     [InlineData(0.1, 0.02, 1)]
-    [InlineData(0.25, 0.02, 1)]
+    [InlineData(0.45, 0.02, 1)] // as slow as a double click may be
     [InlineData(0.02, 0.5, 1)] // somewhere in a slow frame
-    [InlineData(0.5, 0.02, 2)] // after a slow frame
+    [InlineData(0.6, 0.02, 2)] // a press of its own
     public void A_double_click_buys_one_level_of_the_tavern(double secondsBefore, double secondsOfItsFrame, int bought)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000));
@@ -96,7 +96,7 @@ public sealed class HallTests
 
         game.Stage.Click(button);
         game.RunUntil(() => level.Value > before);
-        game.Stage.Step(secondsBefore);
+        game.Stage.RunFor(secondsBefore);
         game.Stage.Input.PressPointer(button);
         game.Stage.Input.ReleasePointer(button);
         game.Stage.Step(secondsOfItsFrame);
