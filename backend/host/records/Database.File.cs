@@ -142,9 +142,11 @@ internal sealed partial class Database
         replacing.EnterWriteLock();
         try
         {
-            // The lock may have gone with the file, and another host may have taken the folder since. The old one goes only once the folder
-            // answers: it may be out of reach for a moment, and come back with all that it held.
+            // The lock may have gone with the file, and another host may have taken the folder since. But the folder may also have been out
+            // of reach for a moment, and come back with all that it held. Then the lock stays: another host takes it in an instant.
             FileStream? renewed = TryLockFolder();
+            if (renewed is null && openFile!.IsInPlace) return null;
+
             folderLock.Dispose();
             folderLock = renewed ?? LockFolder();
             if (openFile!.IsInPlace) return null;

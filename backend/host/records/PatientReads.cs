@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 namespace Cinderlot.Host.Records;
 
 /// <summary>Has the database ask a disk again that refuses a read: damaged is only what it does not give for a while.</summary>
-/// <remarks>On Windows it does so by itself. Elsewhere it lets a program replace the call by which it reads.</remarks>
+/// <remarks>
+/// On Windows it does so by itself. Elsewhere it lets a program replace the call by which it reads. To repeat a whole question would not
+/// do: it reads hundreds of pages, and a disk that refuses one in a hundred would hardly ever answer it.
+/// </remarks>
 internal static class PatientReads
 {
     private const int FewestRepeats = 5; // the machine may have slept meanwhile
@@ -14,19 +17,20 @@ internal static class PatientReads
     // The database has only its address, which does not keep it alive.
     private static readonly Read Patient = ReadPatiently;
 
-    private static volatile bool isDamaged;
+    private static volatile bool hasGivenUp;
 
     static PatientReads()
     {
         if (OperatingSystem.IsWindows()) return;
 
-        nint place = FindFileSystem(null);
-        var system = Marshal.PtrToStructure<FileSystem>(place);
-        string name = system.GetCall(place, "pread64") != 0 ? "pread64" : "pread";
-        if (system.GetCall(place, name) is not (not 0 and var plain)) return;
+        nint address = FindFileSystem(null);
+        var system = Marshal.PtrToStructure<FileSystem>(address);
+        string name = system.GetCall(address, "pread64") != 0 ? "pread64" : "pread"; // it knows only the one that it uses
+        nint plain = system.GetCall(address, name);
+        if (plain == 0) return;
 
         Plain = Marshal.GetDelegateForFunctionPointer<Read>(plain);
-        system.SetCall(place, name, Marshal.GetFunctionPointerForDelegate(Patient));
+        system.SetCall(address, name, Marshal.GetFunctionPointerForDelegate(Patient));
     }
 
     /// <returns>The number of bytes; -1 if the disk refuses them.</returns>
@@ -43,28 +47,29 @@ internal static class PatientReads
     public static Read? Plain { get; set; }
 
     /// <summary>To be called before records are searched for damage.</summary>
-    public static void Begin() => isDamaged = false;
+    public static void Begin() => hasGivenUp = false;
 
     private static nint ReadPatiently(int file, nint buffer, nint size, long position)
     {
         nint count = Plain!(file, buffer, size, position);
         long began = Stopwatch.GetTimestamp();
-
-        // Once a place is lost for good, nobody waits for the others.
-        for (int repeats = 1; count < 0 && !isDamaged; repeats++)
+        for (int repeats = 1; count < 0 && !hasGivenUp; repeats++)
         {
             Thread.Sleep(Pause);
             count = Plain(file, buffer, size, position);
-            isDamaged = count < 0 && repeats >= FewestRepeats && Stopwatch.GetElapsedTime(began) > Patience;
+
+            // Once a place is lost for good, nobody waits for the others.
+            if (count < 0 && repeats >= FewestRepeats && Stopwatch.GetElapsedTime(began) > Patience) hasGivenUp = true;
         }
 
+        // The runtime may change the system's error number on the way back. The database only tells kinds of damage apart by it.
         return count;
     }
 
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_vfs_find")]
     private static extern nint FindFileSystem(string? name);
 
-    /// <summary>The database's own description of the system that it runs on.</summary>
+    /// <summary>The beginning of the database's sqlite3_vfs, with the two functions that are needed here at its end.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private readonly struct FileSystem
     {

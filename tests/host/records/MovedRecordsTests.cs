@@ -226,6 +226,28 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task Nobody_else_gets_the_folder_at_the_moment_in_which_it_comes_back()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var database = new Database(Folder.Data);
+        Task moments = Task.Run(async () =>
+        {
+            for (int i = 0; i < 100; i++)
+            {
+                await Folder.HideDataAsync(() => Task.Delay(5));
+                await Task.Delay(5);
+            }
+        });
+        Task keeping = Task.Run(async () =>
+        {
+            while (!moments.IsCompleted) await Record.ExceptionAsync(database.KeepFileAsync);
+        });
+
+        while (!moments.IsCompleted) Assert.ThrowsAny<Exception>(() => new Database(Folder.Data));
+        await Task.WhenAll(moments, keeping);
+    }
+
+    [Fact]
     public async Task A_copy_that_a_full_disk_has_left_empty_is_written_again()
     {
         Credentials account = await SaveAsync("old");

@@ -32,6 +32,7 @@ public sealed class HostFolder : IDisposable
         Exchange();
         await meanwhile();
         Exchange();
+        File.Delete(other);
 
         void Exchange()
         {
