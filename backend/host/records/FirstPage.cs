@@ -21,8 +21,7 @@ internal static class FirstPage
             using (FileStream torn = File.OpenRead(records), file = File.Create(copy))
             {
                 file.Write(page);
-                torn.Position = Size; // the disk may refuse the page before it
-                torn.CopyTo(file);
+                CopyOthers(torn, file);
             }
 
             if (Soundness.HasRecords(copy)) return true;
@@ -31,6 +30,26 @@ internal static class FirstPage
         }
 
         return false;
+    }
+
+    /// <summary>Copies all pages but the first. Those that the disk refuses are left empty, so only what they held is lost.</summary>
+    public static void CopyOthers(Stream torn, Stream copy)
+    {
+        for (long place = Size; place < torn.Length; place += Size)
+        {
+            byte[] page = new byte[Size];
+            try
+            {
+                torn.Position = place;
+                torn.ReadAtLeast(page, Size, throwOnEndOfStream: false);
+            }
+            catch (IOException)
+            {
+                // Then the next one.
+            }
+
+            copy.Write(page);
+        }
     }
 
     public static void Delete(string copy)

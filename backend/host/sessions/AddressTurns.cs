@@ -38,7 +38,7 @@ internal sealed class AddressTurns(int cores)
 
         private void AskForThread()
         {
-            // Otherwise a call could be added by a thread that still sees no free place, while the one that frees it still sees no call.
+            // Or a call could be left waiting: whoever adds it still sees no free place, while whoever frees one still sees no call.
             Interlocked.MemoryBarrier();
             for (int now = running; now < mostAtOnce && !waiting.IsEmpty; now = running)
             {

@@ -111,6 +111,17 @@ public sealed class DamageTests : RecordsTest
         }
     }
 
+    [Fact]
+    public void When_the_disk_refuses_more_than_the_first_page_all_that_it_still_gives_is_copied()
+    {
+        using var torn = new TornStream([.. Enumerable.Range(0, 4 * Page).Select(place => (byte)(place / Page))], lost: 2);
+        using var copy = new MemoryStream();
+
+        FirstPage.CopyOthers(torn, copy);
+
+        Assert.Equal([1, 0, 3], copy.ToArray().Chunk(Page).Select(page => page[^1]));
+    }
+
     [Theory]
     [InlineData(Damage.TornRecord, 1)]
     [InlineData(Damage.TornRecord, 4)]
@@ -385,5 +396,10 @@ public sealed class DamageTests : RecordsTest
         PlayerRow player = players.Load(account.Id);
         await players.SaveAsync(player, () => { }, new(account.Id, 0, [1, rank], [5]));
         return Encoding.UTF8.GetString(player.Data ?? []).TrimEnd('.');
+    }
+
+    private sealed class TornStream(byte[] contents, int lost) : MemoryStream(contents)
+    {
+        public override int Read(Span<byte> buffer) => Position / Page == lost ? throw new IOException() : base.Read(buffer);
     }
 }
