@@ -49,7 +49,7 @@ internal sealed class ArtLibrary
     {
         if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
 
-        // A figure on the screen takes megabytes, so this is the moment to free those of figures that have left it.
+        // Each figure that was painted keeps megabytes of bitmaps. Those that have left the screen make room for this one.
         RestFigures();
         return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }
