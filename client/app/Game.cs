@@ -25,6 +25,9 @@ internal static class Game
 
     public const string Name = "Cinderlot";
 
+    // A game whose window was closed a moment ago is still saving.
+    private static readonly TimeSpan PatienceWithLastGame = TimeSpan.FromSeconds(4);
+
     /// <param name="check">Plays in place of a person.</param>
     public static void Play(Options options, TownCheck? check = null)
     {
@@ -33,8 +36,7 @@ internal static class Game
         var device = new DesktopDevice(Name, options.Data);
 
         // Before anything is written: a second start must leave the files of the running game alone.
-        using FileStream held = FolderLock.TryTake(device.PersistentDataPath, "game.lock")
-            ?? throw new AlreadyRunningException();
+        using FileStream held = TakeFolder(device.PersistentDataPath) ?? throw new AlreadyRunningException();
         var preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json"));
         Notice.Preferences = preferences;
         using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
@@ -98,6 +100,18 @@ internal static class Game
 
         if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend.Started.GetAwaiter().GetResult();
+    }
+
+    private static FileStream? TakeFolder(string folder)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            if (FolderLock.TryTake(folder, "game.lock") is { } held) return held;
+            if (Stopwatch.GetElapsedTime(start) > PatienceWithLastGame) return null;
+
+            Thread.Sleep(50);
+        }
     }
 
     /// <summary>

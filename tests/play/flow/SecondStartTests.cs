@@ -10,10 +10,9 @@ public sealed class SecondStartTests
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         string log = Path.Combine(data.FullName, "game.log");
         File.WriteAllText(log, "the running game's");
-        using (new FileStream(Path.Combine(data.FullName, "game.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        using (Hold(data))
         {
-            string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "1"];
-            using Process second = Process.Start(new ProcessStartInfo("dotnet", start) { RedirectStandardError = true })!;
+            using Process second = Start(data);
             Assert.Contains("already open", second.StandardError.ReadToEnd());
             second.WaitForExit();
             Assert.Equal(1, second.ExitCode);
@@ -21,5 +20,33 @@ public sealed class SecondStartTests
 
         Assert.Equal("the running game's", File.ReadAllText(log));
         data.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_start_waits_until_the_game_that_was_just_closed_has_saved()
+    {
+        DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
+        FileStream saving = Hold(data);
+        using Process next = Start(data);
+        Thread.Sleep(2000);
+        saving.Dispose();
+
+        Assert.DoesNotContain("already open", next.StandardError.ReadToEnd());
+        next.WaitForExit();
+        Assert.Equal(0, next.ExitCode);
+        data.Delete(recursive: true);
+    }
+
+    private static FileStream Hold(DirectoryInfo data) =>
+        new(Path.Combine(data.FullName, "game.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+
+    private static Process Start(DirectoryInfo data)
+    {
+        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "1"];
+        return Process.Start(new ProcessStartInfo("dotnet", start)
+        {
+            RedirectStandardError = true,
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
+        })!;
     }
 }
