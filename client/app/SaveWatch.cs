@@ -50,6 +50,7 @@ internal sealed class SaveWatch : Behaviour
             StorageTrouble.InUse => "save_failed_in_use",
             StorageTrouble.NoAccess => "save_failed_no_access",
             StorageTrouble.Overwritten => "save_failed_overwritten",
+            _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access", // more room would not bring its disk back
             _ => "save_failed_message",
         },
         Backend!.Folder);

@@ -17,6 +17,8 @@ public sealed class RoughHandlingTests : IDisposable
 
     private string PreferencesFile => Path.Combine(data.FullName, "preferences.json");
 
+    private string LogFile => Path.Combine(data.FullName, "game.log");
+
     public void Dispose() => data.Delete(recursive: true);
 
     /// <param name="harm">What has happened to his files.</param>
@@ -79,6 +81,30 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Whose_records_go_out_of_reach_while_he_plays_is_not_asked_to_make_room()
+    {
+        if (OperatingSystem.IsWindows()) return; // which moves no folder that is in use
+        Town before = Play(daysAhead: 0);
+        string folder = Path.GetDirectoryName(RecordsFile)!, away = folder + "-away";
+
+        Start(game =>
+        {
+            // Between the two steps the game would make a new folder.
+            Signal(game, "-STOP");
+            Directory.Move(folder, away);
+            File.CreateSymbolicLink(folder, folder);
+            Signal(game, "-CONT");
+            Await(() => ReadShared(LogFile).Contains("The player is told save_failed_"));
+            Assert.Contains("save_failed_no_access", ReadShared(LogFile));
+
+            File.Delete(folder);
+            Directory.Move(away, folder);
+        });
+
+        before.AssertSame(ReadTown());
+    }
+
+    [Fact]
     public void Whose_preferences_cannot_be_read_for_a_start_hears_it_and_has_his_key_at_the_next()
     {
         Town before = Play(daysAhead: 0);
@@ -136,6 +162,8 @@ public sealed class RoughHandlingTests : IDisposable
         before.AssertSame(ReadTown());
     }
 
+    private static void Signal(Process game, string signal) => Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();
+
     private static void Await(Func<bool> condition)
     {
         var watch = Stopwatch.StartNew();
@@ -181,15 +209,16 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     /// <summary>Runs the program into town, does something to it there, and closes it in good order.</summary>
-    private void Start(Action inTown, string until = "DowntownState was reached")
+    private void Start(Action inTown, string until = "DowntownState was reached") => Start(_ => inTown(), until);
+
+    private void Start(Action<Process> inTown, string until = "DowntownState was reached")
     {
         using Process game = Launch();
         game.ErrorDataReceived += (_, line) => Console.Error.WriteLine(line.Data);
         game.BeginErrorReadLine();
-        string log = Path.Combine(data.FullName, "game.log");
-        Await(() => File.Exists(log) && ReadShared(log).Contains(until));
-        inTown();
-        Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+        Await(() => File.Exists(LogFile) && ReadShared(LogFile).Contains(until));
+        inTown(game);
+        Signal(game, "-TERM");
         Assert.True(game.WaitForExit(Patience));
         Assert.Equal(0, game.ExitCode);
     }
