@@ -29,8 +29,8 @@ public interface ITavernUpgradeViewModel : IInteractableViewModel
 /// <summary>The window that compares the tavern's level with the next and sells it.</summary>
 public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgradeTavernDialogState>, ITavernUpgradeViewModel
 {
-    /// <summary>The slowest double click. Nobody decides faster on a level that has only just been offered.</summary>
-    private const float ReactionTime = 0.5f;
+    /// <summary>Nobody decides faster on a level that has only just been offered.</summary>
+    private const float ReactionTime = 0.3f;
 
     private readonly ITavernModel tavern;
     private readonly ITavernUpgradeModel upgrade;

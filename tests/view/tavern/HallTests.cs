@@ -81,9 +81,9 @@ public sealed class HallTests
 
     [Theory]
     [InlineData(0.1, 0.02, 1)]
-    [InlineData(0.45, 0.02, 1)] // as slow as a double click may be
+    [InlineData(0.25, 0.02, 1)]
     [InlineData(0.02, 0.5, 1)] // somewhere in a slow frame
-    [InlineData(0.6, 0.02, 2)] // a press of its own
+    [InlineData(0.4, 0.02, 2)] // a press of its own
     public void A_double_click_buys_one_level_of_the_tavern(double secondsBefore, double secondsOfItsFrame, int bought)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000));
