@@ -7,7 +7,10 @@ namespace Brassfold.Common.View.Bindings;
 public abstract partial class BaseBindableBehaviour : CustomBehaviour
 {
     private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
+
+    // In the order in which they came. Arrival is the receiver with its item, by which the item's leaving can take it back.
     private readonly List<(object? Arrival, Action Deliver)> collectionChanges = [];
+
     private readonly List<Action> unbindList = [];
     private bool wasOpened;
 
