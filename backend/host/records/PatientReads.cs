@@ -11,7 +11,7 @@ namespace Cinderlot.Host.Records;
 internal static class PatientReads
 {
     private const int FewestRepeats = 5; // the machine may have slept meanwhile
-    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(500);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
     // The database has only its address, which does not keep it alive.

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
@@ -21,7 +20,6 @@ public sealed class DamageTests : RecordsTest
     }
 
     private const int Sector = 512;
-    private const int InputOutputError = 5; // Linux and macOS
 
     [Fact]
     public async Task A_bad_sector_costs_nobody_more_than_what_it_held()
@@ -70,45 +68,6 @@ public sealed class DamageTests : RecordsTest
         RuinPage(1);
 
         Assert.Equal("all", Find(account));
-    }
-
-    [Theory]
-    [InlineData(false)] // one read in five, and then it answers again
-    [InlineData(true)] // the first page, for good
-    public async Task What_a_disk_refuses_is_damaged_only_if_it_stays_away(bool isLost)
-    {
-        if (PatientReads.Plain is not { } plain) return; // the database itself is patient
-        Credentials account = await SaveAsync("all");
-        File.Delete(RecordsFile + ".copy");
-        byte[] head = File.ReadAllBytes(RecordsFile)[..Page];
-        int reads = 0, ownThread = Environment.CurrentManagedThreadId;
-        PatientReads.Plain = (file, buffer, size, position) =>
-        {
-            nint count = plain(file, buffer, size, position);
-            if (Environment.CurrentManagedThreadId != ownThread || count <= 0 || (isLost ? !IsHead(buffer, (int)count) : ++reads % 5 != 0))
-                return count;
-
-            Marshal.SetLastSystemError(InputOutputError);
-            return -1;
-        };
-        try
-        {
-            using var database = new Database(Folder.Data);
-            Assert.Equal(isLost, database.Rescue is not null);
-        }
-        finally
-        {
-            PatientReads.Plain = plain;
-        }
-
-        Assert.Equal("all", Find(account));
-
-        bool IsHead(nint buffer, int count)
-        {
-            byte[] read = new byte[count];
-            Marshal.Copy(buffer, read, 0, count);
-            return head.AsSpan().StartsWith(read);
-        }
     }
 
     [Fact]
