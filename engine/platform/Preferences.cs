@@ -16,9 +16,6 @@ public sealed partial class Preferences(string? file = null)
 
     private string Copy => file + ".copy";
 
-    /// <summary>Left by the last start that could not read them.</summary>
-    private string Marker => file + ".unread";
-
     // Read on first use, when there is a stage whose log can tell of a damaged file.
     private Dictionary<string, Entry> Entries => field ??= Read();
 
@@ -91,7 +88,7 @@ public sealed partial class Preferences(string? file = null)
                 byte[] content = JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.DictionaryStringEntry);
                 PrivateFile.Write(file!, content);
                 PrivateFile.Write(Copy, content);
-                File.Delete(Marker);
+                File.Delete(UnreadMark.PathBeside(file!));
                 hasFailed = false;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -121,7 +118,7 @@ public sealed partial class Preferences(string? file = null)
             return kept;
         }
 
-        if (obstacle is not null && HasLasted() && PutAside(file) && PutAside(Copy)) obstacle = null;
+        if (obstacle is not null && UnreadMark.IsOld(file) && PutAside(file) && PutAside(Copy)) obstacle = null;
         return [];
     }
 
@@ -169,24 +166,6 @@ public sealed partial class Preferences(string? file = null)
         }
 
         return true;
-    }
-
-    /// <summary>Whether an earlier start could not read them either: what does not pass is damage as well.</summary>
-    /// <remarks>A start of the same minute may have met the same passing trouble, and one of another day an older one.</remarks>
-    private bool HasLasted()
-    {
-        try
-        {
-            TimeSpan since = TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(Marker); // centuries if there is none
-            if (since.TotalDays < 1 && since.TotalMinutes > 1) return true;
-
-            File.Create(Marker).Dispose();
-            return false;
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
     }
 
     internal readonly record struct Entry(int? Int, float? Float, string? Text);

@@ -87,15 +87,16 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(left, File.Exists(PreferencesFile + ".damaged") ? File.ReadAllText(PreferencesFile + ".damaged") : null);
     }
 
+    /// <param name="held">What follows the file's name where another program holds it.</param>
+    /// <param name="damaged">The same for the one that is lost.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_cannot_be_read_now_is_there_again_at_the_next_start(bool onlyCopyIsSound)
+    [InlineData("", ".copy")]
+    [InlineData(".copy", "")]
+    public void What_cannot_be_read_now_is_there_again_at_the_next_start(string held, string damaged)
     {
         KeepKey();
-        if (onlyCopyIsSound) File.WriteAllText(PreferencesFile, "{");
-        using (onlyCopyIsSound ? null : Hold(PreferencesFile))
-        using (Hold(PreferencesFile + ".copy"))
+        File.WriteAllText(PreferencesFile + damaged, "{");
+        using (Hold(PreferencesFile + held))
         {
             var unread = new Preferences(PreferencesFile);
             Assert.IsType<IOException>(unread.Obstacle);
@@ -113,8 +114,7 @@ public sealed class PreferencesTests : IDisposable
         KeepKey();
         File.Delete(PreferencesFile);
         using FileStream copy = Hold(PreferencesFile + ".copy");
-        Assert.NotNull(new Preferences(PreferencesFile).Obstacle);
-        File.SetLastWriteTimeUtc(PreferencesFile + ".unread", TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-2));
+        Mark(TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-2));
 
         var begun = new Preferences(PreferencesFile);
         Assert.Null(begun.Obstacle);
@@ -123,28 +123,25 @@ public sealed class PreferencesTests : IDisposable
 
         Assert.Equal(1, new Preferences(PreferencesFile).GetInt("quest"));
         Assert.True(File.Exists(PreferencesFile + ".copy.damaged"));
-        Assert.False(File.Exists(PreferencesFile + ".unread"));
+        Assert.False(File.Exists(UnreadMark.PathBeside(PreferencesFile)));
     }
 
-    /// <param name="days">When another start could not read them, seen from today. Its clock may have been wrong.</param>
+    /// <param name="ago">When another start could not read them. Its clock may have been wrong.</param>
+    /// <param name="isDamage">Whether that is long enough.</param>
+    /// <param name="isForgotten">Whether this start counts as the first one.</param>
     [Theory]
-    [InlineData(-14)]
-    [InlineData(14)]
-    public void What_could_not_be_read_on_another_day_either_is_no_damage(int days)
+    [InlineData("00:02:00", true, false)]
+    [InlineData("00:00:30", false, false)] // so whoever tries again and again gets on after a minute
+    [InlineData("14.00:00:00", false, true)]
+    [InlineData("-14.00:00:00", false, true)]
+    public void Only_what_an_earlier_start_of_the_day_could_not_read_either_is_damage(string ago, bool isDamage, bool isForgotten)
     {
-        KeepKey();
-        string marker = PreferencesFile + ".unread";
-        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
-        File.WriteAllText(marker, "");
-        File.SetLastWriteTimeUtc(marker, now.AddDays(days));
-        using (Hold(PreferencesFile))
-        using (Hold(PreferencesFile + ".copy"))
-        {
-            Assert.NotNull(new Preferences(PreferencesFile).Obstacle);
-        }
+        DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime, then = now - TimeSpan.Parse(ago);
+        Mark(then);
 
-        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
-        Assert.InRange(File.GetLastWriteTimeUtc(marker), now.AddMinutes(-1), now.AddMinutes(1));
+        Assert.Equal(isDamage, UnreadMark.IsOld(PreferencesFile));
+        DateTime marked = File.GetLastWriteTimeUtc(UnreadMark.PathBeside(PreferencesFile));
+        Assert.Equal(isForgotten ? now : then, marked, precision: TimeSpan.FromSeconds(20));
     }
 
     [Fact]
@@ -190,6 +187,12 @@ public sealed class PreferencesTests : IDisposable
     private static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
 
     private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+
+    private void Mark(DateTime time)
+    {
+        File.WriteAllText(UnreadMark.PathBeside(PreferencesFile), "");
+        File.SetLastWriteTimeUtc(UnreadMark.PathBeside(PreferencesFile), time);
+    }
 
     private void KeepKey()
     {
