@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Cinderlot;
 
-/// <summary>Waits for files that another program holds. On Windows a virus scanner or a backup briefly does so with new ones.</summary>
+/// <summary>Tries again what a file refuses for a moment. On Windows a virus scanner or a backup briefly holds new ones.</summary>
 internal static class HeldFile
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);

@@ -21,8 +21,8 @@ internal static class CurveTracer
             Sheet.Row source = table.SourceOf(mistake.Line, mistake.Column);
 
             // What the curves compute from one cell, such as a monster's stats, goes wrong in many columns of a table at once.
-            string cell = mistake.Column == "" ? mistake.Text : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : mistake.File;
-            if (told.Add((source, cell, mistake.IsHarmless))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
+            string slip = mistake.Column == "" ? mistake.Text : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : mistake.File;
+            if (told.Add((source, slip, mistake.IsHarmless))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
             if (isAddressFull || taken.Count >= maximum)
             {
                 // One of the address with the most of them: it pushes nobody else out. Those who play do not count against a neighbour.
-                // Which of them is drawn by lot: the oldest is about to speak, and a crowd on distant lines would let nobody in.
+                // Lots are drawn among them. Were it always the oldest, a crowd on distant lines would close each just before it speaks.
                 spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
                     .GroupBy(other => other.Address).MaxBy(others => others.Count())?.Shuffle().First();
                 if (spared is null) return null;

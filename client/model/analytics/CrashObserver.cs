@@ -7,7 +7,7 @@ public interface ICrashObserver
     /// <summary>Ends the program as a fault in any background thread would.</summary>
     void ThrowTestCrash();
 
-    /// <summary>For whoever catches what has ended the game. No other handler hears of it then.</summary>
+    /// <summary>For a crash that somebody has caught. Of all others it hears by itself.</summary>
     void Record(Exception crash);
 }
 

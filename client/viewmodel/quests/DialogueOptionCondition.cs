@@ -34,6 +34,7 @@ public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOpt
 
     public IPriceItemViewModel? Requirements { get; }
 
-    // The server looked when it asked. It names an amount for "fewer than 3", too, which nobody has to own.
+    // The server judged the condition when it asked, and only what was spent since can change that. An amount that was never there says
+    // nothing: one is named for "fewer than 3", too.
     private bool IsSpent => wasPayable && Requirements is { CanPayPrice.Value: false };
 }

@@ -68,7 +68,8 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     /// <summary>
     /// Whether a press may be the second half of a double click: the next level's button stands where the first one's stood.
     /// </summary>
-    private bool IsTooEarly => Time.Now - Time.Delta - levelCameAt < ReactionTime; // it was made at any time since the last frame
+    /// <remarks>The press may have come right after the last frame, so this one's time does not count.</remarks>
+    private bool IsTooEarly => Time.Now - Time.Delta - levelCameAt < ReactionTime;
 
     public void Leave() => upgrade.Leave();
 
