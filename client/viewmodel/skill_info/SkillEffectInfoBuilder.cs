@@ -37,7 +37,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
             GetFormulaHitChance(constants, effect.HitChance, localization))
         : new(localization.GetText("effect_procchance"), GenerateEffectValue(user.HitChance(effect)), IsEllapsisValue: true, "");
 
-    /// <summary>No chance yet: the target's evasion comes off, so that every point counts, even beyond 100.</summary>
+    /// <summary>The target's evasion comes off it, so that every point counts, even beyond 100.</summary>
     private static string Rating(SkillFigure accuracy) => accuracy.Format(value => $"{value:0}").Color(UIColors.Green);
 
     private SkillEffectInfoRow DurationRow(SkillEffect effect)
