@@ -79,14 +79,15 @@ internal sealed partial class Database
         DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
     }.ToString();
 
-    private FileStream LockFolder() =>
-        TryLockFolder() ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
+    private FileStream LockFolder() => TryLockFolder() ?? throw AnotherHost();
 
     private FileStream? TryLockFolder()
     {
         PrivateFolder.Create(folder);
         return FolderLock.TryTake(folder, "host.lock");
     }
+
+    private HostStartException AnotherHost() => new($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
 
     private void OpenWriter(int? newOwner = null)
     {
@@ -143,12 +144,13 @@ internal sealed partial class Database
         try
         {
             // The lock may have gone with the file, and another host may have taken the folder since. But the folder may also have been out
-            // of reach for a moment, and come back with all that it held. Then the lock stays: another host takes it in an instant.
-            FileStream? renewed = TryLockFolder();
-            if (renewed is null && openFile!.IsInPlace) return null;
-
-            folderLock.Dispose();
-            folderLock = renewed ?? LockFolder();
+            // of reach for a moment, and come back with all that it held.
+            if (TryLockFolder() is { } renewed)
+            {
+                folderLock.Dispose();
+                folderLock = renewed;
+            }
+            else if (!FolderLock.IsInPlace(folderLock)) throw AnotherHost();
             if (openFile!.IsInPlace) return null;
 
             string ready = file + ".new";

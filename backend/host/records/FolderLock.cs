@@ -19,6 +19,10 @@ public static class FolderLock
         }
     }
 
+    /// <summary>Whether the held file is still the one in its place. Nobody writes to it, so its time tells it from all others.</summary>
+    internal static bool IsInPlace(FileStream held) =>
+        File.GetLastWriteTimeUtc(held.Name) == File.GetLastWriteTimeUtc(held.SafeFileHandle);
+
     /// <summary>Whether a file could not be opened because another program has it.</summary>
     internal static bool IsHeld(Exception error) => error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock;
 }
