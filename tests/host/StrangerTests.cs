@@ -50,7 +50,9 @@ public class StrangerTests : HostTest
         NotebookSession session = SessionOf(player);
         _ = player.Game.Send("WriteSlowly", "");
         await session.Paused.Task;
-        for (int i = 0; i < 300; i++) _ = player.Game.Send("Write", "more");
+
+        // He may have to go before the last call, which fails then.
+        for (int i = 0; i < 300; i++) _ = Record.ExceptionAsync(() => player.Game.Send("Write", "more"));
 
         Assert.Equal("Execution queue exceed it's limits", (await player.Closed)?.Message);
         session.Resumed.SetResult();
