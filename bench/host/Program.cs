@@ -10,6 +10,7 @@ bool? met = args switch
     ["save"] => await SaveTrial.RunAsync(),
     ["crash"] => await CrashTrial.RunAsync(rounds: 50),
     ["crash", var rounds] => await CrashTrial.RunAsync(int.Parse(rounds)),
+    ["harm", var rounds] => await new HarmTrial().RunAsync(int.Parse(rounds)),
     _ => null,
 };
 
@@ -17,6 +18,6 @@ Console.WriteLine(met switch
 {
     true => "target met",
     false => "TARGET MISSED",
-    null => "dotnet run -c Release --project bench/host -- load [PLAYERS SECONDS] | login [PLAYERS] | save | crash [ROUNDS]",
+    null => "dotnet run -c Release --project bench/host -- load [PLAYERS SECONDS] | login [PLAYERS] | save | crash [ROUNDS] | harm ROUNDS",
 });
 return met is true ? 0 : 1;

@@ -42,8 +42,16 @@ public sealed class HostClient : BackendClient, IDisposable
     public static async Task<HostClient> ConnectAsync(IPEndPoint host, BackendConfigurationClient? configuration = null)
     {
         var client = new HostClient(configuration ?? Configure());
-        await client.OpenConnectionAsync(host);
-        return client;
+        try
+        {
+            await client.OpenConnectionAsync(host);
+            return client;
+        }
+        catch
+        {
+            client.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Logs in to an account, or to a new one.</summary>

@@ -40,6 +40,9 @@ public sealed class HostProcess : IDisposable
     /// <summary>Where its web API listens, once it is ready.</summary>
     public Uri WebAddress { get; private set; } = null!;
 
+    /// <summary>What it has printed before the lines that were waited for.</summary>
+    public List<string> Skipped { get; } = [];
+
     /// <summary>Waits until the host is ready and tells where its RPC service listens.</summary>
     public async Task<IPEndPoint> ReadyAsync()
     {
@@ -52,7 +55,10 @@ public sealed class HostProcess : IDisposable
     public async Task<string> ReadLineAsync(string beginning)
     {
         while (await Process.StandardOutput.ReadLineAsync() is { } line)
+        {
             if (line.StartsWith(beginning, StringComparison.Ordinal)) return line;
+            Skipped.Add(line);
+        }
 
         throw new InvalidOperationException($"The host has ended: {await Process.StandardError.ReadToEndAsync()}");
     }
