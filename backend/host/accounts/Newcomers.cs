@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Accounts;
 /// <summary>Registers whoever comes under a fit name, but only so many from one address.</summary>
 internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden, int perHour, TimeProvider time)
 {
-    private readonly Allowance<string> ofAddresses = new(perHour, TimeSpan.FromHours(1), time);
+    private readonly RateLimit<string> ofAddresses = new(perHour, TimeSpan.FromHours(1), time);
 
     public async Task<RegisterResponse> RegisterAsync(RegisterRequest request, string address)
     {

@@ -23,8 +23,8 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly Channel<Entry> waiting = Channel.CreateBounded<Entry>(50_000);
-    private readonly Allowance<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
-    private readonly Allowance<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
+    private readonly RateLimit<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
+    private readonly RateLimit<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
 
     // Counted once and then kept up to date: to add up the whole table takes a while.
     private long? size;

@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Sessions;
 /// Reads one connection and runs its calls on the thread pool, and also what they do after a pause: soon while the connection needs as
 /// little of the cores as people who play do, and otherwise when the greedy have their turn.
 /// </summary>
-internal sealed class CallScheduler(GreedyLine line, IPAddress address) : ConnectionScheduler
+internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : ConnectionScheduler
 {
     // Ten ordinary calls a second take less.
     private static readonly TimeSpan Modest = TimeSpan.FromMilliseconds(50);

@@ -26,7 +26,7 @@ internal sealed partial class HostConnection
             request.SourceId.Cut(RegisterRequest.MaxSourceIdLength),
             request.SourceCampaign.Cut(RegisterRequest.MaxSourceCampaignLength));
         RegisterResponse response = await WhileLoggedOutAsync(
-            () => host.Newcomers.RegisterAsync(registration, Household.Of(Connection.RemoteEndpoint).ToString()),
+            () => host.Newcomers.RegisterAsync(registration, ClientSubnet.Of(Connection.RemoteEndpoint).ToString()),
             otherwise: new(RegisterStatus.RegisterUnknownError, default, NotNow));
         return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
     }

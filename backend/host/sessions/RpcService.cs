@@ -22,7 +22,7 @@ internal sealed class RpcService : IAsyncDisposable
     private static readonly TimeSpan TimeForLastSaves = TimeSpan.FromSeconds(20);
 
     private readonly ConcurrentDictionary<long, HostConnection> connections = new();
-    private readonly GreedyLine greedyLine = new(Environment.ProcessorCount);
+    private readonly ThrottleQueue throttled = new(Environment.ProcessorCount);
     private readonly HostContext host;
     private readonly RpcTcpServer server;
 
@@ -33,7 +33,7 @@ internal sealed class RpcService : IAsyncDisposable
         {
             AuthSessionFactory = new Handshake.Factory(project),
             SessionFactory = new InlineSessionFactory(Admit),
-            CreateScheduler = client => new CallScheduler(greedyLine, Household.Of(client)),
+            CreateScheduler = client => new CallScheduler(throttled, ClientSubnet.Of(client)),
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
             LogManagerNetwork = host.LogManagerBackend,

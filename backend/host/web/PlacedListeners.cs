@@ -42,7 +42,7 @@ internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionList
 
                 var visit = new WebVisit();
                 connection.Features.Set(visit);
-                IPAddress address = Household.Of(connection.RemoteEndPoint);
+                IPAddress address = ClientSubnet.Of(connection.RemoteEndPoint);
                 if (places.TryTake(address, () => visit.CanBeSpared, connection.Abort) is { } place)
                 {
                     connection.ConnectionClosed.Register(place.Dispose);

@@ -9,8 +9,8 @@ internal sealed class WrongPromocodes
     private const int OfPlayer = 5;
     private const int OfAddress = 10 * OfPlayer;
 
-    private readonly Allowance<long> ofPlayers = new(OfPlayer, TimeSpan.FromMinutes(1), TimeProvider.System);
-    private readonly Allowance<string> ofAddresses = new(OfAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
+    private readonly RateLimit<long> ofPlayers = new(OfPlayer, TimeSpan.FromMinutes(1), TimeProvider.System);
+    private readonly RateLimit<string> ofAddresses = new(OfAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
 
     public bool AreTooMany(IDataLayer data) => ofPlayers.IsUsedUpBy(data.Player.Id) || ofAddresses.IsUsedUpBy(data.ClientIpAddress);
 

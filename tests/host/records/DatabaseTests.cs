@@ -38,7 +38,7 @@ public sealed class DatabaseTests
         if (OperatingSystem.IsWindows()) return; // which deletes no open file
         using var folder = new HostFolder();
         using var database = new Database(folder.Data);
-        var newcomer = new TaskFactory(new CallScheduler(new GreedyLine(cores: 1), IPAddress.Loopback));
+        var newcomer = new TaskFactory(new CallScheduler(new ThrottleQueue(cores: 1), IPAddress.Loopback));
         File.Delete(Path.Combine(folder.Data, Database.FileName));
 
         await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromSeconds(30));

@@ -142,7 +142,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
     {
         Logger.Debug("Accepting new connection...");
         TcpConnection? connection = null;
-        IPAddress address = Household.Of(socket.RemoteEndPoint);
+        IPAddress address = ClientSubnet.Of(socket.RemoteEndPoint);
         if (places.TryTake(address, () => connection is null or { IsStrangers: true }, Drop) is not { } place)
         {
             if (rejections.TryTake())

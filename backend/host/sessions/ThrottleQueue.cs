@@ -4,9 +4,9 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Where the calls of connections wait that want much of the cores. One core is left to everybody else, and nothing is refused here.
+/// Throttles the connections that want much of the cores: here their calls wait. One core is left to everybody else, and nothing is refused.
 /// </summary>
-internal sealed class GreedyLine(int cores) : IThreadPoolWorkItem
+internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
 {
     // Seconds that an address waits behind others for each that it has had more of the cores than they. With one alone, 250 connections that
     // strike together would hold up another crowd for as long as its own logins have taken.

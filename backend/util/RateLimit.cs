@@ -1,7 +1,7 @@
 namespace Zelkor.ZelkorLib.Util;
 
 /// <summary>Counts what each has had, where nobody gets more than so much in a given time.</summary>
-public sealed class Allowance<T>(int most, TimeSpan period, TimeProvider time) where T : notnull
+public sealed class RateLimit<T>(int most, TimeSpan period, TimeProvider time) where T : notnull
 {
     private readonly Dictionary<T, int> taken = [];
     private long? began;

@@ -5,14 +5,14 @@ using Cinderlot.Tests.Support;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>Whoever keeps the cores busy must not keep others waiting.</summary>
-public class GreedyLineTests : HostTest
+public class ThrottleQueueTests : HostTest
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     [Fact]
     public async Task Whoever_has_had_much_of_the_cores_lets_others_go_first_and_so_does_his_address()
     {
-        var line = new GreedyLine(cores: 3); // one of which it leaves alone
+        var line = new ThrottleQueue(cores: 3); // one of which it leaves alone
         TaskFactory Open(byte address) => new(new CallScheduler(line, new IPAddress([127, 0, 0, address])));
         TaskFactory greedy = Open(1), neighbour = Open(1), distant = Open(2), other = Open(3);
         using var first = new ManualResetEventSlim();
@@ -40,7 +40,7 @@ public class GreedyLineTests : HostTest
     [Fact]
     public async Task A_crowd_that_has_had_less_of_the_cores_than_another_does_not_wait_for_as_long_as_it_has_had_them()
     {
-        var line = new GreedyLine(cores: 1);
+        var line = new ThrottleQueue(cores: 1);
         IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
         using var half = new ManualResetEventSlim();
         int served = 0;
