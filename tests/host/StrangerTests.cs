@@ -2,7 +2,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using Cinderlot.Crowd;
+using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
+using Cinderlot.Host.Sessions;
 using Cinderlot.Tests.Support;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Net;
@@ -120,6 +122,24 @@ public class StrangerTests : HostTest
         Assert.Equal(50, CountTaken(flooder));
 
         int CountTaken(HostClient client) => Enumerable.Range(0, 100).Count(_ => Send(client, "flood"));
+    }
+
+    [Fact]
+    public void A_home_with_IPv6_gets_no_more_analytics_events_than_one_with_a_single_address()
+    {
+        Settings.AnalyticsPerMinute = 1;
+        using var stores = new Stores(Settings, Time, new Dictionary<PlayerServiceType, IServiceVerifier>());
+        DateTime now = Time.GetUtcNow().UtcDateTime;
+
+        Assert.Equal(10, Enumerable.Range(1, 20).Count(id => SendFrom($"2001:db8:1:2::{id}", id)));
+        Assert.True(SendFrom("2001:db8:1:3::1", 21));
+
+        bool SendFrom(string address, long id)
+        {
+            var player = new HostedPlayer(
+                new PlayerRow(id, "Nance", null, now, now, new(0, 0), null), new(id, ""), HostClient.Device, stores, Time);
+            return new DataLayer(player, address, stores, Time).SendAnalytics(new("flood")).Success;
+        }
     }
 
     [Fact]

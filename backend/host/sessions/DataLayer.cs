@@ -1,4 +1,5 @@
 using Cinderlot.Host.Records;
+using Tarnel.Networking;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
 
@@ -7,6 +8,8 @@ namespace Cinderlot.Host.Sessions;
 /// <summary>The stores as one player's session sees them.</summary>
 internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Stores stores, TimeProvider clock) : IDataLayer
 {
+    private readonly string subnet = ClientSubnet.Of(clientIpAddress);
+
     /// <summary>What the session and its saves go by.</summary>
     public TimeProvider Clock => clock;
 
@@ -22,7 +25,7 @@ internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Sto
     public Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria) => Task.Run(() => stores.Profiles.Count(criteria));
 
     public SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent) =>
-        stores.Analytics.Add(player.Id, clientIpAddress, analyticsEvent);
+        stores.Analytics.Add(player.Id, subnet, analyticsEvent);
 
     public ValueTask DisposeAsync()
     {

@@ -1,3 +1,4 @@
+using Tarnel.Networking;
 using Zelkor.ZelkorLib.Data.Backend;
 using Zelkor.ZelkorLib.Util;
 
@@ -12,11 +13,14 @@ internal sealed class WrongPromocodes
     private readonly RateLimit<long> ofPlayers = new(OfPlayer, TimeSpan.FromMinutes(1), TimeProvider.System);
     private readonly RateLimit<string> ofAddresses = new(OfAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
 
-    public bool AreTooMany(IDataLayer data) => ofPlayers.IsUsedUpBy(data.Player.Id) || ofAddresses.IsUsedUpBy(data.ClientIpAddress);
+    public bool AreTooMany(IDataLayer data) =>
+        ofPlayers.IsUsedUpBy(data.Player.Id) || ofAddresses.IsUsedUpBy(ClientSubnet.Of(data.ClientIpAddress));
 
     public void Add(IDataLayer data)
     {
         ofPlayers.TryTake(data.Player.Id);
-        if (data.ClientIpAddress != "") ofAddresses.TryTake(data.ClientIpAddress); // a host may not know where its players are
+
+        // A host may not know where its players are.
+        if (data.ClientIpAddress != "") ofAddresses.TryTake(ClientSubnet.Of(data.ClientIpAddress));
     }
 }

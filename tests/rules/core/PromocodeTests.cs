@@ -1,3 +1,5 @@
+using Cinderlot.Tests.Support;
+using Zelkor.ZelkorLib.Logging;
 using static Brassfold.Cinderlot.Model.PromocodeResponseStatus;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Core;
@@ -49,6 +51,27 @@ public sealed class PromocodeTests
         await game.RefusedAsync("Not implemented generation", Calls.ApplyPromocode, "BROKEN");
 
         Assert.Equal((int)Success, (await ApplyAsync(game, "GIFT")).ApplyingStatus);
+    }
+
+    [Fact]
+    public async Task Whoever_guesses_codes_is_not_heard_any_more_under_the_other_IPv6_addresses_of_his_home()
+    {
+        var rules = new ServerSessionFactory();
+        await rules.Init(World.Storage, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));
+        var host = new InMemoryHost(rules);
+        for (int guess = 0; guess < 50; guess++) Assert.Equal(NotExist, await GuessAsync($"2001:db8:1:2::{guess}"));
+
+        Assert.Equal(NotAvailable, await GuessAsync("2001:db8:1:2:3:4:5:6"));
+        Assert.Equal(NotExist, await GuessAsync("2001:db8:1:3::1"));
+
+        async Task<PromocodeResponseStatus> GuessAsync(string address)
+        {
+            InMemoryPlayer player = host.AddPlayer();
+            player.IpAddress = address;
+            InMemoryConnection connection = await host.LoginAsync(player);
+            await connection.CallAsync(nameof(Calls.ApplyPromocode), "GUESS");
+            return (PromocodeResponseStatus)connection.Pushed<Msg.ApplyPromocodeResponse>(nameof(Pushes.ApplyPromocodeResponse)).ApplyingStatus;
+        }
     }
 
     private static async Task<Msg.ApplyPromocodeResponse> ApplyAsync(Game game, string code)

@@ -9,7 +9,9 @@ internal static class World
     private const string StoryFile = "QuestProject.pb";
 
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "GameData");
-    private static readonly MemoryStorage Storage = MemoryStorage.Load(Folder);
+
+    /// <summary>The game files as a host hands them to the rules.</summary>
+    public static MemoryStorage Storage { get; } = MemoryStorage.Load(Folder);
 
     /// <summary>New players begin on the tutorial's map, in this world and in all that are made from it.</summary>
     public static IStuff Stuff { get; } = With();

@@ -11,7 +11,7 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
 
     public ClientInfo ClientInfo => player.ClientInfo;
 
-    public string ClientIpAddress => "127.0.0.1";
+    public string ClientIpAddress => player.IpAddress;
 
     public Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria)
     {

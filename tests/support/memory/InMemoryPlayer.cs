@@ -22,6 +22,8 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
 
     public ClientInfo ClientInfo { get; set; } = HostClient.Device;
 
+    public string IpAddress { get; set; } = "127.0.0.1";
+
     public string Nickname { get; set; } = nickname;
 
     public string? Email { get; set; }
