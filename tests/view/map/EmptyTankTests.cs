@@ -61,6 +61,16 @@ public sealed class EmptyTankTests
         Assert.Contains(game.Stage.Views<TextLabel>(), label => label.IsShown() && label.Text.StartsWith("1".Color(UIColors.Red)));
     }
 
+    [Theory]
+    [InlineData(100)]
+    [InlineData(2500)]
+    public void Whoever_hoards_flight_fuel_can_read_how_many_flights_it_makes(int flights)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains, seed => seed.Give("questitem_aviafuel", flights));
+        game.Stage.Picture($"map-flights-{flights}");
+        Assert.Contains($"{flights}", game.Stage.Texts());
+    }
+
     [Fact]
     public void A_stranded_squad_walks_home_and_the_car_comes_later()
     {
