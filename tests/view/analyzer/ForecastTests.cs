@@ -96,6 +96,23 @@ public sealed class ForecastTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_charge_of_days_is_told_in_days_also_beside_the_chips(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.LogIn(seed => seed.Player.BattleAnalyzer.AddActivityTime(12 * 24 * 60));
+        Meet(WeakSquad);
+
+        game.Get<IBattleAnalyzerViewModel>().ToBuyAnalyzerButtonClick();
+        Stage.RunFor(0.5);
+        Stage.Picture($"forecast-days-{language}");
+
+        string charge = Helper.GetTimeText(Helper.GetTimeSymbols(game.Get<ILocalization>()), new(days: 11, hours: 23, 0, 0));
+        Assert.Contains(charge, Stage.Views<BuyBattleAnalyzerView>().Single().Words());
+    }
+
     [Fact]
     public void The_battery_glows_while_there_are_chips_for_it()
     {
