@@ -43,7 +43,7 @@ public static class SkillDescriptionProcessor
             EffectTypeEnum.Ward => Tell("effectdesc_ward", Number(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
             EffectTypeEnum.Confusion => Tell("effectdesc_confusion", Number($"{length:0}")),
             EffectTypeEnum.SerialStrike => Tell(
-                "effectdesc_serial_strike", Strikes(user.Amount(effect)), Chance(),
+                "effectdesc_serial_strike", Whole(user.Amount(effect)), Whole(user.HitChance(effect)),
                 Number(user.IsRecruit ? $"{length}" : $"{(int)length}")),
             EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed
                 or EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.SpeededOnce
@@ -56,7 +56,6 @@ public static class SkillDescriptionProcessor
         string Chance() => GenerateEffectValue(user.HitChance(effect));
         string Target() => GetTargetName(effect, localization).Color(UIColors.Corn);
         static string Figure(SkillFigure figure) => figure.Format(value => Number($"{value:.#}"));
-        static string Strikes(SkillFigure figure) => Number(figure.Format(value => $"{value:0}"));
         static string Number(string text) => text.Color(UIColors.Green);
     }
 
@@ -87,6 +86,9 @@ public static class SkillDescriptionProcessor
     /// <summary>A good shot's rating goes beyond 100, but his chance doesn't.</summary>
     public static string GenerateEffectValue(SkillFigure chance) =>
         $"{chance.Format(value => $"{Math.Min(value, 100):0}")}%".Color(UIColors.Green);
+
+    /// <summary>Fits accuracy: the target's evasion comes off it, so that every point counts, even beyond 100.</summary>
+    internal static string Whole(SkillFigure figure) => figure.Format(value => $"{value:0}").Color(UIColors.Green);
 
     private static string GetFormula(SkillEffectParams terms, StatType stat, ILocalization localization)
     {

@@ -33,12 +33,9 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
 
     private SkillEffectInfoRow HitChanceRow(SkillEffect effect) => effect.HitChanceMath == HitChanceMath.Hit_and_dodge
         ? new(
-            localization.GetText("effect_accuracy"), Rating(user.HitChance(effect)), IsEllapsisValue: true,
+            localization.GetText("effect_accuracy"), Whole(user.HitChance(effect)), IsEllapsisValue: true,
             GetFormulaHitChance(constants, effect.HitChance, localization))
         : new(localization.GetText("effect_procchance"), GenerateEffectValue(user.HitChance(effect)), IsEllapsisValue: true, "");
-
-    /// <summary>The target's evasion comes off it, so that every point counts, even beyond 100.</summary>
-    private static string Rating(SkillFigure accuracy) => accuracy.Format(value => $"{value:0}").Color(UIColors.Green);
 
     private SkillEffectInfoRow DurationRow(SkillEffect effect)
     {

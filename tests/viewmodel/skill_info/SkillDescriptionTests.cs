@@ -83,17 +83,19 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_row_of_strikes_is_told_in_whole_numbers(bool isRecruit)
+    public void A_row_of_strikes_is_told_in_whole_numbers_and_not_as_sure_to_hit(bool isRecruit)
     {
         var amount = new SkillEffectParams(0, StatType.None, 0, baseValue: 27.54m);
         var effect = new SkillEffect(
-            "", "", default, default, EffectTypeEnum.SerialStrike, default, 0, 0, amount, amount, default, default);
+            "", "", default, default, EffectTypeEnum.SerialStrike, default, hitChance: 118, 0, amount, amount, default,
+            HitChanceMath.Hit_and_dodge);
         ICreatureStatsSum stats = Substitute.For<ICreatureStatsSum>();
 
         SkillDescriptionProcessor.GetSkillEffectDescription(effect, new SkillUser(stats, isRecruit ? stats : null), keysAsTexts);
 
         var told = (object[])keysAsTexts.ReceivedCalls().Last().GetArguments()[3]!;
         Assert.Contains(">28<", (string)told[0]);
+        Assert.Contains(">118<", (string)told[1]);
     }
 
     [Theory]
