@@ -38,7 +38,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         BindButton(readyButton, "ready", car.ActionButtonPressed);
         BindButton(collectButton, "expedition_garage_collectcar", car.ActionButtonPressed);
         BindButton(returnButton, "expedition_garage_returncar", car.ActionButtonPressed);
-        BindButton(rewardButton, "jobsboard_mission_complete", car.ActionButtonPressed);
+        BindButton(rewardButton, "expedition_garage_toboard", car.ActionButtonPressed);
         renameButton.Setup(car.RenameButtonClick, SoundManager);
         carButton.Setup(car.RenameButtonClick, SoundManager);
 
