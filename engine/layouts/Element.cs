@@ -54,7 +54,8 @@ internal sealed class Element(string name, Place place)
     {
         try
         {
-            return From(XDocument.Load(file, LoadOptions.SetLineInfo).Root!, shownAs);
+            using FileStream text = File.OpenRead(file); // by its name it would be an address, in which %41 means A
+            return From(XDocument.Load(text, LoadOptions.SetLineInfo).Root!, shownAs);
         }
         catch (XmlException wrong)
         {

@@ -27,7 +27,8 @@ public sealed class Figure
 
     internal Figure(string name, string file, PoseBook poses)
     {
-        XElement page = XDocument.Load(file).Root!;
+        using FileStream text = File.OpenRead(file);
+        XElement page = XDocument.Load(text).Root!;
         Name = name;
         Poses = poses;
         Kind = (string?)page.Attribute("data-kind") ?? throw new InvalidDataException($"{file} is no figure: it has no data-kind");

@@ -7,7 +7,8 @@ namespace Cinderlot.Engine.Tests;
 /// <summary>A started stage with the game's kit, the files that a test writes, and the complaints of its log.</summary>
 internal sealed class TestStage : IDisposable
 {
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    // Players have such names, too: as an address %41 would mean A.
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("Игры #1 %41 ");
 
     public TestStage(params (string Path, string Text)[] files) : this(null, files) { }
 

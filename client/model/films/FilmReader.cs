@@ -14,7 +14,9 @@ internal static class FilmReader
     {
         try
         {
-            return read(XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!);
+            using FileStream stream = File.OpenRead(file);
+            using var text = XmlReader.Create(stream, settings: null, baseUri: Path.GetFileName(file));
+            return read(XDocument.Load(text, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!);
         }
         catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
         {
@@ -23,7 +25,7 @@ internal static class FilmReader
     }
 
     public static FilmException Error(XElement element, string problem) =>
-        new($"{Path.GetFileName(element.BaseUri)}:{((IXmlLineInfo)element).LineNumber}: {problem}");
+        new($"{element.BaseUri}:{((IXmlLineInfo)element).LineNumber}: {problem}");
 
     public static string Text(XElement element, string name) => (string?)element.Attribute(name) ?? "";
 

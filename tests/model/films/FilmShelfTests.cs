@@ -7,15 +7,16 @@ public sealed class FilmShelfTests : IDisposable
     private const string Card = "<Card title=\"t\" seconds=\"1\" />";
 
     private readonly Stage stage = new();
-    private readonly string file = Path.GetTempFileName();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("Игры #1 %41 "); // as an address it would lead elsewhere
+    private readonly string file;
     private readonly FilmShelf shelf;
 
-    public FilmShelfTests() => shelf = new FilmShelf { File = file };
+    public FilmShelfTests() => shelf = new FilmShelf { File = file = Path.Combine(folder.FullName, "films.xml") };
 
     public void Dispose()
     {
         stage.Dispose();
-        File.Delete(file);
+        folder.Delete(recursive: true);
     }
 
     [Fact]
@@ -36,18 +37,18 @@ public sealed class FilmShelfTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Film name='a'>\n<Card seconds='soon' /></Film>", ":2: \"soon\" is not a number")]
+    [InlineData("<Film name='a'>\n<Card seconds='soon' /></Film>", "films.xml:2: \"soon\" is not a number")]
     [InlineData(
         "<Film name='a'>\n<Shot seconds='1' place='x'>\n<Actor icon='sun' does='1 fly' /></Shot></Film>", ":3: nobody can \"1 fly\"")]
     [InlineData("<Film name='a'><Shot seconds='1' place='x'><Actor icon='sun' does='1 to 5' /></Shot></Film>", "too little")]
     [InlineData("<Film name='a' />", "needs a scene")]
     [InlineData("", "there is no film")]
-    [InlineData("<Film", "films")]
+    [InlineData("<Film", "films.xml: ")]
     public void What_is_wrong_with_a_film_is_said_with_its_line(string films, string problem)
     {
         File.WriteAllText(file, $"<Films>{films}</Films>");
 
-        Assert.Contains(problem.Replace("films", Path.GetFileName(file)), Assert.Throws<FilmException>(shelf.Fill).Message);
+        Assert.Contains(problem, Assert.Throws<FilmException>(shelf.Fill).Message);
         Assert.True(shelf.IsEmpty);
     }
 }
