@@ -17,6 +17,11 @@ public static class PrivateFile
             file.Flush(flushToDisk: true);
         }
 
-        HeldFile.Change(() => File.Move(fresh, path, overwrite: true));
+        HeldFile.Change(() =>
+        {
+            // Windows replaces no file with the read-only mark, which copies from a disc or a backup may have.
+            if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);
+            File.Move(fresh, path, overwrite: true);
+        });
     }
 }
