@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 
 namespace Cinderlot;
 
@@ -16,10 +17,34 @@ internal static class HeldFile
         },
         failure => OperatingSystem.IsWindows() && failure is IOException or UnauthorizedAccessException);
 
-    /// <summary>Reads a file, again after a failure that may pass. That it is missing is an answer.</summary>
-    public static byte[] Read(string path) => Repeat(
-        () => File.ReadAllBytes(path),
-        failure => failure is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException);
+    /// <summary>Reads a file that other programs may have open. What one of them is still writing is read again.</summary>
+    /// <param name="parse">Answers half a file with a <see cref="JsonException"/>.</param>
+    public static T Read<T>(string path, Func<byte[], T> parse) => Repeat(
+        () =>
+        {
+            try
+            {
+                return parse(ReadShared(path));
+            }
+            catch (JsonException)
+            {
+                return parse(File.ReadAllBytes(path)); // Windows refuses this while somebody may still be writing
+            }
+        },
+        failure => IsHeld(failure)
+            || failure is JsonException && TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(path) < Patience);
+
+    private static byte[] ReadShared(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        byte[] content = new byte[file.Length];
+        file.ReadExactly(content);
+        return content;
+    }
+
+    /// <summary>That it is missing is an answer.</summary>
+    private static bool IsHeld(Exception failure) =>
+        failure is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException;
 
     private static T Repeat<T>(Func<T> work, Func<Exception, bool> canPass)
     {

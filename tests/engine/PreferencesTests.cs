@@ -76,7 +76,7 @@ public sealed class PreferencesTests : IDisposable
     {
         KeepKey();
         File.Delete(PreferencesFile);
-        if (left is not null) File.WriteAllText(PreferencesFile, left);
+        if (left is not null) Damage(PreferencesFile, left);
 
         var read = new Preferences(PreferencesFile);
         Assert.Equal("key", read.GetString("credentials"));
@@ -95,7 +95,7 @@ public sealed class PreferencesTests : IDisposable
     public void What_cannot_be_read_now_is_there_again_at_the_next_start(string held, string damaged)
     {
         KeepKey();
-        File.WriteAllText(PreferencesFile + damaged, "{");
+        Damage(PreferencesFile + damaged, "{");
         using (Hold(PreferencesFile + held))
         {
             var unread = new Preferences(PreferencesFile);
@@ -156,6 +156,32 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void What_another_program_has_open_for_writing_is_read_as_soon_as_it_is_whole()
+    {
+        KeepKey();
+        File.Delete(PreferencesFile + ".copy");
+        byte[] whole = File.ReadAllBytes(PreferencesFile);
+        using var file = new FileStream(PreferencesFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
+
+        file.SetLength(9);
+        using var end = new Timer(_ => RandomAccess.Write(file.SafeFileHandle, whole, 0), null, dueTime: 200, Timeout.Infinite);
+        Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
+    }
+
+    [Fact]
+    public void A_file_with_the_read_only_mark_is_written_all_the_same()
+    {
+        KeepKey();
+        File.SetAttributes(PreferencesFile, FileAttributes.ReadOnly);
+        var kept = new Preferences(PreferencesFile);
+        kept.SetString("credentials", "new key");
+        kept.Flush();
+
+        Assert.Equal("new key", new Preferences(PreferencesFile).GetString("credentials"));
+    }
+
+    [Fact]
     public void A_file_that_is_deleted_under_the_game_is_written_again()
     {
         var kept = new Preferences(PreferencesFile);
@@ -187,6 +213,13 @@ public sealed class PreferencesTests : IDisposable
     private static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
 
     private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+
+    /// <summary>Not just now, or somebody might still be writing it.</summary>
+    private static void Damage(string file, string left)
+    {
+        File.WriteAllText(file, left);
+        File.SetLastWriteTimeUtc(file, TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-1));
+    }
 
     private void Mark(DateTime time)
     {
