@@ -15,7 +15,7 @@ internal static class HeldFile
             change();
             return true;
         },
-        failure => OperatingSystem.IsWindows() && failure is IOException or UnauthorizedAccessException);
+        failure => OperatingSystem.IsWindows() && IsHeld(failure));
 
     /// <summary>Reads a file that other programs may have open. What one of them is still writing is read again.</summary>
     /// <param name="parse">Answers half a file with a <see cref="JsonException"/>.</param>
