@@ -20,6 +20,7 @@ namespace Cinderlot.Host;
 public sealed class LocalBackend : IAsyncDisposable
 {
     private static readonly TimeSpan HousekeepingInterval = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan TimeForDisk = TimeSpan.FromSeconds(10);
 
     private readonly HostContext context;
     private readonly RpcService rpc;
@@ -140,7 +141,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Writes what an earlier save could not, for instance when somebody has made room on the disk.</summary>
     public async Task SaveAgainAsync()
     {
-        await context.SaveAgainAsync();
+        await UnlessDiskHangsAsync(context.SaveAgainAsync());
         await KeepFileAsync();
         foreach ((long playerId, Exception failure) in context.Stores.Players.Failures)
             log.Critical($"Player {playerId} is not saved: {failure}");
@@ -274,14 +275,20 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         context.Stop();
         housekeeping.Dispose();
-        await Task.WhenAll(keepingHouse, web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask());
+        await Task.WhenAll(web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask(), UnlessDiskHangsAsync(keepingHouse));
         await SaveAgainAsync();
-        await FlushAnalyticsAsync();
+        await UnlessDiskHangsAsync(FlushAnalyticsAsync());
     }
 
     private async Task ShutDownAsync()
     {
         await StopAsync();
-        context.Stores.Dispose();
+        await UnlessDiskHangsAsync(Task.Run(context.Stores.Dispose));
+    }
+
+    // Whoever tells the host to stop does not wait for a disk that may never answer again.
+    private static async Task UnlessDiskHangsAsync(Task work)
+    {
+        if (await Task.WhenAny(work, Task.Delay(TimeForDisk)) == work) await work;
     }
 }

@@ -59,6 +59,10 @@ internal sealed class PlayerStore(Database database)
     public void NoteFailure(long playerId, Exception failure) =>
         unsaved.AddOrUpdate(playerId, new Unsaved(failure), (_, known) => known with { Failure = failure });
 
+    /// <summary>Keeps a record whose save the disk has not answered, as if it had been refused.</summary>
+    public void KeepUnanswered(PlayerRow player, PlayerPublicProfile? profile) => unsaved[player.Id] =
+        new(new TimeoutException("The disk does not answer"), player, profile ?? FindUnsavedProfile(player.Id));
+
     /// <summary>Nothing is left to be saved of an account that was deleted.</summary>
     public void Forget(long playerId) => unsaved.TryRemove(playerId, out _);
 

@@ -215,6 +215,8 @@ internal sealed partial class HostConnection : BackendRpcSession
             Logger.Error($"A login could not be written down: {error}");
         }
 
+        // If the disk has kept him waiting until he was given up, the record may be another session's by now.
+        ObjectDisposedException.ThrowIf(slot is null, this);
         data = host.Load(credentials, client, clientAddress);
         SetUserSession(await host.CreateSessionAsync(this, data));
         return PlayerLoadStatus.Ok;

@@ -16,6 +16,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
 
     private bool hasReturned = row.ReplacesRefused;
     private volatile bool released;
+    private volatile Action? keepUnanswered;
 
     public long Id { get; } = row.Id;
 
@@ -112,8 +113,15 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
     public Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType) =>
         stores.Bindings.UnbindAsync(credentials, serviceType);
 
-    /// <summary>From now on the record may be another session's, which a call that wakes up late must not overwrite.</summary>
-    public void Release() => released = true;
+    /// <summary>
+    /// From now on the record may be another session's, which a call that wakes up late must not overwrite. If the disk has not answered the
+    /// last save, that one begins with it.
+    /// </summary>
+    public void Release()
+    {
+        released = true;
+        keepUnanswered?.Invoke();
+    }
 
     private static Dictionary<int, IPlayerPublicProfile> LoadProfiles(long playerId, Stores stores)
     {
@@ -127,7 +135,17 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
     private async Task SaveAsync(PlayerPublicProfile? profile)
     {
         DateTime now = time.GetUtcNow().UtcDateTime;
-        await stores.Players.SaveAsync(GetRow(now) with { ReplacesRefused = hasReturned }, CheckNotReleased, profile);
+        PlayerRow record = GetRow(now) with { ReplacesRefused = hasReturned };
+        keepUnanswered = () => stores.Players.KeepUnanswered(record, profile);
+        try
+        {
+            await stores.Players.SaveAsync(record, CheckNotReleased, profile);
+        }
+        finally
+        {
+            keepUnanswered = null;
+        }
+
         hasReturned = false;
         LastUpdate = now;
     }
