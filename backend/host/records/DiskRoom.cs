@@ -13,13 +13,19 @@ public static class DiskRoom
 
     public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
 
-    /// <summary>Tries to write as much as the database needs to open its file. Returns why that failed; null if it did not.</summary>
+    /// <summary>Tries what the database needs to open its file. Returns why that failed; null if it did not.</summary>
     internal static IOException? FindTrouble(string folder)
     {
         string probe = Path.Combine(folder, "room.tmp");
         try
         {
             File.WriteAllBytes(probe, new byte[64 << 10]);
+
+            // There the database takes a file that a backup holds for one without rights. Elsewhere it tells them apart, and would lose its
+            // locks with the first of its files that is closed here.
+            if (OperatingSystem.IsWindows())
+                foreach (string file in Directory.EnumerateFiles(folder, Database.FileName + "*"))
+                    File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
             return null;
         }
         catch (IOException error)

@@ -4,14 +4,20 @@ namespace Cinderlot.Host.Records;
 public static class FolderLock
 {
     // How each system says that another program holds a file.
-    private const int WindowsSharingViolation = unchecked((int)0x80070020), LinuxWouldBlock = 11, MacWouldBlock = 35;
+    private static readonly int[] Refusals =
+    [
+        unchecked((int)0x80070020), unchecked((int)0x80070021), // Windows, for a whole file and for a part
+        11, // Linux
+        35, // macOS
+    ];
 
     /// <summary>Null if another program holds the file. Any other trouble, such as a full disk, is thrown as what it is.</summary>
     public static FileStream? TryTake(string folder, string name)
     {
         try
         {
-            return new FileStream(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            // Whoever has it leaves his time in it: one that came out of a backup has that of another.
+            return new FileStream(Path.Combine(folder, name), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException error) when (IsHeld(error))
         {
@@ -24,5 +30,5 @@ public static class FolderLock
         File.GetLastWriteTimeUtc(held.Name) == File.GetLastWriteTimeUtc(held.SafeFileHandle);
 
     /// <summary>Whether a file could not be opened because another program has it.</summary>
-    internal static bool IsHeld(Exception error) => error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock;
+    internal static bool IsHeld(Exception error) => Refusals.Contains(error.HResult);
 }

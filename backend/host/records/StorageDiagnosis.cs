@@ -6,7 +6,12 @@ namespace Cinderlot.Host.Records;
 /// <summary>Names the trouble behind a failure.</summary>
 public static class StorageDiagnosis
 {
-    private const int ReadOnlyDisk = 30; // Linux and macOS
+    // The disk is write-protected, or fails.
+    private static readonly int[] Refusals =
+    [
+        unchecked((int)0x80070013), unchecked((int)0x8007045D), // Windows
+        30, 5, // Linux and macOS
+    ];
 
     public static StorageTrouble Of(Exception? failure) => failure switch
     {
@@ -15,8 +20,10 @@ public static class StorageDiagnosis
         OverwrittenException => StorageTrouble.Overwritten,
         SqliteException { SqliteErrorCode: raw.SQLITE_FULL } => StorageTrouble.DiskFull,
         SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => StorageTrouble.InUse,
-        SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM } => StorageTrouble.NoAccess,
-        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => StorageTrouble.NoAccess,
+        SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM or raw.SQLITE_IOERR } =>
+            StorageTrouble.NoAccess,
+        UnauthorizedAccessException => StorageTrouble.NoAccess,
+        IOException when Refusals.Contains(failure.HResult) => StorageTrouble.NoAccess,
         IOException when DiskRoom.IsMissing(failure) => StorageTrouble.DiskFull,
         IOException when FolderLock.IsHeld(failure) => StorageTrouble.InUse,
         _ => Of(failure.InnerException),

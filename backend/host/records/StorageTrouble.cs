@@ -9,7 +9,7 @@ public enum StorageTrouble
     /// <summary>Another program holds the file, such as a backup.</summary>
     InUse,
 
-    /// <summary>Nobody gave this user the right to write there, or the disk is gone.</summary>
+    /// <summary>Nobody gave this user the right to write there, or the disk is gone or fails.</summary>
     NoAccess,
 
     /// <summary>A newer version of the host has written them.</summary>

@@ -1,0 +1,29 @@
+using Cinderlot.Host.Records;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Tests;
+
+public sealed class RestoredFolderTests : RecordsTest
+{
+    [Fact]
+    public async Task A_host_leaves_its_folder_to_the_next_one_that_was_started_on_a_backup_of_it()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("old");
+        string backup = Directory.CreateDirectory(Path.Combine(Folder.Root, "backup")).FullName;
+        foreach (string file in Directory.GetFiles(Folder.Data)) File.Copy(file, Path.Combine(backup, Path.GetFileName(file)));
+
+        var first = new Database(Folder.Data);
+        Directory.Delete(Folder.Data, recursive: true);
+        Directory.Move(backup, Folder.Data);
+        using (var second = new Database(Folder.Data))
+        {
+            await SaveAsync(second, account, "new");
+            await Record.ExceptionAsync(() => SaveAsync(first, account, "the first host's"));
+            first.Dispose();
+            await SaveAsync(second, account, "newest");
+        }
+
+        Assert.Equal("newest", Find(account));
+    }
+}
