@@ -52,7 +52,8 @@ public sealed class PlayabilityTests
             .. World.Nodes(NodeTypeEnum.GiveItems, NodeTypeEnum.AddItems).SelectMany(node => node.Entities).Select(entity => entity.Key),
             .. World.Nodes(NodeTypeEnum.GiveBlueprint).SelectMany(node => node.Entities)
                 .Select(plan => World.Row("CraftItemDesign", plan.Key)["KeyItem"]),
-            .. World.Rows("CraftEquipmentDesign").Where(design => design["ForgeLevel"] == "1").Select(design => design["KeyEquipment"]),
+            .. World.Rows("CraftItemDesign").Where(IsTaughtByTheWorkshop).Select(design => design["KeyItem"]),
+            .. World.Rows("CraftEquipmentDesign").Where(IsTaughtByTheWorkshop).Select(design => design["KeyEquipment"]),
             .. World.Rows("JobRewardSpecial").Where(reward => reward["OpenFame"] == "1").Select(reward => reward["Key"]),
             .. World.Rows("TutorialRewards").Select(gift => gift["ItemKey"]),
         ];
@@ -64,6 +65,8 @@ public sealed class PlayabilityTests
             from key in awaited.Select(condition => condition.EntityID).Concat(taken)
             where !obtainable.Contains(key)
             select $"{World.Story.At(node, $"nobody can have {key}")}");
+
+        static bool IsTaughtByTheWorkshop(Sheet.Row design) => design.Number("ForgeLevel") > 0;
     }
 
     [Fact]
