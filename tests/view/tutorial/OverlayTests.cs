@@ -48,19 +48,23 @@ public sealed class OverlayTests : IDisposable
     private IEnumerable<OverlayAreaView> Areas => Stage.Views<OverlayAreaView>().Where(area => area.IsShown());
 
     [Theory]
+    [Trait("Category", "Content")]
     [InlineData("English")]
     [InlineData("Russian")]
     public void Every_line_fits_beside_its_speaker(string language)
     {
         bench.Speak(language);
 
-        Assert.All(Lines, line =>
+        List<string> tooLong = [];
+        foreach (TutorialStage line in Lines)
         {
             Stage.RunFor(1);
             Assert.Equal(bench.Get<ILocalization>().GetText(line.MessageKey), Message.Text);
-            Assert.False(Message.IsCut, Message.Text);
+            if (Message.IsCut) tooLong.Add($"LocalizationTutorial.csv: the {language} text of {line.MessageKey} is too long for its window");
             provider.NextStage();
-        });
+        }
+
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
     [Fact]

@@ -79,6 +79,7 @@ public sealed class PictureTests
     [InlineData("CharacterAppearance", "Key", "face")]
     [InlineData("MonsterBaseParam", "Key", "face")]
     [InlineData("NPCKeys", "IconKey", "speaker")]
+    [InlineData("TutorialStages", "IconId", "speaker")]
     [InlineData("DungeonCombatBackgrounds", "BackgoundKey", "battlefield")]
     [InlineData("Dungeons", "Key", "land card")]
     [InlineData("ShopSpecialOffersKeys", "ArtShop", "offer")]
