@@ -8,12 +8,11 @@ internal static class BadDisk
     /// <returns>What it has done, and to which file.</returns>
     public static string Harm(string folder)
     {
-        // What the host has put aside is nobody's record any more.
-        FileInfo[] files =
-        [
-            .. new DirectoryInfo(folder).EnumerateFiles("records.db*")
-                .Where(file => file.Length > 0 && !file.Name.Contains(".damaged-") && !file.Name.Contains(".replaced-")),
-        ];
+        // What the host has put aside is nobody's record any more, and would fill this disk.
+        string[] aside = [.. Directory.GetFiles(folder, "*.damaged-*"), .. Directory.GetFiles(folder, "*.replaced-*")];
+        foreach (string file in aside) File.Delete(file);
+
+        FileInfo[] files = [.. new DirectoryInfo(folder).EnumerateFiles("records.db*").Where(file => file.Length > 0)];
         if (files.Length == 0) return "there is nothing to harm yet";
 
         FileInfo chosen = files[Random.Shared.Next(files.Length)];
