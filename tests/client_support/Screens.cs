@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Cinderlot.Engine.Ui;
 
@@ -6,6 +8,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Looks at a stage and acts on it as a player would: by what can be read.</summary>
 public static class Screens
 {
+    private static readonly ConcurrentDictionary<string, string> PictureOwners = [];
+
     public static string[] Texts(this Stage stage) => [.. stage.Labels().Select(label => label.Text)];
 
     /// <summary>What can be read on a view, without tags.</summary>
@@ -30,8 +34,10 @@ public static class Screens
     }
 
     /// <summary>Saves the screen under artifacts/pictures, and fails if a text is cut short or shows its key.</summary>
-    public static void Picture(this Stage stage, string name)
+    /// <param name="name">Of its own: test classes run side by side, and two that write one file at the same moment fail.</param>
+    public static void Picture(this Stage stage, string name, [CallerFilePath] string test = "")
     {
+        Assert.Equal(test, PictureOwners.GetOrAdd(name, test));
         stage.RunFor(0.2);
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures"));
         stage.Display.SavePicture(Path.Combine(folder.FullName, $"{name}.png"));

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tavern;
@@ -13,7 +14,7 @@ internal static class Pupil
     /// <summary>Follows the lesson on the screen until none is left, and saves a picture of each stage.</summary>
     /// <returns>The keys of the lines that were shown: a stage whose targets are missing is not among them.</returns>
     /// <example><code>Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2"], game.Learn("lesson-tavern"));</code></example>
-    public static string[] Learn(this TestClient game, string pictures)
+    public static string[] Learn(this TestClient game, string pictures, [CallerFilePath] string test = "")
     {
         var overlay = game.Get<ITutorialOverlayModel>();
         List<string> lines = [];
@@ -31,7 +32,7 @@ internal static class Pupil
             game.RunUntil(() => game.Plate().Parent!.Shift.X == 0 || overlay.MessageKey.Value != line);
 
             lines.Add(line);
-            game.Stage.Picture($"{pictures}-{lines.Count}");
+            game.Stage.Picture($"{pictures}-{lines.Count}", test);
             Assert.False(game.HidesWhatItMeans(), $"\"{line}\" lies on what is to be pressed");
 
             IReadOnlyState? window = game.Window;

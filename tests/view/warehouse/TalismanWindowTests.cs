@@ -125,7 +125,7 @@ public sealed class TalismanWindowTests
         game.TapCell("talisman_tutorial_base");
         game.Stage.Tap("upgrade");
 
-        Assert.Equal(Enumerable.Range(1, 4).Select(stage => $"tutorial_talisman_upgrade_s{stage}"), game.Learn("lesson-talisman"));
+        Assert.Equal(Enumerable.Range(1, 4).Select(stage => $"tutorial_talisman_upgrade_s{stage}"), game.Learn("lesson-talisman-upgrade"));
 
         game.RunUntil<AddedStatsState>();
         Assert.Equal(2, game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>().Single().LevelContainer.Level);

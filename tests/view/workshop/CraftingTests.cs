@@ -192,7 +192,7 @@ public sealed class CraftingTests
         game.EnterWorkshop();
         game.Do("workshop_label_tab_material");
         game.Do("material_plate_common_name");
-        game.Stage.Picture($"workshop-amount-{language}");
+        game.Stage.Picture($"workshop-whole-store-{language}");
         Assert.DoesNotContain(game.Stage.Views<ItemCraftWindowView>().Single().GetAllInChildren<TextLabel>(), label => label.IsCut);
 
         int most = game.Get<IItemCraftWindowViewModel>().QuantitySlider.MaxValue.Value;
