@@ -4,7 +4,7 @@ using Tarnel.Logging.Handlers;
 
 namespace Cinderlot.Host;
 
-/// <summary>Writes only so many warnings and errors a minute, since strangers can cause them: they must not fill the disk.</summary>
+/// <summary>Limits the rate of warnings and errors, since strangers can cause them: they must not fill the disk.</summary>
 internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole(new LoggingFormatterDefault())
 {
     private readonly Lock counting = new();

@@ -1,8 +1,6 @@
 namespace Zelkor.ZelkorLib.Util;
 
-/// <summary>
-/// A clock that never goes back. When the one behind it is set back, time passes here as before, until that has caught up.
-/// </summary>
+/// <summary>A monotonic clock. When the one behind it is set back, time passes here as before, until that has caught up.</summary>
 public sealed class ForwardClock(TimeProvider clock) : TimeProvider
 {
     private readonly Lock turn = new();

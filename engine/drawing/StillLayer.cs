@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// One picture of all that has stood still for a while at the back, or in front. Copying it takes far less than painting what it shows.
+/// Caches one picture of all that has stood still for a while at the back, or in front. Copying it takes far less than painting that.
 /// </summary>
 /// <remarks>A town stands still behind its smoke and its wind, a battlefield behind the fighters; a map's panels before its dust.</remarks>
 internal sealed class StillLayer(SKImageInfo frame) : IDisposable

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// Builds the single instances that installers declare. An object is known before its injected methods run, so objects may need
-/// one another through those. Of several bindings of one contract the last one answers; a list of the contract holds them all.
+/// Builds the singletons that installers declare, with their dependencies. An object is known before its injected methods run, so objects
+/// may need one another through those. Of several bindings of one contract the last one answers; a list of the contract holds them all.
 /// </summary>
 public sealed class Container : IDisposable
 {

@@ -5,7 +5,7 @@ namespace Cinderlot.Engine;
 /// <summary>What a routine yields to pause for seconds of game time.</summary>
 public sealed record WaitSeconds(float Seconds);
 
-/// <summary>Steps that run over several frames. They yield null for the next frame, a pause, a task, or steps of their own.</summary>
+/// <summary>A coroutine over several frames. It yields null for the next frame, a pause, a task, or steps of its own.</summary>
 public sealed class Routine
 {
     private readonly Behaviour host;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Cinderlot;
 
-/// <summary>Tries again what a file refuses for a moment. On Windows a virus scanner or a backup briefly holds new ones.</summary>
+/// <summary>Retries what a file refuses for a moment. On Windows a virus scanner or a backup briefly holds new ones.</summary>
 internal static class HeldFile
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Promises that nothing of its object, nor of all below it, reaches far beyond its box. While that is out of sight, drawing and hits
+/// Lets its object be culled with all below it: nothing there reaches far beyond its box. While that is out of sight, drawing and hits
 /// pass over the whole subtree, whose behaviours go on running: a sheet of a thousand cards costs as much as those that are seen.
 /// </summary>
 public sealed class Enclosure : Behaviour

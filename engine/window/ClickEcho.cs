@@ -4,7 +4,7 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// Knows the second click that some window managers make of a very short one, as remote control sends it. No hand is that fast.
+/// Debounces clicks: some window managers make a second one of a very short one, as remote control sends it. No hand is that fast.
 /// </summary>
 internal sealed class ClickEcho
 {

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Tells a window how often it needs a picture: seldom, once the stage has stood still for a while.</summary>
+/// <summary>The frame rate of a window: low, once the stage has stood still for a while.</summary>
 public sealed class Rest(Stage stage)
 {
     private const double SecondsUntilRest = 1;

@@ -3,7 +3,7 @@ using System.Net;
 namespace Tarnel.Networking;
 
 /// <summary>
-/// The places that a server gives out, in all and to each address. When none is left, a newcomer gets one that can be spared, so that
+/// The connection limit of a server, in all and for each address. When no place is left, a newcomer gets one that can be spared, so that
 /// silent sockets keep nobody out, not even behind their own address.
 /// </summary>
 public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)

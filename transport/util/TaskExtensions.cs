@@ -1,6 +1,6 @@
 namespace Tarnel.Util;
 
-/// <summary>Puts a limit on the wait for a task; the task itself runs on, and its late outcome is ignored.</summary>
+/// <summary>Puts a timeout on the wait for a task; the task itself runs on, and its late outcome is ignored.</summary>
 public static class TaskExtensions
 {
     public static TimeoutException GetTimeoutException() => new("Operation timed out");

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>Registers whoever comes under a fit name, but only so many from one address.</summary>
+/// <summary>Registers whoever comes under a fit name, with a rate limit for each address.</summary>
 internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden, int perHour, TimeProvider time)
 {
     private readonly RateLimit<string> ofAddresses = new(perHour, TimeSpan.FromHours(1), time);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Lets one holder at a time have a player's record, from before it is read until its last save has ended.</summary>
+/// <summary>The locks on players' records: one holder at a time, from before a record is read until its last save has ended.</summary>
 internal sealed class PlayerSlots
 {
     // The client gives a login 15 seconds, and the calls that queue behind it 10.

@@ -4,7 +4,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Holds pushes back, in order, while the client is behind: with 12 waiting it would refuse one and hang up.</summary>
+/// <summary>Backpressure: keeps pushes, in order, while the client is behind. With 12 waiting it would refuse one and hang up.</summary>
 /// <param name="send">Writes a push at once and hands it to the connection.</param>
 /// <param name="createMessage">For a push that is written down until its turn.</param>
 /// <param name="maxHeldBack">How many bytes wait for one client.</param>

@@ -2,7 +2,7 @@ using Cinderlot.Host.Records;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Lets accounts go that were registered and never used.</summary>
+/// <summary>Deletes accounts that were registered and never used.</summary>
 internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvider time)
 {
     private static readonly TimeSpan BetweenSearches = TimeSpan.FromHours(1);

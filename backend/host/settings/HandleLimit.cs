@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Host;
 
-/// <summary>How many files and connections this process may have open; without a free handle the runtime itself ends it.</summary>
+/// <summary>How many files and connections (file descriptors) this process may have open. Without a free one the runtime ends it.</summary>
 internal static class HandleLimit
 {
     // The host itself holds some 200, its libraries among them, and a few more for each player who is just being read.

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>Keeps one transform for the next message, because setting one up costs more than running it over a short message.</summary>
+/// <summary>Caches one transform for the next message, because setting one up costs more than running it over a short message.</summary>
 internal sealed class TransformLender(Func<ICryptoTransform> create) : IDisposable
 {
     private ICryptoTransform? idle;

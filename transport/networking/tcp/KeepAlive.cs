@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>Decides when to ask whether the peer is still there and when to give it up; it also measures the round trip.</summary>
+/// <summary>The heartbeat: when to ask whether the peer is still there, when to give it up, and how long a round trip takes.</summary>
 internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectionStatistics statistics)
 {
     private readonly TimeProvider time = configuration.TimeProvider;

@@ -3,7 +3,7 @@ using Tarnel.Networking.Udp.Channels;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Asks the other side for a sign of life and measures how long it takes; the lock of its connection guards it.</summary>
+/// <summary>The heartbeat: asks for a sign of life and measures how long it takes; the lock of its connection guards it.</summary>
 internal sealed class Pings(UdpConnectionStatistics statistics)
 {
     private const int ShortestResendDelay = 100;

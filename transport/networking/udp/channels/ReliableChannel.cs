@@ -4,7 +4,7 @@ using Tarnel.Util;
 namespace Tarnel.Networking.Udp.Channels;
 
 /// <summary>
-/// Repeats each datagram until it is acknowledged, and hands each up once; an ordered channel also in the order of sending.
+/// Retransmits each datagram until it is acknowledged, and hands each up once; an ordered channel also in the order of sending.
 /// </summary>
 internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConnection connection, bool ordered)
     : ChannelBase(descriptor, connection)

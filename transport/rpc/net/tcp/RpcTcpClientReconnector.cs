@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>Reopens a client's connection and session whenever it has been disconnected for longer than a delay in milliseconds.</summary>
+/// <summary>Reconnects a client, session included, once it has been disconnected for longer than a delay in milliseconds.</summary>
 public class RpcTcpClientReconnector : IDisposable
 {
     public const int INTERVAL = 1000;
