@@ -99,7 +99,7 @@ public sealed class Stuff : IStuff
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
         faults.AddRange(FindMissingLocations());
         foreach (IDataReceiver receiver in AllReceivers)
-            await TryAsync(() => Task.Run(() => faults.AddRange(MayBeFreeAttribute.FindForgotten(receiver, storage))));
+            await TryAsync(() => Task.Run(() => faults.AddRange(MisreadCells.Find(receiver, storage))));
 
         // A failure that no fault explains is a fault itself. After others it may be no more than their consequence.
         return faults.Exists(fault => !fault.IsHarmless) ? faults : [.. faults, .. failures];

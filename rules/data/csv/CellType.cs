@@ -8,6 +8,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>How the text of a cell becomes a value of one type.</summary>
 internal abstract class CellType(string expected)
 {
+    private const string DateForm = "a date such as 2031-12-24";
     private const NumberStyles NoExponent = NumberStyles.Float & ~NumberStyles.AllowExponent;
     private const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
 
@@ -31,6 +32,14 @@ internal abstract class CellType(string expected)
         return null;
     }
 
+    /// <summary>The stricter rules for a cell that is still being written, or null for a type that hosts read as it is meant.</summary>
+    public static CellType? OfNewTable(Type type)
+    {
+        if (type == typeof(bool)) return new CellType<bool>("true or false", TryPlainFlag, emptyIsDefault: true);
+        if (type == typeof(DateTime)) return new CellType<DateTime>(DateForm, TryPlainDate);
+        return null;
+    }
+
     public abstract bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value);
 
     /// <summary>What fills this property, whose cells are of this type.</summary>
@@ -48,7 +57,7 @@ internal abstract class CellType(string expected)
         if (type == typeof(float)) return new CellType<float>("a number such as 1.5", TryFloat, emptyIsDefault: true);
         if (type == typeof(decimal))
             return new CellType<decimal>("a number such as 1.5, without exponent", TryDecimal, emptyIsDefault: true);
-        if (type == typeof(DateTime)) return new CellType<DateTime>("a date such as 2031-12-24", TryDate);
+        if (type == typeof(DateTime)) return new CellType<DateTime>(DateForm, TryDate);
         if (type == typeof(List<string>)) return Always(SplitAtCommas);
         if (type == typeof(IReadOnlyList<string>)) return Always<IReadOnlyList<string>>(SplitAtCommas);
         throw new NotSupportedException($"No cell can hold a {type}");
@@ -82,6 +91,19 @@ internal abstract class CellType(string expected)
 
     private static bool TryDate(ReadOnlySpan<char> cell, out DateTime value) =>
         DateTime.TryParse(cell, CultureInfo.InvariantCulture, Utc, out value);
+
+    // For any other word a host takes false.
+    private static bool TryPlainFlag(ReadOnlySpan<char> cell, out bool value)
+    {
+        value = cell is "1";
+        return value || cell is "0" || bool.TryParse(cell, out value);
+    }
+
+    // A host takes 01.05. for the fifth of January. A time may follow.
+    private static bool TryPlainDate(ReadOnlySpan<char> cell, out DateTime value) =>
+        TryDate(cell, out value)
+        && DateOnly.TryParseExact(
+            cell.ToString().Split(' ', 'T')[0], "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
 }
 
 internal delegate bool CellParser<T>(ReadOnlySpan<char> cell, out T value);

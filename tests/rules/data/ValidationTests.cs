@@ -250,6 +250,8 @@ public sealed class ValidationTests
     [InlineData("MonsterFinallParam", "Base", "huge", "Base: there is no \"huge\" in MonsterBaseParam.csv")]
     [InlineData("TalismanBonuses", "BonusKey", "speed", "BonusKey: Unknown stat type speed. ")]
     [InlineData("RatingLeague", "Priority", "5", "Priority: Arena league rust priority 5 does not follow 3 of coal. ")]
+    [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "ИСТИНА", "PvPFakeSquadUsage: `ИСТИНА` is not true or false")]
+    [InlineData("PromoCodesKeys", "DateStart", "01.05.2026", "DateStart: `01.05.2026` is not a date such as 2031-12-24")]
     public Task A_host_starts_with_cells_that_are_no_longer_built(string table, string column, string value, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
@@ -261,6 +263,16 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
+
+    [Theory]
+    [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "FALSE")]
+    [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "0")]
+    [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "1")]
+    [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "")]
+    [InlineData("PromoCodesKeys", "DateStart", "2026-05-01 9:30")]
+    [InlineData("PromoCodesKeys", "DateStart", "2026-05-01T09:30:00Z")]
+    public async Task A_cell_that_can_mean_only_one_thing_is_built(string table, string column, string value) =>
+        Assert.Empty(await StuffCatalogue.Create().FindFaultsAsync(new SampleTables().Set($"{table}.csv", 2, column, value)));
 
     [Fact]
     public async Task A_balance_number_that_cannot_work_is_found_on_its_line()

@@ -1,0 +1,43 @@
+using System.Reflection;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>Finds the cells that a host reads otherwise than they were meant. It goes on doing so, but the build refuses them.</summary>
+internal static class MisreadCells
+{
+    public static IEnumerable<Fault> Find(IDataReceiver table, IStorage storage)
+    {
+        var line = new CsvLine(storage.GetFile(table.FileName).ReadString());
+        line.MoveNext();
+        var header = new CsvHeader(line, table.FileName);
+        (CsvColumn Column, Func<string, string?> FindSlip)[] checks =
+        [
+            .. from property in RowType.MappedPropertiesOf(table.RowType)
+               let check = CheckOf(property.Property)
+               let column = header.Find(RowType.ColumnOf(property.Property))
+               where check is not null && column is not null
+               select (column, check),
+        ];
+
+        while (checks.Length > 0 && line.MoveNext())
+        {
+            if (line.IsBlank) continue;
+
+            foreach ((CsvColumn column, Func<string, string?> findSlip) in checks)
+            {
+                if (findSlip(line[column.Index].ToString()) is { } slip)
+                    yield return new Fault(new Place(table.FileName, line.Number, column.Title), slip) { StopsOnlyBuild = true };
+            }
+        }
+    }
+
+    private static Func<string, string?>? CheckOf(PropertyInfo property)
+    {
+        if (property.IsDefined(typeof(MayBeFreeAttribute)))
+            return cell => cell == "" ? "there is no price. Write 0 if it is free. " : null;
+        if (CellType.OfNewTable(property.PropertyType) is { } type)
+            return cell => type.TryParse(cell, out _) ? null : $"`{cell}` is not {type.Expected}";
+        return null;
+    }
+}
