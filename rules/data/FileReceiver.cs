@@ -8,6 +8,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Reads one table file and checks its rows.</summary>
 public abstract class FileReceiver<T>(string fileName, bool isAlternative = false) : IDataReceiver where T : BaseItem, new()
 {
+    private const int HeaderLine = 1;
+
     private readonly List<Fault> unreadable = [];
     private readonly List<Fault> findings = [];
 
@@ -17,9 +19,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    // A row that lacks a value fails other checks too, which only confuses.
-    public IEnumerable<Fault> Faults =>
-        unreadable.Concat(findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == finding.Place.Line)));
+    // A row that lacks a value fails other checks too, which only confuses. Without a column all rows lack one.
+    public IEnumerable<Fault> Faults => unreadable.Concat(
+        findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == HeaderLine || cell.Place.Line == finding.Place.Line)));
 
     public bool HasError => Errors.Any();
 
@@ -74,6 +76,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     public void Validate(IStuff stuff)
     {
         findings.Clear();
+        if (Items.Count == 0 && typeof(T).IsDefined(typeof(NeedsRowsAttribute))) AddFlaw("The game needs at least one row here. ");
         ValidateUniqueness();
         ValidateLadder();
         ValidateRules(stuff);

@@ -10,6 +10,8 @@ internal static class ServerChecker
     public static async Task<IReadOnlyList<Mistake>> CheckAsync(GameFiles game)
     {
         Stuff stuff = StuffCatalogue.Create();
+        stuff.Add<ClientSettingsReceiver>();
+        stuff.Add<ConversionRatesReceiver>();
         IReadOnlyList<Fault> faults = await stuff.FindFaultsAsync(
             new MemoryStorage(game.Files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The wait that all placements share from a number of views on.</summary>
+[NeedsRows]
 public sealed class AdCooldownsGlobalMap : BaseItem
 {
     [Unique]

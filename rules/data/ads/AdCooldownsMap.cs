@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>How often the advertisement of one placement may be watched.</summary>
+[NeedsRows]
 public sealed class AdCooldownsMap : BaseItem
 {
     [Unique]

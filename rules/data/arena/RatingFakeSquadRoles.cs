@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The roles of the heroes in an invented squad.</summary>
+[NeedsRows]
 public sealed class RatingFakeSquadRoles : BaseItem
 {
     [Unique]

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>A tier of the super league, which goes by the place on the leaderboard.</summary>
+[NeedsRows]
 public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
 {
     [Unique]

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One part of the price of a building's upgrade.</summary>
+[NeedsRows]
 public sealed class CityBuildingsUpgradeCost : BaseItem, IRecipeTableItem
 {
     [Indexed]

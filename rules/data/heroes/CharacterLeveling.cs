@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The experience that one hero level costs.</summary>
+[NeedsRows]
 public sealed class CharacterLeveling : BaseItem
 {
     [Unique, Climbed]

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One step of promotion: when it is due and what it costs.</summary>
+[NeedsRows]
 public sealed class CharacterUniParam : BaseItem
 {
     /// <summary>The master level that the hero has before this step.</summary>

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>A squad that may appear on a location.</summary>
+[NeedsRows]
 public sealed class DungeonMobSquadsTable : BaseItem
 {
     /// <summary>The location.</summary>

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One thing that a beaten squad may leave.</summary>
+[NeedsRows]
 public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
 {
     [Indexed]

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>Which faction gives a mission, and from when.</summary>
+[NeedsRows]
 public sealed class JobsFactionJobsList : BaseItem
 {
     [Indexed]

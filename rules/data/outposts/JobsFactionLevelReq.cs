@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The respect that one level of relationship with a faction takes.</summary>
+[NeedsRows]
 public sealed class JobsFactionLevelReq : BaseItem, ILevelsStuff
 {
     [Unique, Climbed]

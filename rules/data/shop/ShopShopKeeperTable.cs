@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One level of the shopkeeper.</summary>
+[NeedsRows]
 public sealed class ShopShopKeeperTable : BaseItem
 {
     [Unique, Climbed, DataName("LvL")]

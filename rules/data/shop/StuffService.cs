@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The price of one step of a paid service.</summary>
+[NeedsRows]
 public sealed class StuffService : BaseItem
 {
     [Indexed, DataName("ServiceKey")]

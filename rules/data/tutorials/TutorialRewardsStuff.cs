@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One gift for a saved step of a tutorial.</summary>
+[NeedsRows]
 public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 {
     /// <summary>The id of the step.</summary>

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>A hero that every new player has.</summary>
+[NeedsRows]
 public sealed class TutorialStartSquad : BaseItem
 {
     [RefersTo<CharacterAppearance>]

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One level of the blacksmith and the bonus that his work has from then on.</summary>
+[NeedsRows]
 public sealed class BlacksmithDataTable : BaseItem
 {
     [Unique, Climbed]

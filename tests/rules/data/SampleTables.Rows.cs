@@ -53,6 +53,10 @@ internal sealed partial class SampleTables
         Legendary,100,6,200,10,1,1,1
         SupaLegendary,100,6,200,10,1,1,1
 
+        CharacterLeveling.csv
+        Level,Xp
+        1,0
+
         TavernParams.csv
         Level,AmountMerc,MaxMercLevel,WeightCommon
         1,10,5,1
@@ -284,6 +288,10 @@ internal sealed partial class SampleTables
         1,0,None,0
         2,50,None,0
 
+        ShopMisc.csv
+        Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemType,ItemKey,ItemAmount,Rarity,OfferEnabledAtStart
+        medkits,1,Soft,10,QuestItem,medkit,1,Common,1
+
         ShopGoldOffers.csv
         Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemKey,ItemAmount,OfferRefreshTime
         gold,1,Hard,10,crate,1,24
@@ -377,6 +385,14 @@ internal sealed partial class SampleTables
         """;
 
     private const string Town = """
+        CarNamePrefixes.csv
+        Key
+        old
+
+        CarNameSuffixes.csv
+        Key
+        goat
+
         BaracksStaff.csv
         Level,WorkerAmount
         1,2
@@ -436,6 +452,10 @@ internal sealed partial class SampleTables
         TutorialRewards.csv
         Key,ItemType,ItemKey,Amount,Silent
         bar_1,Currency,Soft,1,false
+
+        TutorialStartSquad.csv
+        Aperance,Name,StatSpeed
+        scout,Ann,10
 
         TutorialFirstRecruits.csv
         AppearanceKey

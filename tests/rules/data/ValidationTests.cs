@@ -264,6 +264,10 @@ public sealed class ValidationTests
     public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
+    [Fact]
+    public Task A_host_starts_with_an_empty_table_that_is_no_longer_built() =>
+        OnlyTheBuildRefuses(new SampleTables().Replace("TutorialStartSquad.csv", ""), "The game needs at least one row here. ");
+
     [Theory]
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "FALSE")]
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "0")]
