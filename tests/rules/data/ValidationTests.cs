@@ -234,6 +234,9 @@ public sealed class ValidationTests
     [InlineData("PromoCodesRewards", "welcome,QuestItem,medkit,5000", "RewardAmount: 5,000 medkit at once? Nobody needs more than 1,000. ")]
     [InlineData("MonsterSquadDrop", "court,Currency,Soft,1,0", "DropChance: nothing comes of court: all its chances are 0. ")]
     [InlineData("DungeonsEquipmentDrop", "cave,0.85,,carbine", "DropChance: The rarities of cave add up to 0.85 instead of 1. ")]
+    [InlineData(
+        "PromoCodesKeys", "may,MAY,welcome,2026-05-01,2026-05-01",
+        "DateEnd: Promo code may ends before it can be used. A date alone means 0:00. ")]
     public async Task What_is_merely_doubtful_does_not_stop_the_game_but_is_told(string table, string row, string finding)
     {
         SampleTables tables = new SampleTables().Prepend($"{table}.csv", row);

@@ -11,5 +11,8 @@ public sealed class PromoCodesKeysReceiver() : FileReceiver<PromoCodesKeys>("Pro
                 row.At(nameof(row.RewardKey)),
                 $"No one reward with key {row.RewardKey} in PromoCodesRewards, for promo key {row.Key}");
         }
+
+        foreach (PromoCodesKeys row in Items.Where(row => row.DateEnd <= row.DateStart))
+            AddDoubt(row.At(nameof(row.DateEnd)), $"Promo code {row.Key} ends before it can be used. A date alone means 0:00. ");
     }
 }
