@@ -24,6 +24,8 @@ public sealed class MistakeTests : IDisposable
     [InlineData("generated/MonsterSquad.csv", "monster_toll_gate_runt", "nobody", "generated/MonsterSquad.csv(2): ")] // it has two copies
     [InlineData("generated/ShopServices.csv", "namechange,1,50", "namechange,1,", "(2): error CONTENT: CostAmount: there is no price. ")]
     [InlineData("../locations/location_zapchurch.txt", "#222221112222#", "#22222112222#", "location_zapchurch.bin")] // it has lost cells
+    [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
+    [InlineData("client/ConversionRates.csv", "RUB", "EUR", "ConversionRates.csv(4): error CONTENT: ISO: ")]
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production,60,4,1440\n", "", "With these tables no new player can log in: ")]
     public async Task A_mistake_is_told_once_with_the_file_that_a_designer_edits(string table, string right, string wrong, string told)
     {
@@ -75,7 +77,11 @@ public sealed class MistakeTests : IDisposable
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
     [InlineData("curves/Loot.csv", "Low Medium", "Low Medum", "Loot.csv(2): error CONTENT: there is no rank \"Medum\"")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 5010", "\"LocalID\": 5011", "there is no quest 5011")]
-    public void A_change_in_only_one_of_two_files_is_told(string file, string right, string wrong, string told)
+    [InlineData("tables/outpost/NPCKeys.csv", "Key,IconKey", "Kye,IconKey", "NPCKeys.csv(1): error CONTENT: Key: the column is missing")]
+    [InlineData("texts/LocalizationQuest.csv", "Key,English", "Kye,English", "LocalizationQuest.csv(1): error CONTENT: Key: the column")]
+    [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
+    [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // it was not saved to its end
+    public void A_file_that_is_broken_or_behind_another_is_named(string file, string right, string wrong, string told)
     {
         Spoil(file, right, wrong);
 

@@ -33,8 +33,16 @@ internal sealed class GameFiles
     {
         var game = new GameFiles(contentFolder);
         game.AddTables([.. Find(contentFolder, "tables", "*.csv"), .. Find(contentFolder, "texts", "*.csv")], mistakes);
-        Dictionary<string, Location?> locations = game.AddLocations(Find(contentFolder, "locations", "*.txt"), mistakes);
-        game.AddQuests(Path.Combine(contentFolder, "quests", "Builder", "QuestProject.json"), locations, mistakes);
+        try
+        {
+            Dictionary<string, Location?> locations = game.AddLocations(Find(contentFolder, "locations", "*.txt"), mistakes);
+            game.AddQuests(Path.Combine(contentFolder, "quests", "Builder", "QuestProject.json"), locations, mistakes);
+        }
+        catch (ParsingException error) when (error.Fault is { } fault)
+        {
+            // Lands and quests name its rows. As long as nobody can read those, all would seem wrong.
+            mistakes.Add(new Mistake(game.SourceOf(fault.Place.File), 1, fault.Text) { Column = fault.Place.Column });
+        }
         return game;
     }
 
@@ -116,8 +124,8 @@ internal sealed class GameFiles
     {
         if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
-        mistakes.AddRange(new QuestChecker(source, locations, files).Check());
-        mistakes.AddRange(QuestNumbers.Check(source.Project, Path.Combine(Path.GetDirectoryName(path)!, "QuestEditorProject.json")));
         files["QuestProject.pb"] = source.Project.ToByteArray();
+        mistakes.AddRange(QuestNumbers.Check(source.Project, Path.Combine(Path.GetDirectoryName(path)!, "QuestEditorProject.json")));
+        mistakes.AddRange(new QuestChecker(source, locations, files).Check());
     }
 }

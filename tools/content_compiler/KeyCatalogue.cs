@@ -69,15 +69,18 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     private HashSet<string> Read(string target)
     {
         string[] name = target.Split('.');
-        string column = name.ElementAtOrDefault(1)?.ToLowerInvariant() ?? "key";
-        return [.. RowsOf(name[0]).Select(row => row[column])];
+        string column = name.ElementAtOrDefault(1) ?? "Key";
+        return [.. RowsOf(name[0], column).Select(row => row[column.ToLowerInvariant()])];
     }
 
-    private IEnumerable<Dictionary<string, string>> RowsOf(string table) =>
+    /// <summary>The rows of a table, which must have the column.</summary>
+    private IEnumerable<Dictionary<string, string>> RowsOf(string table, string column = "Key") =>
         from file in files
         where table == Texts ? IsTexts(file.Key) : file.Key == $"{table}.csv"
         from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(Encoding.UTF8.GetString(file.Value)))
-        select row;
+        select row.ContainsKey(column.ToLowerInvariant())
+            ? row
+            : throw new ParsingException(new Fault(new Place(file.Key, 1, column), "the column is missing"));
 
     /// <summary>How many letters were forgotten, added or mistaken.</summary>
     private static int Distance(string one, string other)

@@ -14,7 +14,7 @@ internal static class Program
         List<Mistake> mistakes = [.. CurveChecker.Check(contentFolder)];
         var files = GameFiles.Compile(contentFolder, mistakes);
         mistakes.AddRange(await ServerChecker.CheckAsync(files));
-        foreach (Mistake mistake in CurveTracer.Trace(mistakes, contentFolder)) Console.Error.WriteLine(mistake);
+        foreach (Mistake mistake in CurveTracer.Trace(mistakes.Distinct(), contentFolder)) Console.Error.WriteLine(mistake);
         if (mistakes.Exists(mistake => !mistake.IsHarmless)) return 1;
 
         files.PutSeal();

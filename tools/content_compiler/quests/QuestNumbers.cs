@@ -8,13 +8,23 @@ internal static class QuestNumbers
 {
     public static IEnumerable<Mistake> Check(Project project, string layoutFile)
     {
-        using JsonDocument layout = JsonDocument.Parse(File.ReadAllBytes(layoutFile));
-        IEnumerable<uint> placed =
-            layout.RootElement.GetProperty("Quests").EnumerateArray().Select(quest => quest.GetProperty("LocalID").GetUInt32());
-        return
-        [
-            .. from number in placed.Except(project.Quests.Select(quest => quest.LocalID))
-               select new Mistake(layoutFile, 1, $"there is no quest {number}: a new number has to stand in both files of this folder"),
-        ];
+        try
+        {
+            Sheet? sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllText(layoutFile));
+            IEnumerable<uint> placed = (sheet?.Quests ?? []).Select(quest => quest.LocalID);
+            return
+            [
+                .. from number in placed.Except(project.Quests.Select(quest => quest.LocalID))
+                   select new Mistake(layoutFile, 1, $"there is no quest {number}: a new number has to stand in both files of this folder"),
+            ];
+        }
+        catch (JsonException error)
+        {
+            return [new Mistake(layoutFile, (int)(error.LineNumber ?? 0) + 1, error.Message)];
+        }
     }
+
+    private sealed record Sheet(PlacedQuest[]? Quests);
+
+    private readonly record struct PlacedQuest(uint LocalID);
 }
