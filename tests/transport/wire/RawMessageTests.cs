@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Tarnel.Networking.Cryptography;
 using Tarnel.Networking.Messages;
 using Tarnel.Rpc.Cryptography;
+using Tarnel.Util.Pooling;
 using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
@@ -25,6 +26,16 @@ public class RawMessageTests
         Assert.Equal((true, true), (sent.Compressed, sent.Encrypted));
         Assert.Equal((false, false, 0), (received.Compressed, received.Encrypted, received.Position));
         Assert.Equal(body, received.ToArray());
+    }
+
+    [Fact]
+    public void A_message_asks_for_its_memory_then_for_its_encoding()
+    {
+        AssertMissing("memoryManager", () => new BaseRawMessage(null!, null, null!, Guid.Empty));
+        AssertMissing("encoding", () => new BaseRawMessage(MemoryManager.Shared, null, null!, Guid.Empty));
+        AssertMissing("encoding", () => new RawMessage(MemoryManager.Shared, null, false, false, null!, Guid.Empty));
+
+        static void AssertMissing(string name, Func<object> create) => Assert.Throws<ArgumentNullException>(name, create);
     }
 
     [Fact]

@@ -13,7 +13,11 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
 {
     /// <remarks>Promised to callers; the game itself does not use it.</remarks>
     public BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding encoding, Guid guid)
-        : this(memoryManager, stream, encoding) => Guid = guid;
+        : this(memoryManager, stream, encoding)
+    {
+        ArgumentNullException.ThrowIfNull(encoding);
+        Guid = guid;
+    }
 
     /// <summary>A second view of the same body, with the same cursor.</summary>
     protected BaseRawMessage(BaseRawMessage other) : this(other.MemoryManager, other.StreamOrNull, other.Encoding)

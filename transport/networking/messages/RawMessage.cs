@@ -19,7 +19,11 @@ public sealed class RawMessage(
 
     public RawMessage(
         IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Encoding encoding, Guid guid)
-        : this(memoryManager, stream, compressed, encrypted, encoding) => Guid = guid;
+        : this(memoryManager, stream, compressed, encrypted, encoding)
+    {
+        ArgumentNullException.ThrowIfNull(encoding);
+        Guid = guid;
+    }
 
     public bool Compressed => compressed;
     public bool Encrypted => encrypted;
