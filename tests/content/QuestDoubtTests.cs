@@ -1,3 +1,4 @@
+using System.Text;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Rules.Story;
 using Cinderlot.ContentCompiler;
@@ -10,7 +11,9 @@ public sealed class QuestDoubtTests
 {
     private static readonly KeyCatalogue Keys = new(new Dictionary<string, byte[]>
     {
-        ["QuestItems.csv"] = "Key,Category\nhorn,QuestItems\nstamp,QuestItems\nmedkit,Consumables"u8.ToArray(),
+        ["QuestItems.csv"] = Encoding.UTF8.GetBytes(
+            "Key,Category\nhorn,QuestItems\nstamp,QuestItems\nmedkit,Consumables"
+            + string.Concat(Enumerable.Range(0, 30).Select(number => $"\nhorn{number},QuestItems"))),
         ["CraftItemRecipes.csv"] = "KeyRecipe,IngredientKey\nrecipe_manual,stamp"u8.ToArray(),
     });
 
@@ -26,15 +29,32 @@ public sealed class QuestDoubtTests
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // whoever is rich and has none
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5 sigh!medkit<1", 0)]
     [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // whoever has three common ones
-    [InlineData("talk blow?horn>=1", 0)] // only the story gives and takes it
-    [InlineData("talk blow?horn>=1 hum?horn<1?Soft>=5", 1)] // whoever has missed it, and is poor
-    [InlineData("talk blow!horn>=1 pay?Soft>=5", 1)]
-    [InlineData("talk sign?stamp>=1", 1)] // a recipe takes it, too
+    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // whoever has missed it, and is poor
+    [InlineData("give horn=1; talk blow!horn>=1 pay?Soft>=5", 2)]
+    [InlineData("give horn=1; talk blow!horn>=1 both?horn>=1?Soft>=5", 0)]
     public void A_talk_is_doubted_when_all_its_answers_can_be_closed_at_once(string steps, uint doubted)
     {
-        Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();
+        Project project = QuestScript.Project($"{steps}; exit");
 
-        Assert.Equal(doubted == 0 ? [] : [doubted], FindLockedTalks(quest));
+        Assert.Equal(doubted == 0 ? [] : [doubted], FindLockedTalks(project));
+    }
+
+    /// <param name="steps">Of a quest beside number 2, whose stage 20 gives the horn, and number 3, which waits for that.</param>
+    [Theory]
+    [InlineData("give horn=1; talk blow?horn>=1", false)]
+    [InlineData("talk blow?horn>=1; give horn=1", true)]
+    [InlineData("promise horn=1; talk blow?horn>=1", true)] // he has it when the quest ends
+    [InlineData("on stage:2>=20; talk blow?horn>=1", false)]
+    [InlineData("on stage:2>=10; talk blow?horn>=1", true)]
+    [InlineData("on stage:2<20; talk blow?horn>=1", true)]
+    [InlineData("on stage:3>=10; talk blow?horn>=1", false)]
+    [InlineData("talk blow?horn>=1", true)]
+    [InlineData("give stamp=1; talk sign?stamp>=1", true)] // a recipe takes it, too
+    public void A_talk_may_ask_for_what_only_the_story_gives_once_it_has(string steps, bool isDoubted)
+    {
+        Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
+
+        Assert.Equal(isDoubted, FindLockedTalks(project).Any());
     }
 
     [Theory]
@@ -43,12 +63,31 @@ public sealed class QuestDoubtTests
     [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // whoever has neither
     public void An_answer_that_only_comes_back_to_the_question_leads_nobody_out(string steps, params uint[] doubted)
     {
-        Quest quest = QuestScript.Project(steps).Quests.Single();
+        Project project = QuestScript.Project(steps);
+        Quest quest = project.Quests.Single();
         quest.Nodes[1].Transitions[0].TargetNodeID = 3;
-        Assert.Empty(FindLockedTalks(quest));
+        Assert.Empty(FindLockedTalks(project));
 
         quest.Nodes[2].Transitions[^1].TargetNodeID = 1;
-        Assert.Equal(doubted, FindLockedTalks(quest));
+        Assert.Equal(doubted, FindLockedTalks(project));
+    }
+
+    /// <summary>To try all that a player may have of thirty things together would take longer than anybody lives.</summary>
+    /// <param name="answers">There are thirty of each, which only come back to the question if others lead out.</param>
+    [Theory]
+    [InlineData("blow{0}?horn{0}>=1", "")]
+    [InlineData("pay{0}?thing{0}>=3 beg{0}?thing{0}<3", "")]
+    [InlineData("ask{0}?thing{0}>=3?horn{0}>=1 wonder{0}?thing{0}<3", " pay?Soft>=5 beg!Soft<5")]
+    public void A_talk_with_many_demands_is_judged_at_once(string answers, string waysOut)
+    {
+        Project project = QuestScript.Project($"give {Thirty("horn{0}=1")}; talk {Thirty(answers)}{waysOut}; exit");
+        if (waysOut != "")
+            foreach (Transition way in project.Quests[0].Nodes[2].Transitions.SkipLast(2)) way.TargetNodeID = 2;
+
+        Assert.Empty(FindLockedTalks(project));
+
+        static string Thirty(string words) =>
+            string.Join(' ', Enumerable.Range(0, 30).Select(number => words.Replace("{0}", $"{number}")));
     }
 
     [Theory]
@@ -66,8 +105,14 @@ public sealed class QuestDoubtTests
         Assert.Equal(isDoubted, new QuestStarts(project).Check(quest, quest.Nodes[0]).Any());
     }
 
-    private static IEnumerable<uint> FindLockedTalks(Quest quest) =>
-        from talk in quest.Nodes
-        where talk.Kind == NodeTypeEnum.Menu && new LockedTalks(Keys).MayLock(talk, new QuestGraph(quest))
-        select talk.LocalID;
+    private static IEnumerable<uint> FindLockedTalks(Project project)
+    {
+        var keepsakes = new Keepsakes(project, Keys);
+        return
+            from quest in project.Quests
+            from talk in quest.Nodes
+            where talk.Kind == NodeTypeEnum.Menu
+                && LockedTalks.MayLock(talk, new QuestGraph(quest), keepsakes.GivenUntil(quest, talk.Stage))
+            select talk.LocalID;
+    }
 }

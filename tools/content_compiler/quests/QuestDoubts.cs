@@ -14,7 +14,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
 
     private readonly ILookup<string, TextRow> byKey = texts.ToLookup(text => text.Key);
 
-    private readonly LockedTalks lockedTalks = new(keys);
+    private readonly Keepsakes keepsakes = new(source.Project, keys);
 
     private readonly QuestStarts starts = new(source.Project);
 
@@ -28,7 +28,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
         NodeTypeEnum.Root => starts.Check(quest, node),
-        NodeTypeEnum.Menu => CheckAnswers(node, graph),
+        NodeTypeEnum.Menu => CheckAnswers(quest, node, graph),
         NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems or NodeTypeEnum.ConsumeItems =>
             node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>(),
         NodeTypeEnum.AddSpawn => CheckCells(quest, node),
@@ -37,9 +37,9 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         _ => [],
     };
 
-    private IEnumerable<string> CheckAnswers(Node talk, QuestGraph graph)
+    private IEnumerable<string> CheckAnswers(Quest quest, Node talk, QuestGraph graph)
     {
-        if (lockedTalks.MayLock(talk, graph))
+        if (LockedTalks.MayLock(talk, graph, keepsakes.GivenUntil(quest, talk.Stage)))
             yield return "the player is locked in when all answers that lead on are hidden or grey: let one of them ask for nothing";
 
         foreach (string key in talk.Options.Select(option => option.ShortKey != "" ? option.ShortKey : option.Key))

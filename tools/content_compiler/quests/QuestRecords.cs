@@ -25,6 +25,10 @@ internal static class QuestRecords
         public bool Holds(float number) =>
             Enum.IsDefined((ConditionTypeEnum)condition.Type)
             && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, number);
+
+        /// <summary>Numbers between which it can begin or cease to hold. Nobody has fewer than none.</summary>
+        public IEnumerable<float> Turns =>
+            new[] { 0, condition.Value - 1, condition.Value, condition.Value + 1 }.Where(number => number >= 0);
     }
 
     extension(Option answer)
