@@ -76,6 +76,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 letters")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 5000 }]""", 10, "5,000 medkit at once")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft at once")]
+    [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 2 }]""", 10, "it takes 2 medkit")]
     [InlineData("\"Type\": 16", """ "Type": 4, "Entities": [{ "Key": "0" }]""", 10, "all its weights are 0")]
     [InlineData(
         "\"Hidden\": true, \"Nodes\": [{",

@@ -91,6 +91,25 @@ public sealed class QuestDoubtTests
     }
 
     [Theory]
+    [InlineData("on jar>=1; take jar=1", false)]
+    [InlineData("on jar>=1; take jar=5", true)]
+    [InlineData("on jar<9; take jar=5", true)]
+    [InlineData("talk give?jar>=5 fill?jar>=1; take jar=5", true)] // whoever fills it up
+    [InlineData("on jar>=5; on town; take jar=2; take jar=3", false)]
+    [InlineData("talk give?jar>=5; take jar=5; take jar=1", true)]
+    [InlineData("on jar>=1; give jar=4; take jar=5", false)]
+    [InlineData("on soft>=5; take Soft=5", false)]
+    [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // the second time
+    public void A_quest_is_doubted_when_it_takes_more_than_it_has_waited_for(string steps, bool isDoubted)
+    {
+        Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();
+
+        Assert.Equal(isDoubted, quest.Nodes.Where(node => node.Kind == NodeTypeEnum.ConsumeItems).Any(IsDoubted));
+
+        bool IsDoubted(Node node) => Takings.Check(node, new QuestGraph(quest)).Any();
+    }
+
+    [Theory]
     [InlineData("on stage:2>=30; exit", false)]
     [InlineData("on stage:2>=31; exit", true)]
     [InlineData("on stage:1>=10; exit", true)]

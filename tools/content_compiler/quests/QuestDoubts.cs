@@ -29,13 +29,16 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     {
         NodeTypeEnum.Root => starts.Check(quest, node),
         NodeTypeEnum.Menu => CheckAnswers(quest, node, graph),
-        NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems or NodeTypeEnum.ConsumeItems =>
-            node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>(),
+        NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems => DoubtAmounts(node),
+        NodeTypeEnum.ConsumeItems => DoubtAmounts(node).Concat(Takings.Check(node, graph)),
         NodeTypeEnum.AddSpawn => CheckCells(quest, node),
         NodeTypeEnum.Random when node.Entities.All(weight => weight.Count <= 0) =>
             ["all its weights are 0, so the first way is always taken: give each way its share"],
         _ => [],
     };
+
+    private static IEnumerable<string> DoubtAmounts(Node node) =>
+        node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>();
 
     private IEnumerable<string> CheckAnswers(Quest quest, Node talk, QuestGraph graph)
     {

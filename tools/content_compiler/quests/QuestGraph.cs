@@ -38,6 +38,12 @@ internal sealed class QuestGraph(Quest quest)
     public IEnumerable<Node> After(Node talk, Option answer) =>
         Targets(talk.Transitions.Where(way => way.Conditions.Any(awaited => awaited.EntityID == answer.Name)));
 
+    /// <summary>The steps that lead to the node, each with all that must hold for it.</summary>
+    public IEnumerable<(Node From, IEnumerable<Condition> Conditions)> StepsTo(Node node) =>
+        from way in waysIn[node.LocalID]
+        let answers = way.From.Options.Where(answer => way.By.Conditions.Any(awaited => awaited.EntityID == answer.Name))
+        select (way.From, way.By.Conditions.Concat(answers.SelectMany(answer => answer.Demands)));
+
     /// <summary>The numbers of all nodes to which the steps lead, the first ones included.</summary>
     public static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
     {
