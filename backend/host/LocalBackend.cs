@@ -29,9 +29,7 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
     private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
-    private int deletionsTold;
     private Rescue? rescueTold;
-    private Exception? fileFailure;
 
     private LocalBackend(HostContext context, RpcService rpc, WebServer web, ILogger log)
     {
@@ -54,14 +52,11 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>What was done about damaged records, the last time that there were any; null if they have always been sound.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
 
-    /// <summary>How often somebody has deleted or replaced the records under the running host, which then wrote them anew.</summary>
-    public int TimesDeleted => context.Stores.TimesDeleted;
-
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => context.Stores.Players.TimesReturned;
 
     /// <summary>Why somebody's last save has failed; null if everybody is saved.</summary>
-    public Exception? SaveFailure => fileFailure ?? context.Stores.Players.Failures.FirstOrDefault().Failure;
+    public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
 
     /// <inheritdoc cref="HostContext.EntryFailure"/>
     public Exception? EntryFailure => context.EntryFailure;
@@ -142,7 +137,6 @@ public sealed class LocalBackend : IAsyncDisposable
     public async Task SaveAgainAsync()
     {
         await UnlessDiskHangsAsync(context.SaveAgainAsync());
-        await KeepFileAsync();
         foreach ((long playerId, Exception failure) in context.Stores.Players.Failures)
             log.Critical($"Player {playerId} is not saved: {failure}");
     }
@@ -232,29 +226,10 @@ public sealed class LocalBackend : IAsyncDisposable
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
-            await KeepFileAsync();
-            await TryAsync("The records could not be copied", () => Task.Run(context.Stores.KeepCopy));
+            if (Rescue is { } rescue && rescue != rescueTold) Report(rescueTold = rescue, log);
             await FlushAnalyticsAsync();
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
-    }
-
-    private async Task KeepFileAsync()
-    {
-        try
-        {
-            await context.Stores.KeepFileAsync();
-            fileFailure = null;
-        }
-        catch (Exception error)
-        {
-            fileFailure = error;
-            log.Error($"The records are out of reach, or deleted and cannot be written anew: {error}");
-        }
-
-        if (Rescue is { } rescue && rescue != rescueTold) Report(rescueTold = rescue, log);
-        if (TimesDeleted > deletionsTold) log.Error("Somebody has deleted or replaced the records. They were written anew");
-        deletionsTold = TimesDeleted;
     }
 
     private Task FlushAnalyticsAsync() => TryAsync("Analytics events could not be written", context.Stores.Analytics.FlushAsync);

@@ -5,14 +5,12 @@ using Cinderlot.Host.Records;
 namespace Cinderlot.App;
 
 /// <summary>
-/// Tells the player, once each time, when the backend can no longer save him or let him in, has to write his records anew, or goes back to
-/// earlier ones.
+/// Tells the player, once each time, when the backend can no longer save him or let him in, has found damage, or goes back to earlier records.
 /// </summary>
 internal sealed class SaveWatch : Behaviour
 {
     private StorageTrouble? troubleTold;
     private Exception? refusalTold;
-    private int deletionsTold;
     private int returnsTold;
     private Rescue? rescueTold;
 
@@ -34,11 +32,6 @@ internal sealed class SaveWatch : Behaviour
         if (backend.Rescue is { } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
         if (backend.TimesReturned > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
         returnsTold = backend.TimesReturned;
-
-        if (backend.TimesDeleted == deletionsTold) return;
-        deletionsTold = backend.TimesDeleted;
-        Stage.Preferences.Flush();
-        NoticeView.Show(Stage, "records_deleted_title", "records_deleted_message");
     }
 
     private void TellOfTrouble(StorageTrouble trouble) => NoticeView.Show(

@@ -136,8 +136,6 @@ public class StartAndStopTests : HostTest
     {
         Credentials account = (await PlayAsync()).Account;
         await StopAsync();
-        Assert.Null((await HostAsync()).Rescue); // this start makes the copy
-        await StopAsync();
         string records = Path.Combine(Folder.Data, Database.FileName);
         if (!hasCopy) File.Delete(records + ".copy");
         using (FileStream file = File.OpenWrite(records))
@@ -155,50 +153,19 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task The_copy_for_a_rescue_is_renewed_each_day_while_the_host_runs()
-    {
-        string copy = Path.Combine(Folder.Data, Database.FileName + ".copy");
-        for (int players = 1; players <= 2; players++)
-        {
-            await PlayAsync();
-            Time.Advance(TimeSpan.FromDays(1));
-            for (int i = 0; i < 100 && CountPlayersIn(copy) < players; i++) await Task.Delay(100);
-            Assert.Equal(players, CountPlayersIn(copy));
-        }
-
-        static long CountPlayersIn(string file)
-        {
-            if (!File.Exists(file)) return 0;
-            using SqliteConnection records = Soundness.Open(file);
-            return records.Number($"SELECT count(*) FROM player")!.Value;
-        }
-    }
-
-    [Fact]
-    public async Task A_host_that_misses_its_folder_for_some_seconds_goes_on_looking_after_everything()
+    public async Task Who_comes_while_the_folder_is_out_of_reach_gets_in_as_soon_as_it_is_back()
     {
         if (!OperatingSystem.IsLinux()) return;
-        LocalBackend host = await HostAsync();
+        Credentials account = (await PlayAsync()).Account;
+        await StopAsync();
+        await HostAsync();
         await Folder.HideDataAsync(async () =>
         {
-            await UntilAsync(() => host.SaveFailure is not null);
-            Exception? first = host.SaveFailure;
-            await UntilAsync(() => host.SaveFailure != first); // a whole round later
+            Assert.Equal(PlayerLoadStatus.Error, await TryLoginAsync(account));
+            await Task.Delay(TimeSpan.FromSeconds(1.5)); // while the host looks after its records
         });
 
-        await UntilAsync(() => host.SaveFailure is null);
-        await PlayAsync();
-        await UntilAsync(() => File.Exists(Path.Combine(Folder.Data, Database.FileName + ".copy")));
-        await host.StopAsync();
-
-        static async Task UntilAsync(Func<bool> condition)
-        {
-            for (int i = 0; !condition(); i++)
-            {
-                Assert.InRange(i, 0, 100);
-                await Task.Delay(100);
-            }
-        }
+        await PlayAsync(account);
     }
 
     [Fact]

@@ -87,7 +87,11 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public Task BlockAsync(long playerId) =>
         database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 1 WHERE player_id = {playerId}"));
 
-    public Task DeleteAsync(long playerId) => database.WriteAsync(db => Delete(db, [playerId]));
+    public async Task DeleteAsync(long playerId)
+    {
+        await database.WriteAsync(db => Delete(db, [playerId]));
+        database.ForgetDeleted();
+    }
 
     /// <summary>Deletes some accounts that are a day old, and with which nobody has played or could find anything.</summary>
     /// <param name="except">Says who has played, though the records do not know it.</param>
@@ -124,12 +128,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     }
 
     /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
-    private int Delete(SqliteConnection db, IEnumerable<long> players)
-    {
-        int deleted = players.Sum(player => db.Execute($"DELETE FROM account WHERE player_id = {player}"));
-        if (deleted > 0 && db.Number($"SELECT 1 FROM account") is null) database.DeleteCopy();
-        return deleted;
-    }
+    private static int Delete(SqliteConnection db, IEnumerable<long> players) =>
+        players.Sum(player => db.Execute($"DELETE FROM account WHERE player_id = {player}"));
 
     private bool IsTaken(SqliteConnection db, string nickname, long besides = 0) => uniqueNicknames
         && db.Number($"SELECT 1 FROM player WHERE nickname = {nickname} COLLATE NOCASE AND player_id <> {besides}") is not null;

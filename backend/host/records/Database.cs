@@ -1,71 +1,62 @@
 using System.Collections.Concurrent;
-using System.Data;
+using System.Diagnostics;
 using System.Runtime.ExceptionServices;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>The SQLite file of a data folder: any number of readers, one writer, and a commit that survives a power cut.</summary>
-internal sealed partial class Database : IDisposable
+/// <summary>The records of a data folder: any number of readers, one writer, and a commit that survives a power cut.</summary>
+internal sealed class Database : IDisposable
 {
     public const string FileName = "records.db";
 
     private const int MostTogether = 64;
 
-    private readonly string folder;
-    private readonly string file;
-    private readonly RescueCopy copy;
-    private readonly string readers;
+    // What a disk refuses once it may give a moment later.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
-    // Stands in the file too. Somebody may delete the lock of a host that hangs, and start the next.
-    private readonly int owner = Random.Shared.Next(1, int.MaxValue);
+    // A disk that keeps failing would hold everybody up, and be filled with what is put aside.
+    private static readonly TimeSpan BetweenRepairs = TimeSpan.FromMinutes(1);
+
+    private readonly RecordFiles files;
+    private readonly string readers;
+    private readonly FileStream folderLock;
 
     private readonly SemaphoreSlim writerTurn = new(1);
     private readonly ConcurrentQueue<Write> waiting = new();
 
-    // Whoever reads must not hold a file open that is being replaced: he would take the new one's journal away when he closes it.
+    // Nobody may have a file open that is being replaced.
     private readonly ReaderWriterLockSlim replacing = new();
 
-    private Task copying = Task.CompletedTask;
-    private FileStream folderLock;
-    private SqliteConnection writer;
-    private OpenFile? openFile;
-    private bool hasWritten;
+    private long? repaired;
     private bool isClosed;
 
     public Database(string folder)
     {
-        this.folder = folder;
-        file = Path.Combine(folder, FileName);
-        copy = new RescueCopy(file);
-        writer = new SqliteConnection(ConnectTo(SqliteOpenMode.ReadWriteCreate));
-        readers = ConnectTo(SqliteOpenMode.ReadWrite, pooling: true);
+        string file = Path.Combine(folder, FileName);
+        files = new RecordFiles(file);
+        readers = Sql.PlaceOf(file, pooling: true);
 
         // Two hosts on one folder would each believe that they alone hold a player's record.
-        folderLock = LockFolder();
+        PrivateFolder.Create(folder);
+        folderLock = FolderLock.TryTake(folder, "host.lock")
+            ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
         try
         {
-            Rescue = DamagedRecords.Repair(file, owner);
-            OpenWriter(owner);
+            Rescue = OpenPatiently();
         }
-        catch (SqliteException error)
+        catch (Exception error)
         {
-            Dispose();
+            folderLock.Dispose();
+            if (error is not SqliteException) throw;
             if (DiskRoom.FindTrouble(folder) is { } trouble) throw trouble;
             throw new HostStartException($"The records in {folder} cannot be opened: {error.Message}", error);
-        }
-        catch
-        {
-            Dispose();
-            throw;
         }
     }
 
     /// <summary>What was done about damage, the last time that there was any.</summary>
     public Rescue? Rescue { get; private set; }
-
-    /// <summary>How often somebody has deleted or replaced the file while it was open, and all had to be written anew.</summary>
-    public int TimesDeleted { get; private set; }
 
     public T Read<T>(Func<SqliteConnection, T> read)
     {
@@ -73,7 +64,7 @@ internal sealed partial class Database : IDisposable
         {
             return ReadOnce(read);
         }
-        catch (SqliteException error) when (Soundness.IsDamage(error))
+        catch (SqliteException error) when (error.IsDamage())
         {
             Repair();
             return ReadOnce(read);
@@ -87,7 +78,7 @@ internal sealed partial class Database : IDisposable
         // A call that reads may block its thread until this is done. So nothing here may need that thread to go on.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
-        if (failure is SqliteException error && Soundness.IsDamage(error))
+        if (failure is SqliteException error && error.IsDamage())
         {
             Repair();
             failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
@@ -97,38 +88,48 @@ internal sealed partial class Database : IDisposable
         return result;
     }
 
-    /// <summary>Renews the rescue copy when it is time. That reads over a connection of its own, so nobody waits for it.</summary>
-    public void KeepCopy(DateTime now)
+    /// <summary>Does about damage at once what the next start would do. Whoever reads or writes meanwhile waits for it.</summary>
+    public void Repair() => RunAlone(() =>
     {
-        if (copying.IsCompleted && copy.TryTakeTurn(now)) copying = Task.Run(RenewCopyAsync);
-    }
+        if (files.AreOpen && repaired is { } last && Stopwatch.GetElapsedTime(last) < BetweenRepairs) return;
 
-    /// <summary>To be called in the transaction that deletes the last account, or the next start would bring it back.</summary>
-    public void DeleteCopy() => copy.Delete();
+        repaired = Stopwatch.GetTimestamp();
+        Rescue = files.Reopen() ?? Rescue;
+    });
+
+    /// <summary>To be called before a deletion is answered.</summary>
+    /// <exception cref="IOException">An older copy cannot be removed, out of which a later start could bring back what was deleted.</exception>
+    public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
 
     public void Dispose()
     {
-        copy.GiveUp();
-        copying.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-        writerTurn.Wait();
-        if (writer.State == ConnectionState.Open)
-        {
-            ReturnToDisk();
-            if (hasWritten) copy.RenewIfSmall(writer);
-        }
-
-        CloseFile();
+        if (isClosed) return;
+        RunAlone(() => files.Close());
         isClosed = true;
         folderLock.Dispose();
-        writerTurn.Release();
+    }
+
+    private Rescue? OpenPatiently()
+    {
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
+        {
+            try
+            {
+                return files.Open();
+            }
+            catch (Exception error) when (error is SqliteException or IOException && watch.Elapsed < Patience)
+            {
+                // Then again.
+            }
+        }
     }
 
     private T ReadOnce<T>(Func<SqliteConnection, T> read)
     {
-        KeepFileAsync().GetAwaiter().GetResult();
         replacing.EnterReadLock();
         try
         {
+            files.CheckOpen();
             using var reader = new SqliteConnection(readers);
             reader.Open();
             return read(reader);
@@ -139,15 +140,21 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    private async Task RenewCopyAsync()
+    private void RunAlone(Action work)
     {
-        if (!Read(copy.TryPrepare)) return;
-
-        await WriteAsync(db =>
+        writerTurn.Wait();
+        replacing.EnterWriteLock();
+        try
         {
-            copy.Renew(db);
-            return 0;
-        });
+            ObjectDisposedException.ThrowIf(isClosed, this);
+            using (var pooled = new SqliteConnection(readers)) SqliteConnection.ClearPool(pooled);
+            work();
+        }
+        finally
+        {
+            replacing.ExitWriteLock();
+            writerTurn.Release();
+        }
     }
 
     private async Task<Exception?> TryWriteAsync(Action<SqliteConnection> write)
@@ -185,13 +192,11 @@ internal sealed partial class Database : IDisposable
         bool hasBegun = false;
         try
         {
-            EnsureOpen();
-            using SqliteTransaction transaction = writer.BeginTransaction();
-            CheckOwner();
-
-            hasBegun = true;
-            foreach (Write write in together) write.Run(writer);
-            transaction.Commit();
+            files.Commit(db =>
+            {
+                hasBegun = true;
+                foreach (Write write in together) write.Run(db);
+            });
         }
         catch (Exception error)
         {
@@ -200,8 +205,6 @@ internal sealed partial class Database : IDisposable
             failure = error;
         }
 
-        if (failure is null) failure = ReturnToDisk();
-        hasWritten |= failure is null;
         foreach (Write write in together) write.Settle(failure);
         return true;
     }

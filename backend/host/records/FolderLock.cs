@@ -16,18 +16,13 @@ public static class FolderLock
     {
         try
         {
-            // Whoever has it leaves his time in it: one that came out of a backup has that of another.
-            return new FileStream(Path.Combine(folder, name), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException error) when (IsHeld(error))
         {
             return null;
         }
     }
-
-    /// <summary>Whether the held file is still the one in its place. Nobody writes to it, so its time tells it from all others.</summary>
-    internal static bool IsInPlace(FileStream held) =>
-        File.GetLastWriteTimeUtc(held.Name) == File.GetLastWriteTimeUtc(held.SafeFileHandle);
 
     /// <summary>Whether a file could not be opened because another program has it.</summary>
     internal static bool IsHeld(Exception error) => Refusals.Contains(error.HResult);

@@ -101,8 +101,7 @@ internal static class Schema
     ];
 
     /// <param name="connection">To a file of this or any older version.</param>
-    /// <param name="owner">Marks the file as a host's from now on; null leaves the mark as it is.</param>
-    public static void Upgrade(SqliteConnection connection, int? owner = null)
+    public static void Upgrade(SqliteConnection connection)
     {
         RecordDigest.AddTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
@@ -116,8 +115,7 @@ internal static class Schema
         }
 
         using SqliteCommand command = connection.CreateCommand();
-        command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length};"
-            + (owner is null ? "" : $"PRAGMA application_id = {owner}");
+        command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length}";
         command.ExecuteNonQuery();
         transaction.Commit();
     }

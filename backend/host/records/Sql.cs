@@ -1,11 +1,14 @@
 using System.Globalization;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
 /// <summary>Runs statements in which every interpolated value is a parameter and never part of the text.</summary>
 internal static class Sql
 {
+    private const int UnreadableDisk = raw.SQLITE_IOERR | (33 << 8); // the library has no name for it
+
     /// <returns>The number of rows changed.</returns>
     public static int Execute(this SqliteConnection connection, FormattableString statement)
     {
@@ -29,20 +32,57 @@ internal static class Sql
         return rows;
     }
 
-    /// <summary>Writes all that the connection reads into a new file, which is on the disk when this returns.</summary>
-    public static void CopyInto(this SqliteConnection connection, string file)
+    /// <param name="file">Its name. Without one, the records are gone when they are closed.</param>
+    /// <param name="mode">Whether it may be new.</param>
+    /// <param name="keepsJournal">Leaves what a crash has left beside it also when it is closed.</param>
+    public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool keepsJournal = false)
     {
-        File.Delete(file);
-        connection.Execute($"VACUUM INTO {file}");
-        Flush(file);
+        var connection = new SqliteConnection(PlaceOf(file, mode));
+        connection.Open();
+        if (keepsJournal) connection.KeepJournal();
+        return connection;
     }
 
-    /// <summary>Returns once the disk itself has what was written into a file.</summary>
-    public static void Flush(string file)
+    public static string PlaceOf(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool pooling = false) =>
+        new SqliteConnectionStringBuilder
+        {
+            DataSource = file,
+            Mode = mode,
+            Pooling = pooling,
+            ForeignKeys = true,
+            DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
+        }.ToString();
+
+    /// <summary>Has the connection leave its journal beside the file when it is closed, as a crash would.</summary>
+    public static void KeepJournal(this SqliteConnection connection)
     {
-        using FileStream written = File.OpenWrite(file);
-        written.Flush(flushToDisk: true);
+        const int NoCheckpointOnClose = 1006; // the library has no name for it
+        raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
     }
+
+    /// <summary>Writes all that the connection reads into another file, which takes the place of the one that was there.</summary>
+    public static void CopyInto(this SqliteConnection connection, string file)
+    {
+        string fresh = file + ".new";
+        File.Delete(fresh);
+        try
+        {
+            using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate)) connection.BackupDatabase(target);
+
+            File.Delete(file + "-wal"); // or the database would write it over the new file
+            HeldFile.Change(() => File.Move(fresh, file, overwrite: true));
+        }
+        finally
+        {
+            File.Delete(fresh); // half of one would keep a full disk full
+        }
+    }
+
+    /// <summary>Whether the file is not there or cannot be read, or has twice what nobody writes twice.</summary>
+    public static bool IsDamage(this SqliteException error) =>
+        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_CANTOPEN
+        || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
+            or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
     public static string Text(this SqliteDataReader row, string column) => (string)row[column];
 
@@ -56,6 +96,7 @@ internal static class Sql
 
     private static SqliteCommand Prepare(SqliteConnection connection, FormattableString statement)
     {
+        (connection as RepeatableConnection)?.Statements.Add(statement);
         SqliteCommand command = connection.CreateCommand();
         object[] names = new object[statement.ArgumentCount];
         for (int i = 0; i < names.Length; i++)

@@ -7,11 +7,9 @@ namespace Cinderlot.Host.Records;
 internal sealed class Stores : IDisposable
 {
     private readonly Database database;
-    private readonly TimeProvider time;
 
     public Stores(HostSettings settings, TimeProvider time, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
     {
-        this.time = time;
         database = new Database(settings.Data);
         Accounts = new AccountStore(database, time, settings.UniqueNicknames);
         Bindings = new BindingStore(database, Accounts, verifiers);
@@ -21,8 +19,6 @@ internal sealed class Stores : IDisposable
     }
 
     public Rescue? Rescue => database.Rescue;
-
-    public int TimesDeleted => database.TimesDeleted;
 
     public AccountStore Accounts { get; }
 
@@ -40,10 +36,6 @@ internal sealed class Stores : IDisposable
         await Accounts.DeleteAsync(playerId);
         Players.Forget(playerId);
     }
-
-    public Task KeepFileAsync() => database.KeepFileAsync();
-
-    public void KeepCopy() => database.KeepCopy(time.GetUtcNow().UtcDateTime);
 
     public void Dispose() => database.Dispose();
 }

@@ -42,7 +42,7 @@ public sealed class DatabaseTests
         File.Delete(Path.Combine(folder.Data, Database.FileName));
 
         await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromSeconds(30));
-        Assert.Equal(1, database.TimesDeleted);
+        Assert.NotNull(database.Rescue);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Records of people to each of whom something has happened since the copy was made.</summary>
+/// <summary>Records of people to each of whom something has happened.</summary>
 public sealed class EventfulRecords : IAsyncLifetime
 {
     private const int Page = 4096;
@@ -33,15 +33,12 @@ public sealed class EventfulRecords : IAsyncLifetime
     private byte[] records = [];
     private byte[] copy = [];
 
-    private string RecordsFile => Path.Combine(folder.Data, Database.FileName);
-
     public async Task InitializeAsync()
     {
-        using (Stores stores = Open())
+        using (Stores stores = Open(folder.Data))
             foreach ((string name, _) in Fates) await SettleAsync(stores, name);
-        copy = await File.ReadAllBytesAsync(RecordsFile + ".copy");
 
-        using (Stores stores = Open())
+        using (Stores stores = Open(folder.Data))
         {
             foreach ((string name, var happen) in Fates) await happen(stores, people[name]);
             await SettleAsync(stores, "Newcomer");
@@ -49,7 +46,9 @@ public sealed class EventfulRecords : IAsyncLifetime
             await stores.Accounts.DeleteAsync(people["Guest"].Id);
         }
 
-        records = await File.ReadAllBytesAsync(RecordsFile);
+        string file = Path.Combine(folder.Data, Database.FileName);
+        records = await File.ReadAllBytesAsync(file);
+        copy = await File.ReadAllBytesAsync(file + ".copy");
     }
 
     public Task DisposeAsync()
@@ -61,14 +60,17 @@ public sealed class EventfulRecords : IAsyncLifetime
     /// <summary>Says what has become of whom after the disk has lost a page.</summary>
     /// <param name="ruined">The table or index that begins on it; null if all is well.</param>
     /// <param name="isRunning">Whether the host had started by then.</param>
-    public async Task<string[]> FindAsync(string? ruined = null, bool isRunning = false)
+    /// <param name="hasCopy">Whether there is another file to fall back on.</param>
+    public async Task<string[]> FindAsync(string? ruined = null, bool isRunning = false, bool hasCopy = true)
     {
-        await File.WriteAllBytesAsync(RecordsFile, records);
-        await File.WriteAllBytesAsync(RecordsFile + ".copy", copy);
-        int page = FindPage(ruined);
-        if (!isRunning) Ruin(page);
-        using Stores stores = Open();
-        if (isRunning) Ruin(page);
+        string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{ruined} {isRunning} {hasCopy}")).FullName;
+        string file = Path.Combine(place, Database.FileName);
+        await File.WriteAllBytesAsync(file, records);
+        if (hasCopy) await File.WriteAllBytesAsync(file + ".copy", copy);
+        int page = FindPage(file, ruined);
+        if (!isRunning) Ruin(file, page);
+        using Stores stores = Open(place);
+        if (isRunning) Ruin(file, page);
         else Assert.Equal(page > 0, stores.Rescue is not null);
 
         return
@@ -104,24 +106,23 @@ public sealed class EventfulRecords : IAsyncLifetime
             new PlayerPublicProfile(account.Id, profileType: 1, [1, 2, 3, 4], Encoding.UTF8.GetBytes(words)));
     }
 
-    private int FindPage(string? ruined)
+    private static int FindPage(string file, string? ruined)
     {
         if (ruined is null) return 0;
-        using var sound = new SqliteConnection($"Data Source={RecordsFile};Pooling=false");
-        sound.Open();
+        using SqliteConnection sound = Sql.Open(file);
         return (int)(sound.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {ruined}") ?? 1);
     }
 
-    private void Ruin(int page)
+    private static void Ruin(string file, int page)
     {
         if (page == 0) return;
-        using var file = new FileStream(RecordsFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
-        file.Position = (page - 1) * Page;
-        file.Write(new byte[Page]);
+        using var records = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
+        records.Position = (page - 1) * Page;
+        records.Write(new byte[Page]);
     }
 
-    private Stores Open() => new(
-        new HostSettings { Data = folder.Data },
+    private static Stores Open(string place) => new(
+        new HostSettings { Data = place },
         TimeProvider.System,
         new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new TrustingVerifier() });
 

@@ -33,7 +33,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Missing_records_are_taken_from_the_copy_of_the_last_close()
+    public async Task Missing_records_are_taken_from_their_copy()
     {
         Credentials account = await SaveAsync("all");
         File.Delete(RecordsFile);
@@ -56,14 +56,10 @@ public sealed class MovedRecordsTests : RecordsTest
         {
             var accounts = new AccountStore(begun, TimeProvider.System, uniqueNicknames: false);
             if (wasUsed) await accounts.DeleteAsync((await accounts.RegisterAsync(new("Guest", HostClient.Device))).Credentials.Id);
-
-            // Already under the running host, which has nobody to keep.
-            File.Move(RecordsFile + ".kept", RecordsFile + ".copy");
-            await accounts.DeleteAsync(account.Id);
-            begun.KeepCopy(DateTime.UtcNow.AddDays(2));
         }
 
-        if (isDamaged) RuinPage(Players);
+        File.Move(RecordsFile + ".kept", RecordsFile + ".copy", overwrite: true);
+        if (isDamaged) File.WriteAllBytes(RecordsFile, new byte[Page]);
 
         Assert.Equal("all", Find(account));
     }
@@ -120,92 +116,28 @@ public sealed class MovedRecordsTests : RecordsTest
         {
             var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
             await accounts.DeleteAsync(first.Id);
-            Assert.True(File.Exists(RecordsFile + ".copy"));
             await accounts.DeleteAsync(last.Id);
             killed = CopyAsAfterKill();
         }
 
-        Assert.Equal(["WrongCredentials", "WrongCredentials"], [Find(first, killed), Find(last, killed)]);
-        Assert.Equal(["WrongCredentials", "WrongCredentials"], [Find(first), Find(last)]);
+        Assert.Equal(["WrongCredentials", "WrongCredentials"], FindAll(killed, first, last));
+        Assert.Equal(["WrongCredentials", "WrongCredentials"], FindAll(Folder.Data, first, last));
     }
 
     [Fact]
-    public async Task The_copy_follows_a_new_town_through_its_first_evening()
-    {
-        DateTime evening = DateTime.UtcNow;
-        using var database = new Database(Folder.Data);
-        database.KeepCopy(evening);
-        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-        Credentials account = (await accounts.RegisterAsync(new("Nance", HostClient.Device))).Credentials;
-
-        foreach (int minute in (int[])[1, 3, 7, 15])
-        {
-            await SaveAsync(database, account, $"{minute}");
-            for (int i = 0; i < 500 && FindInCopy() != $"{minute}"; i++)
-            {
-                database.KeepCopy(evening.AddMinutes(minute));
-                await Task.Delay(10);
-            }
-
-            Assert.Equal($"{minute}", FindInCopy());
-        }
-
-        string? FindInCopy()
-        {
-            if (!File.Exists(RecordsFile + ".copy")) return null;
-            using SqliteConnection copy = Soundness.Open(RecordsFile + ".copy");
-            return copy.Query($"SELECT data FROM player", row => Encoding.UTF8.GetString(row[0] as byte[] ?? []).TrimEnd('.')).Single();
-        }
-    }
-
-    [Theory]
-    [InlineData("the folder")]
-    [InlineData("the file alone")]
-    [InlineData("another in its place")]
-    [InlineData("its journal")]
-    public async Task Records_that_are_deleted_or_replaced_under_the_host_are_written_anew_with_the_next_save(string what)
-    {
-        Credentials account = await SaveAsync("old");
-        string killed;
-        using (var database = new Database(Folder.Data))
-        {
-            if (OperatingSystem.IsWindows()) return; // which deletes no open file
-            await SaveAsync(database, account, "in the journal");
-            if (what == "the folder") Directory.Delete(Folder.Data, recursive: true);
-            else if (what == "the file alone") File.Delete(RecordsFile);
-            else if (what == "its journal") File.Delete(RecordsFile + "-wal");
-            else File.Move(RecordsFile + ".copy", RecordsFile, overwrite: true);
-            await SaveAsync(database, account, "new");
-
-            Assert.Equal(1, database.TimesDeleted);
-            Assert.Equal(what == "another in its place", Directory.GetFiles(Folder.Data, "*.replaced-*").Length > 0);
-            Assert.Throws<HostStartException>(() => new Database(Folder.Data));
-            killed = CopyAsAfterKill();
-            await SaveAsync(database, account, "newest");
-        }
-
-        Assert.Equal(["new", "newest"], [Find(account, killed), Find(account)]);
-    }
-
-    [Fact]
-    public async Task Records_that_were_written_anew_but_could_not_be_opened_are_opened_with_the_next_save()
+    public async Task Records_that_are_deleted_under_the_host_come_back_from_their_copy()
     {
         if (OperatingSystem.IsWindows()) return; // which deletes no open file
-        Credentials[] accounts = [await SaveAsync("old"), await SaveAsync("old"), await SaveAsync("old")];
+        Credentials account = await SaveAsync("old"), other = await SaveAsync("other's");
         using (var database = new Database(Folder.Data))
         {
-            var players = new PlayerStore(database);
-            PlayerRow[] played = [.. accounts[1..].Select(account => players.Load(account.Id) with { Data = "new"u8.ToArray() })];
-            Directory.Delete(Folder.Data, recursive: true);
-            string journal = Directory.CreateDirectory(RecordsFile + "-journal").FullName;
-            foreach (PlayerRow player in played) await Assert.ThrowsAsync<SqliteException>(() => players.SaveAsync(player, () => { }));
-
-            Directory.Delete(journal);
-            foreach (PlayerRow player in played) await players.TrySaveAgainAsync(player.Id);
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(Folder.Data));
+            await SaveAsync(database, account, "in the journal");
+            File.Delete(RecordsFile);
+            Assert.Equal("other's", Read(database, other));
+            await SaveAsync(database, account, "new");
         }
 
-        Assert.Equal(["old", "new", "new"], accounts.Select(account => Find(account)));
+        Assert.Equal(["new", "other's"], FindAll(Folder.Data, account, other));
     }
 
     [Fact]
@@ -215,36 +147,19 @@ public sealed class MovedRecordsTests : RecordsTest
         Credentials account = await SaveAsync("old");
         using (var database = new Database(Folder.Data))
         {
-            await Folder.HideDataAsync(() => Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(database, account, "refused")));
+            await Folder.HideDataAsync(() => Record.ExceptionAsync(async () =>
+            {
+                database.Repair();
+                await SaveAsync(database, account, "refused");
+            }));
 
             Assert.Contains("Another host", Assert.Throws<HostStartException>(() => new Database(Folder.Data)).Message);
+            Assert.Equal("old", Read(database, account));
             await SaveAsync(database, account, "new");
-            Assert.Equal(0, database.TimesDeleted);
+            Assert.Null(database.Rescue);
         }
 
         Assert.Equal("new", Find(account));
-    }
-
-    [Fact]
-    public async Task Nobody_else_gets_the_folder_at_the_moment_in_which_it_comes_back()
-    {
-        if (!OperatingSystem.IsLinux()) return;
-        using var database = new Database(Folder.Data);
-        Task moments = Task.Run(async () =>
-        {
-            for (int i = 0; i < 100; i++)
-            {
-                await Folder.HideDataAsync(() => Task.Delay(5));
-                await Task.Delay(5);
-            }
-        });
-        Task keeping = Task.Run(async () =>
-        {
-            while (!moments.IsCompleted) await Record.ExceptionAsync(database.KeepFileAsync);
-        });
-
-        while (!moments.IsCompleted) Assert.ThrowsAny<Exception>(() => new Database(Folder.Data));
-        await Task.WhenAll(moments, keeping);
     }
 
     [Fact]
@@ -280,26 +195,5 @@ public sealed class MovedRecordsTests : RecordsTest
         Directory.Move(CopyAsAfterKill(), odd);
 
         Assert.Equal("in the journal", Find(account, odd));
-    }
-
-    [Fact]
-    public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
-    {
-        Credentials account = await SaveAsync("old");
-        ReturnToFirstVersion();
-
-        Assert.Equal("old", Find(account));
-        using var database = new Database(Folder.Data);
-        Assert.Null(database.Rescue);
-        Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM player WHERE digest IS NOT NULL")));
-    }
-
-    /// <summary>Makes another folder with all that a host would leave if it were killed now.</summary>
-    private string CopyAsAfterKill()
-    {
-        string place = Directory.CreateDirectory(Path.Combine(Folder.Root, "killed")).FullName;
-        foreach (string file in Directory.GetFiles(Folder.Data, Database.FileName + "*"))
-            File.Copy(file, Path.Combine(place, Path.GetFileName(file)));
-        return place;
     }
 }

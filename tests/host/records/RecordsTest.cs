@@ -11,10 +11,15 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Gives each test a folder of records that it may ruin, and says what the next start finds there.</summary>
 public abstract class RecordsTest : IDisposable
 {
-    protected const int Page = 4096, RecordSize = 10_000;
+    protected const int Page = 4096, Sector = 512, RecordSize = 10_000;
 
-    // The pages on which these tables begin.
-    protected const int Tokens = 4, Players = 7;
+    public enum Damage
+    {
+        TornRecord,
+        TimeBecomesFraction,
+        TimeBecomesNull,
+        VersionBecomesBytes,
+    }
 
     protected HostFolder Folder { get; } = new();
 
@@ -43,6 +48,9 @@ public abstract class RecordsTest : IDisposable
         return players.SaveAsync(players.Load(account.Id) with { Data = record, DataVersion = new(1, 20), LastUpdate = now }, () => { });
     }
 
+    private protected static string Read(Database database, Credentials account) =>
+        Encoding.UTF8.GetString(new PlayerStore(database).Load(account.Id).Data ?? []).TrimEnd('.');
+
     protected async Task<Credentials> SaveAsync(
         string words, Credentials? known = null, string nickname = "Nance", TimeSpan clock = default)
     {
@@ -54,43 +62,69 @@ public abstract class RecordsTest : IDisposable
     }
 
     /// <summary>Starts on a folder, and says what it has of the player, or why he does not get in.</summary>
-    protected string Find(Credentials account, string? place = null)
+    protected string Find(Credentials account, string? place = null) => FindAll(place ?? Folder.Data, account)[0];
+
+    protected static string[] FindAll(string place, params Credentials[] accounts)
     {
         try
         {
-            using var database = new Database(place ?? Folder.Data);
-            PlayerLoadStatus status = new AccountStore(database, TimeProvider.System, uniqueNicknames: false).Check(account);
-            return status == PlayerLoadStatus.Ok
-                ? Encoding.UTF8.GetString(new PlayerStore(database).Load(account.Id).Data ?? []).TrimEnd('.')
-                : $"{status}";
+            using var database = new Database(place);
+            var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+            return [.. accounts.Select(account =>
+                store.Check(account) is not PlayerLoadStatus.Ok and var status ? $"{status}" : Read(database, account))];
         }
         catch (Exception error)
         {
-            return error.Message;
+            return [error.Message];
         }
     }
 
-    /// <summary>Clears a page of the records while no host has them open.</summary>
-    /// <param name="number">From 1 on.</param>
-    protected void RuinPage(int number)
+    /// <summary>Makes another folder with all that a host would leave if it were killed now.</summary>
+    protected string CopyAsAfterKill()
     {
-        using FileStream records = File.OpenWrite(RecordsFile);
-        records.Position = (number - 1) * Page;
-        records.Write(new byte[Page]);
+        string place = Directory.CreateDirectory(Path.Combine(Folder.Root, "killed")).FullName;
+        foreach (string file in Directory.GetFiles(Folder.Data, Database.FileName + "*"))
+            File.Copy(file, Path.Combine(place, Path.GetFileName(file)));
+        return place;
     }
 
-    protected void ReturnToFirstVersion()
+    /// <summary>Does to a player's record what a disk does to it.</summary>
+    /// <returns>Whether there was anything of him to be hit.</returns>
+    protected static bool TryDamage(string file, Damage damage, int player)
     {
-        using SqliteConnection records = OpenByHand(Folder.Data);
-        string[] added =
-        [
-            "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",
-            "player.save_number", "player_previous.save_number", "account_token.sign_in",
-        ];
-        foreach (string column in added)
+        byte letter = (byte)('A' + player);
+        bool hasHit = false;
+        using var records = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+        byte[] page = new byte[Page];
+        while (records.Read(page) == Page)
         {
-            using var drop = new SqliteCommand($"ALTER TABLE {column.Replace(".", " DROP ")}; PRAGMA user_version = 1; VACUUM", records);
-            drop.ExecuteNonQuery();
+            if (damage == Damage.TornRecord)
+            {
+                // A page that a long record goes on in begins with the number of the next.
+                if (page.AsSpan(4).ContainsAnyExcept(letter)) continue;
+                page.AsSpan(0, Sector).Clear();
+            }
+            else
+            {
+                // The types of created, last_update and data_version, and somewhere behind them the nickname.
+                ReadOnlySpan<byte> types = [6, 6, 21];
+                int name = page.AsSpan().IndexOf(Encoding.UTF8.GetBytes($"Nance{player}"));
+                int place = name < 0 ? -1 : page.AsSpan(0, name).LastIndexOf(types);
+                if (place < 0 || name - place > 16) continue;
+                (int column, byte type) = damage switch
+                {
+                    Damage.TimeBecomesFraction => (1, (byte)7),
+                    Damage.TimeBecomesNull => (1, (byte)0),
+                    _ => (2, (byte)20),
+                };
+                page[place + column] = type;
+            }
+
+            records.Position -= Page;
+            records.Write(page);
+            hasHit = true;
         }
+
+        return hasHit;
     }
 }

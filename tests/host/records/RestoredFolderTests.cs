@@ -16,14 +16,17 @@ public sealed class RestoredFolderTests : RecordsTest
         var first = new Database(Folder.Data);
         Directory.Delete(Folder.Data, recursive: true);
         Directory.Move(backup, Folder.Data);
+        string killed;
         using (var second = new Database(Folder.Data))
         {
             await SaveAsync(second, account, "new");
             await Record.ExceptionAsync(() => SaveAsync(first, account, "the first host's"));
             first.Dispose();
-            await SaveAsync(second, account, "newest");
+            killed = CopyAsAfterKill();
+            File.Delete(FileIn(killed) + ".copy");
         }
 
-        Assert.Equal("newest", Find(account));
+        Assert.Equal("new", Find(account));
+        Assert.Equal("new", Find(account, killed));
     }
 }

@@ -10,8 +10,7 @@ public sealed class AgreementTests
     {
         using var host = new TestHost();
 
-        string[] forgotten = [.. new ServerRecord(host.AddClient()).FindForgottenFields()];
-        Assert.True(forgotten.Length == 0, $"tests/client_support/agreement/ has no line for {string.Join(", ", forgotten)}");
+        Assert.Empty(new ServerRecord(host.AddClient()).FindForgottenFields());
     }
 
     [Fact]

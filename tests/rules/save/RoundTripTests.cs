@@ -58,8 +58,7 @@ public sealed class RoundTripTests
         HashSet<FieldDescriptor> filled =
             [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
 
-        string[] empty = [.. ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused)];
-        Assert.True(empty.Length == 0, $"tests/records/Veteran gives no value to {string.Join(", ", empty)}");
+        Assert.Empty(ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused));
     }
 
     private static string NameOf(FieldDescriptor field) => $"{field.ContainingType.Name}.{field.PropertyName}";

@@ -1,0 +1,99 @@
+using System.Runtime.CompilerServices;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
+internal static class LeftRecords
+{
+    /// <param name="target">To a new file.</param>
+    /// <param name="files">The one that counts more comes first.</param>
+    /// <returns>Whether every player has a sound record.</returns>
+    public static bool GatherInto(this SqliteConnection target, params IEnumerable<string> files)
+    {
+        Schema.Upgrade(target);
+        List<string> sources = [];
+        foreach (string file in files.Where(File.Exists))
+            if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS file{sources.Count}", file))) is not null)
+                sources.Add($"file{sources.Count}");
+
+        // Whoever is missing where all accounts can be read was deleted. If they cannot, his record shows that there was one.
+        if (!sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount)))
+            foreach (string source in sources)
+                Try(() => target.Execute(Statement($$"""
+                    INSERT OR IGNORE INTO main.account
+                        (player_id, created, source_id, source_campaign, device_model, device_os, client_version, platform)
+                        SELECT player_id, {0}, '', '', '', '', '', 0 FROM {{source}}.player
+                    """, DateTime.UtcNow)));
+        foreach (string source in sources)
+        {
+            CopyAll(source, "account_token");
+            CopyAll(source, "service_binding");
+            CopyAll(source, "player", FoundFile.TornPlayer);
+            CopyAll(source, "player_previous", "coalesce(digest <> digest_of(saved, data_version, data), 0)");
+            CopyAll(source, "public_profile", FoundFile.TornProfile);
+
+            // Nobody gets the number of somebody who was deleted.
+            Try(() => target.Execute(Statement(
+                $"UPDATE main.sqlite_sequence SET seq = max(seq, coalesce((SELECT max(seq) FROM {source}.sqlite_sequence), 0))")));
+        }
+
+        bool hasAll = target.Number($"""
+            SELECT min(player_id IN (SELECT player_id FROM main.player UNION SELECT player_id FROM main.player_previous WHERE NOT refused))
+            FROM main.account
+            """) == 1;
+
+        // Whose newest record is torn goes on from the one before. Without any row he would never get in again, and without a login, which
+        // may be lost as well, his account would be deleted.
+        target.Execute($"""
+            INSERT INTO main.player (player_id, nickname, created, last_update, data_version, data, digest, save_number)
+                SELECT account.player_id, 'Player' || account.player_id, created, coalesce(saved, created),
+                    coalesce(data_version, '0.0'), data, digest, coalesce(save_number, 0)
+                FROM main.account LEFT JOIN main.player_previous AS earlier ON earlier.id =
+                    (SELECT max(id) FROM main.player_previous WHERE player_id = account.player_id AND NOT refused)
+                WHERE account.player_id NOT IN (SELECT player_id FROM main.player);
+            UPDATE main.account SET last_login = created WHERE last_login IS NULL
+            """);
+        foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
+        return hasAll;
+
+        // Older files lack some columns.
+        bool CopyAll(string source, string table, string torn = "0")
+        {
+            List<string> columns = [];
+            List<long> rows = [];
+            int? found = Try(() =>
+            {
+                columns = target.Query(Statement($"SELECT name FROM pragma_table_info('{table}', '{source}')"), row => row.GetString(0));
+
+                // What comes before a torn page is kept.
+                return target.Query(Statement($"SELECT rowid FROM {source}.{table} NOT INDEXED"), row =>
+                {
+                    rows.Add(row.GetInt64(0));
+                    return 0;
+                }).Count;
+            });
+            string all = string.Join(", ", columns), statement = $$"""
+                INSERT OR IGNORE INTO main.{{table}} ({{all}})
+                    SELECT {{all}} FROM {{source}}.{{table}} WHERE rowid = {0} AND NOT ({{torn}})
+                """;
+            return rows.Count(row => Try(() => target.Execute(Statement(statement, row))) == 1) == found;
+        }
+    }
+
+    private static FormattableString Statement(string text, params object[] values) => FormattableStringFactory.Create(text, values);
+
+    // What only a full disk keeps from being copied is not lost: this start fails, and the next one finds it all.
+    private static int? Try(Func<int> run)
+    {
+        try
+        {
+            return run();
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode != raw.SQLITE_FULL)
+        {
+            return null;
+        }
+    }
+}

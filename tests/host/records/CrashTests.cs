@@ -1,0 +1,143 @@
+using System.Runtime.InteropServices;
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Microsoft.Data.Sqlite;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>What a start makes of the files that a killed host has left, also when a disk has then harmed one of them.</summary>
+public sealed class CrashTests : RecordsTest
+{
+    public static IEnumerable<object[]> Harms =>
+        from file in (string[])["", "-wal", ".copy", ".copy-wal"]
+        from harm in (string[])["deleted", "emptied", "torn at its beginning", "torn in the middle"]
+        select (object[])[file, harm];
+
+    [Theory]
+    [MemberData(nameof(Harms))]
+    public async Task One_harmed_file_costs_nobody_what_was_answered(string file, string harm)
+    {
+        (Credentials account, string place) = await PlayAndKillAsync();
+        string harmed = FileIn(place) + file;
+        if (harm == "deleted") File.Delete(harmed);
+        else if (harm == "emptied") File.WriteAllBytes(harmed, []);
+        else Tear(harmed, harm == "torn at its beginning" ? 0 : File.ReadAllBytes(harmed).Length / 2);
+
+        Assert.Equal("new", Find(account, place));
+
+        // By now the other file has it, too.
+        File.Delete(FileIn(place));
+        Assert.Equal("new", Find(account, place));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(".copy")]
+    public async Task A_file_into_which_only_a_part_of_its_lost_journal_has_gone_does_not_pass_for_the_newest(string file)
+    {
+        (Credentials account, string place) = await PlayAndKillAsync();
+        string half = FileIn(place) + file;
+        byte[] before = File.ReadAllBytes(half);
+        using (SqliteConnection merged = Sql.Open(half)) merged.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+        using (FileStream records = File.OpenWrite(half))
+        {
+            // All but the first page, which tells the number of the last change.
+            records.Position = Page;
+            records.Write(before.AsSpan(Page));
+        }
+
+        Assert.Equal("new", Find(account, place));
+        File.Delete(FileIn(place));
+        Assert.Equal("new", Find(account, place));
+    }
+
+    [Fact]
+    public async Task A_start_that_has_failed_leaves_the_next_one_all_that_it_needs()
+    {
+        (Credentials account, string place) = await PlayAndKillAsync();
+        File.Delete(FileIn(place) + "-wal");
+        foreach (string file in (string[])["", ".copy"]) FoundFile.Examine(FileIn(place) + file);
+
+        Assert.Equal("new", Find(account, place));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_copy_that_another_program_holds_never_brings_back_older_records(bool isDeleted)
+    {
+        Credentials account = await SaveAsync("old");
+        string place;
+        using (var database = new Database(Folder.Data))
+        using (SqliteConnection copy = Sql.Open(RecordsFile + ".copy"))
+        using (copy.BeginTransaction())
+        {
+            if (isDeleted) await new AccountStore(database, TimeProvider.System, uniqueNicknames: false).DeleteAsync(account.Id);
+            else await SaveAsync(database, account, "new");
+            place = CopyAsAfterKill();
+        }
+
+        File.Delete(FileIn(place));
+        Assert.Equal(isDeleted ? "WrongCredentials" : "new", Find(account, place));
+    }
+
+    [Fact]
+    public async Task Nobody_is_told_that_he_is_deleted_while_an_older_copy_cannot_be_removed()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("old"), leaver = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+        using SqliteConnection other = Sql.Open(RecordsFile + ".copy");
+        using SqliteTransaction held = other.BeginTransaction();
+        File.Delete(RecordsFile + ".copy");
+        Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy", "not empty"));
+
+        await SaveAsync(database, account, "new");
+        await Assert.ThrowsAnyAsync<Exception>(() => accounts.DeleteAsync(leaver.Id));
+        Directory.Delete(RecordsFile + ".copy", recursive: true);
+        await accounts.DeleteAsync(leaver.Id);
+    }
+
+    [Fact]
+    public async Task What_was_answered_is_on_the_disk_in_both_files()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+
+        await SaveAsync(database, account, "new");
+
+        foreach (string journal in (string[])["-wal", ".copy-wal"]) Assert.Equal(0UL, CountPagesInMemoryOnly(RecordsFile + journal));
+    }
+
+    private static void Tear(string file, int place)
+    {
+        using FileStream torn = File.OpenWrite(file);
+        torn.Position = place / Sector * Sector;
+        torn.Write(new byte[Sector]);
+    }
+
+    /// <summary>Those that a power cut would take. Older systems do not tell, and have none here.</summary>
+    private static ulong CountPagesInMemoryOnly(string file)
+    {
+        const int CacheState = 451, Dirty = 1;
+        using FileStream opened = new(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        ulong[] range = [0, 0], counts = new ulong[5];
+        _ = Ask(CacheState, (int)opened.SafeFileHandle.DangerousGetHandle(), range, counts, flags: 0);
+        return counts[Dirty];
+    }
+
+    [DllImport("libc", EntryPoint = "syscall")]
+    private static extern long Ask(long question, int file, ulong[] range, [In, Out] ulong[] counts, uint flags);
+
+    private async Task<(Credentials Account, string Place)> PlayAndKillAsync()
+    {
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        await SaveAsync(database, account, "new");
+        return (account, CopyAsAfterKill());
+    }
+}

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using Cinderlot.Host.Records;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>Runs alone, because it changes how the whole process reaches its records.</summary>
+[CollectionDefinition(nameof(FailingDiskTests), DisableParallelization = true)]
+[Collection(nameof(FailingDiskTests))]
+public sealed class FailingDiskTests : RecordsTest
+{
+    [Theory]
+    [InlineData("pread", 1000, 0)] // all reads for a second
+    [InlineData("pread", 0, 100)] // one in a hundred
+    [InlineData("pwrite", 1000, 0)]
+    [InlineData("pwrite", 0, 50)]
+    public async Task A_disk_that_refuses_something_now_and_then_has_damaged_nothing(string refused, int milliseconds, int oneIn)
+    {
+        if (OperatingSystem.IsWindows()) return; // where the database itself is patient
+        Credentials account = await SaveAsync("all");
+        int calls = 0;
+        var watch = Stopwatch.StartNew();
+        using (new FailingDisk(call => call.StartsWith(refused)
+            && (watch.ElapsedMilliseconds < milliseconds || (oneIn > 0 && Interlocked.Increment(ref calls) % oneIn == 0))))
+        using (var database = new Database(Folder.Data))
+        {
+            Assert.Null(database.Rescue);
+        }
+
+        Assert.Equal("all", Find(account));
+        Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text;
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Microsoft.Extensions.Time.Testing;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>What is left to people when the disk has damaged both files, or the only one.</summary>
+public sealed class LeftRecordsTests : RecordsTest
+{
+    [Theory]
+    [InlineData(Damage.TornRecord, true)]
+    [InlineData(Damage.TornRecord, false)]
+    [InlineData(Damage.TimeBecomesFraction, true)]
+    [InlineData(Damage.TimeBecomesNull, true)]
+    [InlineData(Damage.VersionBecomesBytes, true)]
+    public async Task Damage_to_one_player_costs_no_other_anything(Damage damage, bool hasCopy)
+    {
+        const int Victim = 1;
+        List<Credentials> accounts = [];
+        for (int i = 0; i < 4; i++) accounts.Add(await SaveAsync(Fill(i), nickname: $"Nance{i}"));
+        Assert.True(TryDamage(RecordsFile, damage, Victim));
+        if (hasCopy) Assert.True(TryDamage(RecordsFile + ".copy", damage, Victim));
+        else File.Delete(RecordsFile + ".copy");
+
+        using var database = new Database(Folder.Data);
+        var store = new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(2)), uniqueNicknames: false);
+        await store.DeleteUnusedAsync(except: _ => false);
+        Assert.All(accounts, account => Assert.Equal(PlayerLoadStatus.Ok, store.Check(account)));
+        Assert.Equal(
+            Enumerable.Range(0, accounts.Count).Select(i => i == Victim ? "" : Fill(i)),
+            accounts.Select(account => Encoding.UTF8.GetString(new PlayerStore(database).Load(account.Id).Data ?? [])));
+        Assert.False(database.Rescue!.IsRestored);
+        Assert.True(File.Exists(database.Rescue.DamagedFile));
+
+        static string Fill(int player) => new((char)('A' + player), RecordSize);
+    }
+
+    [Fact]
+    public async Task Two_bad_sectors_cost_nobody_anything_if_each_file_has_what_the_other_lacks()
+    {
+        Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
+        Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
+        Assert.True(TryDamage(RecordsFile + ".copy", Damage.TornRecord, player: 1));
+
+        Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], accounts.Select(account => Find(account)));
+    }
+
+    [Fact]
+    public async Task The_newest_sound_record_comes_back_also_after_an_evening_with_a_clock_that_was_ahead()
+    {
+        Credentials account = await SaveAsync("old", clock: TimeSpan.FromDays(-1));
+        await SaveAsync("ahead", account, clock: TimeSpan.FromDays(7));
+        await SaveAsync("later", account);
+        await SaveAsync(new string('A', RecordSize), account);
+        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.TornRecord, player: 0));
+
+        Assert.Equal("later", Find(account));
+    }
+
+    [Fact]
+    public async Task What_the_rules_have_refused_comes_back_last()
+    {
+        Credentials account = await SaveAsync("sound");
+        await SaveAsync("refused", account);
+        using (var database = new Database(Folder.Data))
+        {
+            var players = new PlayerStore(database);
+            byte[] record = Encoding.UTF8.GetBytes(new string('A', RecordSize));
+            await players.SaveAsync(players.Load(account.Id) with { Data = record, ReplacesRefused = true }, () => { });
+        }
+
+        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.TornRecord, player: 0));
+
+        Assert.Equal("sound", Find(account));
+        using var rescued = new Database(Folder.Data);
+        Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
+    }
+}

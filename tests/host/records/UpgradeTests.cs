@@ -1,0 +1,97 @@
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Time.Testing;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>Records that older hosts have left.</summary>
+public sealed class UpgradeTests : RecordsTest
+{
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task Players_go_on_where_they_were_although_the_copy_is_of_yesterday(bool isCrashed, bool isDamaged)
+    {
+        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), other = await SaveAsync(Fill('B'));
+
+        // They numbered no changes, but had a mark of their own.
+        using (SqliteConnection records = OpenByHand(Folder.Data)) records.Execute($"PRAGMA application_id = 5");
+        File.Copy(RecordsFile, RecordsFile + ".copy", overwrite: true);
+        using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: isCrashed))
+        {
+            records.Execute($"PRAGMA journal_mode = WAL");
+            records.Execute($"UPDATE player SET data = {"today's"u8.ToArray()}, digest = NULL WHERE player_id = {account.Id}");
+            records.Execute($"DELETE FROM account WHERE player_id = {leaver.Id}");
+        }
+
+        if (isDamaged) Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 1));
+
+        string[] sound = ["today's", "WrongCredentials", Fill('B')];
+        Assert.Equal(sound, FindAll(Folder.Data, account, leaver, other));
+        File.Delete(RecordsFile);
+        Assert.Equal(sound, FindAll(Folder.Data, account, leaver, other));
+
+        static string Fill(char letter) => new(letter, RecordSize);
+    }
+
+    [Fact]
+    public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
+    {
+        Credentials account = await SaveAsync("old");
+        ReturnToFirstVersion();
+
+        Assert.Equal("old", Find(account));
+        using var database = new Database(Folder.Data);
+        Assert.Null(database.Rescue);
+        Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM player WHERE digest IS NOT NULL")));
+    }
+
+    [Fact]
+    public async Task Tokens_still_go_with_the_sign_in_that_they_came_from()
+    {
+        var signIn = new ServiceCredentials(PlayerServiceType.ServiceTypeFacebook, "", "secret");
+        Credentials account = await SaveAsync("all");
+        Credentials restored;
+        using (var database = new Database(Folder.Data))
+        {
+            BindingStore bindings = OpenBindings(database);
+            await bindings.BindAsync(account, signIn, overwrite: false);
+            restored = (await bindings.RestoreAsync(signIn)).Credentials;
+        }
+
+        ReturnToFirstVersion();
+
+        using var upgraded = new Database(Folder.Data);
+        var accounts = new AccountStore(upgraded, TimeProvider.System, uniqueNicknames: false);
+        Assert.Equal(PlayerLoadStatus.Ok, accounts.Check(restored));
+        await OpenBindings(upgraded).UnbindAsync(account, signIn.ServiceType);
+        Assert.Equal((PlayerLoadStatus.Ok, PlayerLoadStatus.WrongCredentials), (accounts.Check(account), accounts.Check(restored)));
+
+        static BindingStore OpenBindings(Database database) => new(
+            database,
+            new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddMinutes(1)), uniqueNicknames: false),
+            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new LocalVerifier() });
+    }
+
+    private void ReturnToFirstVersion()
+    {
+        File.Delete(RecordsFile + ".copy");
+        using SqliteConnection records = OpenByHand(Folder.Data);
+        string[] added =
+        [
+            "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",
+            "player.save_number", "player_previous.save_number", "account_token.sign_in",
+        ];
+        foreach (string column in added)
+        {
+            using var drop = new SqliteCommand($"ALTER TABLE {column.Replace(".", " DROP ")}; PRAGMA user_version = 1; VACUUM", records);
+            drop.ExecuteNonQuery();
+        }
+    }
+}
