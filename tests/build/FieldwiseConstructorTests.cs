@@ -1,5 +1,8 @@
+using Brassfold.Cinderlot.Lib.Save;
 using Samples;
 using Samples.Plain;
+
+[assembly: Released("1.0", typeof(Caravan), 2, "")]
 
 namespace Cinderlot.Build.Tests;
 
@@ -25,6 +28,10 @@ public class FieldwiseConstructorTests
     [Fact]
     public void An_absent_text_is_refused() =>
         Assert.Throws<ArgumentNullException>("value", () => new Caravan(null!, null, null, null));
+
+    [Fact]
+    public void A_message_that_has_grown_is_still_built_as_it_was_when_released() =>
+        Assert.Equal(new Caravan("Dust", new Driver(), null, null), new Caravan("Dust", new Driver()));
 
     [Fact]
     public void An_excluded_namespace_gets_none() => Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));

@@ -2,21 +2,19 @@ using Microsoft.CodeAnalysis;
 
 namespace Cinderlot.SchemaGenerator;
 
-/// <summary>Writes the partial class that holds one message's field-wise constructor.</summary>
+/// <summary>Writes the partial class that holds one message's field-wise constructors.</summary>
 internal static class ConstructorWriter
 {
-    /// <returns>The source, or an empty text when the message has a constructor of that shape already.</returns>
+    /// <returns>The source, or an empty text when the message has constructors of that shape already.</returns>
     public static string Write(INamedTypeSymbol message)
     {
         List<MessageField> fields = MessageField.Of(message);
-        if (message.InstanceConstructors.Any(existing => Takes(existing, fields))) return "";
-
-        string source = $$"""
-            public {{message.Name}}({{string.Join(", ", fields.Select(field => field.Parameter))}}) : this()
-            {
-                {{string.Join("\n    ", fields.Select(field => field.Assignment))}}
-            }
-            """;
+        string source = string.Concat(
+            from count in EarlierCounts(message).Append(fields.Count).Distinct()
+            let taken = fields.Take(count).ToList()
+            where !message.InstanceConstructors.Any(existing => Takes(existing, taken))
+            select Write(message.Name, taken));
+        if (source == "") return "";
 
         for (INamedTypeSymbol? type = message; type is not null; type = type.ContainingType)
             source = $"partial class {type.Name}\n{{\n{source}\n}}";
@@ -25,6 +23,21 @@ internal static class ConstructorWriter
             ? source + "\n"
             : $"namespace {message.ContainingNamespace.ToDisplayString()}\n{{\n{source}\n}}\n";
     }
+
+    /// <summary>How many fields the message had whenever it was released: who built it then goes on as before.</summary>
+    private static IEnumerable<int> EarlierCounts(INamedTypeSymbol message) =>
+        from release in message.ContainingAssembly.GetAttributes()
+        where release.AttributeClass?.Name == "ReleasedAttribute"
+            && SymbolEqualityComparer.Default.Equals(release.ConstructorArguments[1].Value as ISymbol, message)
+        select (int)release.ConstructorArguments[2].Value!;
+
+    private static string Write(string message, List<MessageField> fields) => $$"""
+        public {{message}}({{string.Join(", ", fields.Select(field => field.Parameter))}}) : this()
+        {
+            {{string.Join("\n    ", fields.Select(field => field.Assignment))}}
+        }
+
+        """;
 
     private static bool Takes(IMethodSymbol constructor, List<MessageField> fields) =>
         constructor.Parameters.Select(parameter => parameter.Type)

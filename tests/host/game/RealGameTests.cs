@@ -172,8 +172,9 @@ public sealed class RealGameTests : HostTest
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var veteran = Veteran.Record(stuff, Time);
-        IEnumerable<(int, IMessage)> records = SavedVersions.All.Select(version => (version, OldRecord.Of(veteran, version, stuff)));
-        foreach ((int version, IMessage record) in records.Append((SavedVersions.NeverUsed, WithCostOfLevels(veteran))))
+        IEnumerable<(int, IMessage)> records = SavedVersions.All.Select(version => (version, OldRecord.Of(veteran, version, stuff)))
+            .Append((SavedVersions.NeverUsed, WithCostOfLevels(OldRecord.Of(veteran, 20, stuff))));
+        foreach ((int version, IMessage record) in records)
         {
             (HostClient registered, _) = await LoginAsync();
             await registered.CloseSessionAsync();
@@ -203,9 +204,10 @@ public sealed class RealGameTests : HostTest
     public async Task With_whose_record_the_game_cannot_start_goes_on_from_the_one_before_and_it_is_kept(
         string version, bool isLoaded, bool goesOn)
     {
-        var impossible = Veteran.Record(await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles)), Time);
+        IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
+        var impossible = Veteran.Record(stuff, Time);
         impossible.Avanpost.ForceRefreshCounter = -1;
-        byte[] record = isLoaded ? impossible.ToByteArray() : [0xFF];
+        byte[] record = isLoaded ? OldRecord.Of(impossible, 20, stuff).ToByteArray() : [0xFF];
         (HostClient client, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
         await client.CloseSessionAsync();
@@ -228,9 +230,9 @@ public sealed class RealGameTests : HostTest
     }
 
     /// <summary>The record as it was written while 1.21 stood beside it: each hero had a field 21, here of 10,000.</summary>
-    private static Save.V20.Player WithCostOfLevels(Save.V20.Player record)
+    private static Save.V20.Player WithCostOfLevels(IMessage version20)
     {
-        record = record.Clone();
+        var record = (Save.V20.Player)version20;
         foreach (Save.V16.Hero hero in (IEnumerable<Save.V16.Hero>)
             [
                 .. record.Heroes, .. record.Garage.Cars.SelectMany(car => car.ReservedHeroes),

@@ -10,7 +10,8 @@ public sealed class AgreementTests
     {
         using var host = new TestHost();
 
-        Assert.Empty(new ServerRecord(host.AddClient()).FindForgottenFields());
+        string[] forgotten = [.. new ServerRecord(host.AddClient()).FindForgottenFields()];
+        Assert.True(forgotten.Length == 0, $"tests/client_support/agreement/ has no line for {string.Join(", ", forgotten)}");
     }
 
     [Fact]

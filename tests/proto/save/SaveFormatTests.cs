@@ -1,5 +1,7 @@
+using System.Reflection;
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Common.V1;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Save;
 using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
@@ -10,14 +12,13 @@ namespace Cinderlot.Proto.Tests.Save;
 
 public class SaveFormatTests
 {
-    // One for each version, in order: only these notice that stored records would be misread. When one differs, undo the edit and make a
-    // new version; that adds the next one here.
-    private static readonly string[] Fingerprints =
-    [
-        "A4A09E5A", "32B14916", "68D22B34", "F265A889", "B5CFBDA9", "B4A3762C", "7FE9352A", "3159451F",
-        "AE373DAA", "B0A1F4E7", "3D19C43E", "9E17A7A0", "28450838", "DBB34426", "58E7070F", "74EBDF1C",
-        "5D6696B9", "8F97D8B7", "478B97F9", "1868AE38", "7B8D49B0",
-    ];
+    private static readonly ReleasedAttribute[] Releases = [.. typeof(Player).Assembly.GetCustomAttributes<ReleasedAttribute>()];
+
+    private static readonly Version LastRelease = Releases.Max(release => release.LibVersion)!;
+
+    private static readonly Version Running = LibVersionProvider.GetActualLibVersion();
+
+    private static readonly HashSet<MessageDescriptor> Newest = [.. MessagesIn(SavedPlayer.Descriptor)];
 
     public static TheoryData<int> Versions => [.. SavedVersions.All];
 
@@ -47,21 +48,67 @@ public class SaveFormatTests
     public void The_members_of_a_message_are_found_through_its_lists_too() =>
         Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
-    [Theory]
-    [MemberData(nameof(Versions))]
-    public void A_released_version_keeps_its_layout(int version)
+    [Fact]
+    public void Stored_messages_stay_as_they_are_but_the_newest_record_may_grow_with_a_higher_library_version()
     {
-        string? known = Fingerprints.ElementAtOrDefault(SavedVersions.All.Count(earlier => earlier < version));
-        Assert.Equal($"{version}: {known}", $"{version}: {Fingerprint.Of(Root(version).File)}");
+        IEnumerable<Type> messages = Newest.Select(message => message.ClrType)
+            .Union(typeof(Player).Assembly.GetTypes().Where(type => type.IsMessage()));
+        AssertNone(messages.Select(Descriptor).Select(FindFault).OfType<string>());
+
+        Assert.True(Running == LastRelease, $"LibVersionProvider says {Running}, but the newest line in Released.cs {LastRelease}");
     }
+
+    [Fact]
+    public void A_message_that_has_grown_is_still_built_as_before() => AssertNone(
+        from release in Releases
+        where release.Message.IsMessage() // the others have no such constructors
+        where !release.Message.GetConstructors().Any(constructor => constructor.GetParameters().Length == release.Fields)
+        select $"{release.Message} has lost its constructor with {release.Fields} fields");
+
+    [Fact]
+    public void A_hero_has_no_field_21_which_records_of_the_unused_version_fill_with_something_else() =>
+        Assert.Null(Brassfold.Cinderlot.Lib.Save.V16.Hero.Descriptor.FindFieldByNumber(21));
 
     [Fact]
     public void The_number_that_marks_records_of_the_version_before_it_is_never_used_again() =>
         Assert.Null(typeof(Player).Assembly.GetType($"{typeof(Player).Namespace}.V{SavedVersions.NeverUsed}.Player"));
 
+    private static string? FindFault(MessageDescriptor message)
+    {
+        string name = message.ClrType.FullName!.Replace("Brassfold.Cinderlot.Lib.", "");
+        ReleasedAttribute[] releases = [.. Releases.Where(release => release.Message == message.ClrType)];
+        foreach (ReleasedAttribute release in releases)
+        {
+            if (release.Fingerprint != Fingerprint.Of(message, release.Fields, release.LibVersion))
+                return $"{name}: players have its first {release.Fields} fields as {release.LibVersion} wrote them. New ones go to the end";
+        }
+
+        IList<FieldDescriptor> fields = message.Fields.InDeclarationOrder();
+        string[] gained = [.. fields.Skip(releases.Select(release => release.Fields).DefaultIfEmpty().Max()).Select(field => field.Name)];
+        if (gained.Length == 0) return null;
+        if (releases.Length > 0 && !Newest.Contains(message)) return $"{name} is no longer written, so it cannot gain {gained[0]}";
+
+        Version next = Running > LastRelease ? Running : new(LastRelease.Major, LastRelease.Minor, LastRelease.Build + 1, 0);
+        return $"""
+            {name} has gained {string.Join(", ", gained)}. Older programs must refuse the record instead of dropping that:
+            raise LibVersionProvider to {next}, and add to proto/Data/Save/Released.cs
+            [assembly: Released("{next}", typeof({name}), {fields.Count}, "{Fingerprint.Of(message, fields.Count, next)}")]
+            """;
+    }
+
+    private static void AssertNone(IEnumerable<string> complaints) => Assert.True(!complaints.Any(), string.Join('\n', complaints));
+
+    private static IEnumerable<MessageDescriptor> MessagesIn(MessageDescriptor message) => message.Fields.InDeclarationOrder()
+        .Select(field => field.IsMap ? field.MessageType.Fields["value"] : field)
+        .Where(held => held.FieldType == FieldType.Message)
+        .SelectMany(held => MessagesIn(held.MessageType))
+        .Prepend(message);
+
+    private static MessageDescriptor Descriptor(Type message) => ((IMessage)Activator.CreateInstance(message)!).Descriptor;
+
     private static MessageDescriptor Root(int version)
     {
         string name = version == 0 ? typeof(Player).FullName! : $"{typeof(Player).Namespace}.V{version}.Player";
-        return ((IMessage)typeof(Player).Assembly.CreateInstance(name)!).Descriptor;
+        return Descriptor(typeof(Player).Assembly.GetType(name)!);
     }
 }

@@ -60,7 +60,7 @@ public sealed class LoadingTests
 
     [Theory]
     [InlineData(1, 1, "", "Save version mismatch. Data: {0} Current: {1}")]
-    [InlineData(1, 0, "1.22.10.1", "Lib version mismatch. Data: 1.22.10.1 Current: 1.22.10.0")]
+    [InlineData(1, 0, "{2}1", "Lib version mismatch. Data: {2}1 Current: {2}")]
     [InlineData(1, 0, "7", "Can not parse LibVersion in player save")]
     [InlineData(1, 0, "1.22", null)]
     [InlineData(0, 0, "", null)]
@@ -68,13 +68,14 @@ public sealed class LoadingTests
     {
         Version newest = VersionProvider.Newest;
         Version stored = new(major, newest.Minor + newerBy);
-        record.LibVersion = libVersion;
+        Version running = LibVersionProvider.GetActualLibVersion();
+        record.LibVersion = string.Format(libVersion, stored, newest, running);
         game.Account.Store(record, stored);
 
         Exception? error = await Record.ExceptionAsync(game.LoginAsync);
         await game.LogoutAsync();
 
-        Assert.Equal(refusal is null ? null : string.Format(refusal, stored, newest), error?.Message);
+        Assert.Equal(refusal is null ? null : string.Format(refusal, stored, newest, running), error?.Message);
         Assert.Equal(refusal is null ? (newest, 1) : (stored, 0), (game.Account.DataVersion, game.Account.Saves));
     }
 

@@ -58,7 +58,8 @@ public sealed class RoundTripTests
         HashSet<FieldDescriptor> filled =
             [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
 
-        Assert.Empty(ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused));
+        string[] empty = [.. ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused)];
+        Assert.True(empty.Length == 0, $"tests/records/Veteran gives no value to {string.Join(", ", empty)}");
     }
 
     private static string NameOf(FieldDescriptor field) => $"{field.ContainingType.Name}.{field.PropertyName}";
