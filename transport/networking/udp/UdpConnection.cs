@@ -85,6 +85,10 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>Says goodbye; the task ends when the other side has answered or is given up.</summary>
+    /// <remarks>
+    /// The other side can hold the goodbye up by being slow to take what was sent before it. <see cref="CloseImmediately()"/> does not wait
+    /// for that.
+    /// </remarks>
     public virtual Task CloseAsync()
     {
         lock (sync)
@@ -271,7 +275,7 @@ public partial class UdpConnection : IDisposable
                 });
             }
 
-            // The other side hears a goodbye only after all that was sent before it.
+            // The goodbye goes over ordered channel 0, where the other side hears it only after all that was sent there before.
             foreach (ChannelBase? channel in channels)
                 if (channel != service || !saysGoodbye) channel?.Dispose();
             service.CancelDelayed();
