@@ -4,7 +4,7 @@ namespace Cinderlot.Engine.Ui;
 
 /// <summary>
 /// Keeps the second press of a double click from whatever the first one has brought to that place: the player has not seen it yet.
-/// Pressing one and the same thing again and again stays possible.
+/// Pressing one and the same thing again and again stays possible, unless it is a <see cref="Button.OncePerDoubleClick"/>.
 /// </summary>
 internal sealed class DoubleClickGuard
 {
@@ -27,5 +27,6 @@ internal sealed class DoubleClickGuard
     public void PassFrame(double seconds) => age += Math.Min(seconds, MostOfAFrame);
 
     public bool Refuses(SceneObject? target, Vector2 point, float reach) =>
-        clicked is not null && clicked != target && age < ReactionTime && Vector2.Distance(place, point) < reach;
+        clicked is not null && age < ReactionTime && Vector2.Distance(place, point) < reach
+        && (clicked != target || target.Get<Button>() is { OncePerDoubleClick: true });
 }

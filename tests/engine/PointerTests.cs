@@ -84,12 +84,15 @@ public sealed class PointerTests
     }
 
     [Theory]
-    [InlineData(false, 0.1, "top top")] // the same button as often as he likes
-    [InlineData(true, 0.1, "top")]
-    [InlineData(true, 0.4, "top under")]
-    public void A_double_click_does_not_press_what_its_first_half_has_uncovered(bool closes, double pause, string expected)
+    [InlineData(false, false, 0.1, "top top")] // the same button as often as he likes
+    [InlineData(false, true, 0.1, "top")]
+    [InlineData(false, true, 0.4, "top top")]
+    [InlineData(true, false, 0.1, "top")]
+    [InlineData(true, false, 0.4, "top under")]
+    public void A_double_click_does_not_press_what_its_first_half_has_brought(bool closes, bool buysAnew, double pause, string expected)
     {
-        using var test = TestStage.Showing("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
+        using var test = TestStage.Showing(
+            $"<Node><Button name='under' text='A' /><Button name='top' text='B' oncePerDoubleClick='{buysAnew}' /></Node>");
         List<string> clicks = [];
         foreach (string name in new[] { "under", "top" }) test.Get<Button>(name).OnClick.Add(() => clicks.Add(name));
         if (closes) test.Get<Button>("top").OnClick.Add(() => test["top"].SetActive(false));

@@ -29,14 +29,10 @@ public interface ITavernUpgradeViewModel : IInteractableViewModel
 /// <summary>The window that compares the tavern's level with the next and sells it.</summary>
 public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgradeTavernDialogState>, ITavernUpgradeViewModel
 {
-    /// <summary>Nobody decides faster on a level that has only just been offered.</summary>
-    private const float ReactionTime = 0.3f;
-
     private readonly ITavernModel tavern;
     private readonly ITavernUpgradeModel upgrade;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly ButtonViewModel upgradeButton = new();
-    private float levelCameAt = float.NegativeInfinity;
 
     public TavernUpgradeViewModel(
         IReadOnlyNestedStateMachine windows, ITavernModel tavern, ITavernUpgradeModel upgrade, IToastNotificationsViewModelInternal toasts,
@@ -65,31 +61,23 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     public IButtonViewModel UpgradeButton => upgradeButton;
     public IPriceItemViewModel UpgradeCost { get; }
 
-    /// <summary>
-    /// Whether a press may be the second half of a double click: the next level's button stands where the first one's stood.
-    /// </summary>
-    /// <remarks>The press may have come right after the last frame, so this one's time does not count.</remarks>
-    private bool IsTooEarly => Time.Now - Time.Delta - levelCameAt < ReactionTime;
-
     public void Leave() => upgrade.Leave();
 
     public void UpgradeSuccess()
     {
-        if (upgradeButton.IsInteractive.Value && !IsTooEarly) upgrade.UpgradeLevel();
+        // A second press before the answer.
+        if (upgradeButton.IsInteractive.Value) upgrade.UpgradeLevel();
     }
 
     public void UpgradeFailed()
     {
-        if (!UpgradeInProcess.Value && !IsTooEarly) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
+        if (!UpgradeInProcess.Value) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
     }
 
     /// <summary>The window goes on to the next level at once, and would not say that this one was reached.</summary>
     private void TellLevel(int level)
     {
-        if (!IsActive.Value) return;
-
-        levelCameAt = Time.Now;
-        toasts.AddToast("upgrade_bar_done", 0, level);
+        if (IsActive.Value) toasts.AddToast("upgrade_bar_done", 0, level);
     }
 
     /// <summary>There is no level left to compare with.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.Tavern;
@@ -77,32 +76,6 @@ public sealed class HallTests
 
         game.Stage.Picture($"tavern-top-{language}");
         game.AssertSameAfterLogin();
-    }
-
-    [Theory]
-    [InlineData(0.1, 0.02, 1)]
-    [InlineData(0.25, 0.02, 1)]
-    [InlineData(0.02, 0.5, 1)] // somewhere in a slow frame
-    [InlineData(0.4, 0.02, 2)] // a press of its own
-    public void A_double_click_buys_one_level_of_the_tavern(double secondsBefore, double secondsOfItsFrame, int bought)
-    {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000));
-        IReadOnlyModelItem<int> level = game.Get<ITavernModel>().Level;
-        int before = level.Value;
-        game.EnterTavern();
-        game.Stage.Tap("bar_upgrade_button");
-        string upgrade = game.Get<ILocalization>().GetText("general_button_upgrade");
-        Vector2 button = game.Stage.Labels().Last(label => label.Text == upgrade).ScreenPoint();
-
-        game.Stage.Click(button);
-        game.RunUntil(() => level.Value > before);
-        game.Stage.RunFor(secondsBefore);
-        game.Stage.Input.PressPointer(button);
-        game.Stage.Input.ReleasePointer(button);
-        game.Stage.Step(secondsOfItsFrame);
-        game.Settle();
-
-        Assert.Equal(before + bought, level.Value);
     }
 
     [Fact]

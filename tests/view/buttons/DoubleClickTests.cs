@@ -1,0 +1,78 @@
+using System.Numerics;
+using Brassfold.Cinderlot.View.Arena;
+using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.View.Shop;
+using Brassfold.Cinderlot.View.Tavern;
+using Cinderlot.Client.View.Tests.Arena;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Map;
+using Cinderlot.Client.View.Tests.Shop;
+using Cinderlot.Client.View.Tests.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Buttons;
+
+public sealed class DoubleClickTests
+{
+    [Theory]
+    [InlineData(typeof(CampingPopupView))]
+    [InlineData(typeof(TavernUpgradeView))]
+    [InlineData(typeof(RefreshPanelView))]
+    [InlineData(typeof(ArenaShopRefreshPanelView))]
+    public void The_second_half_of_a_double_click_buys_nothing(Type window)
+    {
+        using TestClient game = GoTo(window, out Func<decimal> owned);
+        Vector2 point = game.Stage.Views<Button>().First(button => button.OncePerDoubleClick && button.IsShown()).ScreenPoint();
+        decimal before = owned();
+
+        // The answer comes between the two clicks.
+        game.Stage.Click(point);
+        Assert.True(SpinWait.SpinUntil(() => owned() != before, TimeSpan.FromSeconds(20)));
+        decimal afterOne = owned();
+        game.Stage.RunFor(0.1);
+        game.Stage.Click(point);
+        game.Settle();
+        Assert.Equal(afterOne, owned());
+
+        game.Stage.RunFor(0.3);
+        game.Stage.Click(point);
+        game.Settle();
+        Assert.NotEqual(afterOne, owned());
+    }
+
+    /// <param name="window">The window.</param>
+    /// <param name="owned">What its button changes, as the server has it.</param>
+    private static TestClient GoTo(Type window, out Func<decimal> owned)
+    {
+        TestClient game;
+        if (window == typeof(CampingPopupView))
+        {
+            game = MapVisit.To(MapVisit.Plains, seed => seed.Give("questitem_medkit", 3).Player.Heroes.First().Health = 1);
+            game.TapPicture("campfire");
+            owned = () => game.OnServer.Garage.Cars[0].ReservedHeroes[0].Health;
+        }
+        else if (window == typeof(TavernUpgradeView))
+        {
+            game = TestClient.Watch(seed => seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000));
+            game.EnterTavern();
+            game.Stage.Tap("bar_upgrade_button");
+            owned = () => game.OnServer.Tavern.Level;
+        }
+        else if (window == typeof(RefreshPanelView))
+        {
+            game = TestClient.Watch(seed => seed.Veteran()).EnterShop();
+            game.Stage.Tap("shop_button_refresh");
+            owned = () => game.OnServer.Currencies.Get(CurrencyEnum.Soft);
+        }
+        else
+        {
+            game = ArenaVisit.Enter(elo: 900, more: seed => seed.Set(CurrencyEnum.VictoryToken, 1480));
+            game.Stage.Tap("arena_shop");
+            game.Stage.RunFor(0.3);
+            game.Stage.Tap("arena_shop_button_refresh");
+            owned = () => game.OnServer.Currencies.Get(CurrencyEnum.VictoryToken);
+        }
+
+        game.Stage.RunFor(0.5);
+        return game;
+    }
+}
