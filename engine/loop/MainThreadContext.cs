@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Cinderlot.Engine;
 
@@ -35,6 +36,13 @@ public sealed class MainThreadContext : SynchronizationContext
     }
 
     public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>For the main thread when no frame will come any more: works on until the task has ended, or this time has passed.</summary>
+    public void WaitFor(Task task, TimeSpan longest)
+    {
+        for (long start = Stopwatch.GetTimestamp(); !task.IsCompleted && Stopwatch.GetElapsedTime(start) < longest; RunPosted())
+            WaitForWork(TimeSpan.FromMilliseconds(10));
+    }
 
     /// <summary>Makes the calling thread the main one.</summary>
     internal void Enter()

@@ -93,6 +93,17 @@ public sealed partial class MapModel
         ReportSteps();
     }
 
+    /// <summary>The player who closes the window during a drive finds the car where he last saw it.</summary>
+    private void LeaveCarOnTheRoad()
+    {
+        if (windows.CurrentState is not MoveOnMapState || Location.StepsTaken == 0) return;
+
+        ReportSteps();
+
+        // The server drops what it has not begun when the line closes. This answer comes after all that was sent before.
+        stage.MainThread.WaitFor(client.GetProjectSettingsAsync(), longest: TimeSpan.FromSeconds(2));
+    }
+
     /// <summary>Whoever has put a talk or the way home off need not drive away and back for it.</summary>
     private void MeetChipAgain()
     {

@@ -26,6 +26,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     private readonly IGarageModelInternal garage;
     private readonly ISoundManagerReceiver sounds;
     private readonly ICommonToastSender toasts;
+    private readonly Stage stage;
     private readonly AdAvailability evacuationAd;
     private BattleBackgrounds backgrounds = new([]);
 
@@ -37,7 +38,8 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         ISoundManagerReceiver sounds,
         ICommonToastSender toasts,
         IAdvertisement advertisement,
-        IAdCooldownModelInternal adCooldown)
+        IAdCooldownModelInternal adCooldown,
+        Stage stage)
     {
         this.client = client;
         this.windows = windows;
@@ -45,8 +47,10 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         this.garage = garage;
         this.sounds = sounds;
         this.toasts = toasts;
+        this.stage = stage;
         evacuationAd = new AdAvailability(advertisement, adCooldown);
         client.OnConnectionLost += ReportConnectionLost;
+        stage.Quitting += LeaveCarOnTheRoad;
     }
 
     public event Action? OnConnectionLost;

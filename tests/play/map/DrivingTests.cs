@@ -68,6 +68,27 @@ public sealed class DrivingTests
         game.AssertCarAsOnServer();
     }
 
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 2)] // where the last report of a stop has left it
+    public void Who_closes_the_window_during_a_drive_finds_the_car_as_far_as_the_server_could_hear_of_it(bool isCut, int steps)
+    {
+        using TestClient game = Road.OnMap();
+        int fuel = game.Map.CurrentCarFuel.Value;
+        int step = game.Map.CurrentLocation.MovementCost;
+        game.DriveTo(Cells[2]);
+        game.StartDrive(Cells[^1]);
+        game.Roll(3);
+        if (isCut) game.Line.Cut();
+
+        game.LogIn();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal((Cells[steps], fuel - steps * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
+        game.DriveTo(Cells[6]);
+        game.AssertSameAfterLogin();
+    }
+
     [Fact]
     public void The_way_home_asks_once_for_each_arrival_and_a_cut_leaves_the_car_on_the_map()
     {
