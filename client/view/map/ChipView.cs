@@ -7,6 +7,10 @@ namespace Brassfold.Cinderlot.View.Map;
 public class ChipView : Behaviour
 {
     private const float SignRadius = 0.5f;
+
+    /// <summary>From the middle of the sign to its tip, and the breadth of a finger below that.</summary>
+    private const float SignDepth = 0.84f;
+
     private static readonly Vector2 TipToMiddle = new(0, 0.74f);
 
     private SpriteRenderer spriteRenderer = null!;
@@ -40,7 +44,12 @@ public class ChipView : Behaviour
         SetVisible(!chip.IsHidden);
     }
 
-    public bool HasSignAt(Vector2 point) => IsSeen && Vector2.Distance(point, SignMiddle) < SignRadius;
+    public bool HasSignAt(Vector2 point)
+    {
+        Vector2 fromMiddle = point - SignMiddle;
+        if (fromMiddle.Y < 0) fromMiddle.Y *= SignRadius / SignDepth; // the lower half narrows to the tip
+        return IsSeen && fromMiddle.Length() < SignRadius;
+    }
 
     public virtual void SetVisible(bool value)
     {

@@ -35,7 +35,8 @@ public sealed class StoryPlacesTests
 
     [Theory]
     [InlineData(0, 0, true)]
-    [InlineData(0.1f, -1.05f, true)] // on the roof, over another cell
+    [InlineData(0, -0.6f, true)] // its tip, over another cell
+    [InlineData(0.1f, -1.05f, true)] // on the roof, over that too
     [InlineData(1.3f, -0.6f, false)] // in the shadow
     public void The_sign_on_top_of_a_place_and_the_place_itself_lead_to_the_mark(float right, float up, bool leadsThere)
     {
