@@ -119,6 +119,8 @@ internal static class Ways
         [typeof(ContractSelectState)] = game => ShowRecruits(game).TicketMercenaryGeneration(),
 
         [typeof(DismissHeroDialogState)] = game => game.Get<ITavernViewModel>().DismissHero(FindHero(game, "Petra")),
+        [typeof(DissmisHeroTavernAndExpandInventoryDialogueState)] = game =>
+            game.Get<ITavernViewModel>().SetCurrentHero(FindHero(game, "Petra")),
 
         // The hospital and the manor.
         [typeof(ConfirmHealForHardDialogState)] = game =>

@@ -19,7 +19,8 @@ public sealed class ExpandInventoryTests
         Dictionary<InventoryState, int> need = new() { [InventoryState.Equipment] = 2 };
         warehouse.GetRequirededCapacityUpgrades([]).ReturnsForAnyArgs(_ => need);
         warehouse.PriceForUpgradedToFit(need).ReturnsForAnyArgs(_ => Price.InHardCurrency(10 * need.Values.Sum()));
-        var question = new DissmisHeroTavernAndExpandInventoryDialogueState(new MessageWithPriceInfo(), warehouse, wallet, tavern);
+        var question = new DissmisHeroTavernAndExpandInventoryDialogueState(
+            new MessageWithPriceInfo(), warehouse, wallet, tavern, Substitute.For<ILocalization>());
         question.OnEnter(null);
 
         need = new() { [InventoryState.Equipment] = neededLater };

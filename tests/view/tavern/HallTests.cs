@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
 
@@ -76,6 +77,39 @@ public sealed class HallTests
 
         game.Stage.Picture($"tavern-top-{language}");
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData("English", "Petra")]
+    [InlineData("Russian", "Петра")]
+    public void With_full_shelves_too_a_farewell_names_the_hero_and_waits_until_it_can_be_read(string language, string name)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars();
+            for (int i = 0; i <= seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment("armor_road_vest");
+        });
+        game.Speak(language);
+        game.EnterTavern();
+        game.Get<ITavernViewModel>().DismissHero(game.Shown<BarHeroItemView>().Single(IsPetra).CurrentHero);
+        game.Stage.RunFor(0.1);
+        game.Stage.Tap("dismiss_button_accept");
+        game.Stage.Picture($"tavern-farewell-full-{language}");
+        Assert.Contains(game.Stage.Texts(), text => text.StartsWith(name) && text != name);
+
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("dismiss_button_accept");
+        game.Settle();
+        Assert.DoesNotContain(game.Shown<BarHeroItemView>(), IsPetra);
+
+        // A price alone can be agreed to at once.
+        game.Stage.RunFor(3);
+        game.Get<ITavernViewModel>().PurchaseTavernCapacity();
+        game.Stage.RunFor(0.3);
+        game.Stage.Tap("general_buy");
+        Assert.IsType<TavernEntryState>(game.Window);
+
+        static bool IsPetra(BarHeroItemView row) => row.CurrentHero.Name == "Petra";
     }
 
     [Fact]

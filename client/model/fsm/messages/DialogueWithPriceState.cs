@@ -21,6 +21,9 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
     protected virtual string DeclineTextKey => "question_not_now";
 
+    /// <inheritdoc cref="MessageStateBase.IsFinal"/>
+    protected virtual bool IsFinal => false;
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
@@ -28,6 +31,7 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
         MessageInfo.AcceptButtonTextKey.Set(AcceptTextKey);
         MessageInfo.CanAccept.Set(true);
         MessageInfo.CanDecline.Set(true);
+        MessageInfo.IsFinal.Set(IsFinal);
     }
 
     public override ITransition<IState>? Event(EventArgs args)

@@ -6,12 +6,25 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Sells the room in the warehouse that a hero's equipment needs, and dismisses him with it.</summary>
+/// <summary>Asks whether the current hero is really to go, and sells the room in the warehouse that his equipment then needs.</summary>
 public sealed class DissmisHeroTavernAndExpandInventoryDialogueState(
-    IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, ITavernModel tavern)
+    IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, ITavernModel tavern, ILocalization localization)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)
 {
     protected override ITransition<IState> CloseTransition => new Transition<TavernEntryState>();
+
+    protected override string AcceptTextKey => "dismiss_button_accept";
+
+    protected override string DeclineTextKey => "dismiss_button_decline";
+
+    protected override bool IsFinal => true;
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.SetArgsForText(HeroNames.Show(tavern.CurrentHero.Value?.Name, localization));
+        MessageInfo.Show("dismiss", "confirmation_dismiss_hero_nospace");
+    }
 
     protected override IEnumerable<IItem> GetItemsForUnload() => tavern.CurrentHero.Value?.Equipment.Values ?? [];
 
