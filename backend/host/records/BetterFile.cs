@@ -9,55 +9,60 @@ namespace Cinderlot.Host.Records;
 /// </remarks>
 internal static class BetterFile
 {
-    // A copy that follows is this many changes behind at most, whatever has happened to it.
-    private const uint Reach = 1 << 16;
+    // A copy that follows is a few starts behind at most, whatever has happened to it.
+    private const uint MostBehind = 16 * RecordFiles.MostSkippedAtStart;
 
-    /// <param name="records">Nobody may have them open, nor their copy.</param>
-    /// <param name="copy">The file that follows them.</param>
+    /// <param name="file">Of the records. Nobody may have it open, nor the copy.</param>
+    /// <param name="copyFile">Of their copy.</param>
     /// <param name="mayBegin">Whether there may never have been any records.</param>
     /// <param name="isCopyEqual">Whether the copy can go on as it is.</param>
     /// <returns>What was done about damage; null if there was none.</returns>
-    public static Rescue? PutInPlace(string records, string copy, bool mayBegin, out bool isCopyEqual)
+    public static Rescue? PutInPlace(string file, string copyFile, bool mayBegin, out bool isCopyEqual)
     {
-        Task<FoundFile> other = Task.Run(() => FoundFile.Examine(copy));
-        FoundFile first = FoundFile.Examine(records), second = other.GetAwaiter().GetResult();
+        Task<FoundFile> other = Task.Run(() => FoundFile.Examine(copyFile));
+        FoundFile records = FoundFile.Examine(file), copy = other.GetAwaiter().GetResult();
         isCopyEqual = false;
-        if (!first.Exists && !second.Exists)
+        if (!records.Exists && !copy.Exists)
         {
-            if (!mayBegin) throw new IOException($"{records} is out of reach");
-            Sql.Open(records, SqliteOpenMode.ReadWriteCreate).Dispose();
+            if (!mayBegin) throw new IOException($"{file} is out of reach");
+            Sql.Open(file, SqliteOpenMode.ReadWriteCreate).Dispose();
             return null;
         }
-
-        // While they are being opened, neither journal has any change yet.
-        bool isDamaged = !first.IsSound || (first.Journal == LeftJournal.Lost && second.Journal != LeftJournal.Merged);
 
         // Older hosts made their copy once a day.
-        bool isCopyWhole = second.IsSound && second.Journal != LeftJournal.Lost && second.Number < 0;
-        bool isCopyBetter = isCopyWhole && (isDamaged || (first.Journal == LeftJournal.Left
-            ? second.Number > first.Number
-            : second.HasPlayers && !first.HasPlayers)); // whoever puts older records back wants them, but nobody wants empty ones
+        bool isCopyWhole = copy.IsSound && copy.Journal != JournalState.Lost && copy.LastChange < 0;
+
+        // The records are closed first and opened first. So beside a closed copy they lack nothing.
+        bool isDamaged = !records.IsSound
+            || (records.Journal == JournalState.Lost && copy is { Exists: true, Journal: not JournalState.Merged });
+
+        // Whoever puts older records back wants them, but nobody wants empty ones.
+        bool isNewer = records.Journal == JournalState.Unmerged
+            ? copy.LastChange > records.LastChange
+            : copy.HasPlayers && !records.HasPlayers;
+
+        bool isCopyBetter = isCopyWhole && (isDamaged || isNewer);
         if (!isDamaged && !isCopyBetter)
         {
-            isCopyEqual = isCopyWhole && second.Number == first.Number;
-            if (isCopyWhole && second.HasPlayers && (uint)(first.Number - second.Number) > Reach)
-                Aside.Move(copy, Aside.NameFor(records, "replaced"));
+            isCopyEqual = isCopyWhole && copy.LastChange == records.LastChange;
+            if (isCopyWhole && copy.HasPlayers && (uint)(records.LastChange - copy.LastChange) > MostBehind)
+                Aside.Move(copyFile, Aside.NameFor(file, "replaced"));
             return null;
         }
 
-        string aside = Aside.NameFor(records, "damaged");
+        string aside = Aside.NameFor(file, "damaged");
         bool isRestored = true;
         if (!isCopyBetter)
         {
-            using SqliteConnection left = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
-            isRestored = left.GatherInto(first.Journal == LeftJournal.Lost ? [copy, records] : [records, copy]);
-            Aside.Move(copy, aside + ".copy");
-            left.CopyInto(copy);
+            bool isCopyNewer = records.Journal == JournalState.Lost && copy.LastChange < 0;
+            using SqliteConnection left = Sql.Open("", SqliteOpenMode.ReadWriteCreate);
+            isRestored = left.GatherInto(isCopyNewer ? [copyFile, file] : [file, copyFile]);
+            left.CopyInto(copyFile, aside + ".copy");
         }
 
-        Aside.Move(records, aside);
-        using (SqliteConnection better = Sql.Open(copy)) better.Execute($"PRAGMA journal_mode = DELETE");
-        HeldFile.Change(() => File.Move(copy, records));
-        return new(first.Exists ? aside : null, isRestored);
+        Aside.Move(file, aside);
+        using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
+        HeldFile.Change(() => File.Move(copyFile, file));
+        return new(records.Exists ? aside : null, isRestored);
     }
 }

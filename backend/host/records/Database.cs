@@ -104,8 +104,11 @@ internal sealed class Database : IDisposable
     public void Dispose()
     {
         if (isClosed) return;
-        RunAlone(() => files.Close());
-        isClosed = true;
+        RunAlone(() =>
+        {
+            files.Close();
+            isClosed = true;
+        });
         folderLock.Dispose();
     }
 
@@ -117,7 +120,8 @@ internal sealed class Database : IDisposable
             {
                 return files.Open();
             }
-            catch (Exception error) when (error is SqliteException or IOException && watch.Elapsed < Patience)
+            catch (Exception error)
+                when (error is SqliteException or IOException or UnauthorizedAccessException && watch.Elapsed < Patience)
             {
                 // Then again.
             }

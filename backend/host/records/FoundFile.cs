@@ -5,14 +5,14 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>What a start learns of one of the two files, without changing it.</summary>
+/// <summary>What a start learns of one of the two files before it takes either.</summary>
 /// <param name="Exists">Whether there is one at all.</param>
 /// <param name="IsSound">Whether everything in it is as it was written.</param>
 /// <param name="Journal">Where its newest changes are.</param>
-/// <param name="Number">Of its last change.</param>
+/// <param name="LastChange">Its number.</param>
 /// <param name="HasPlayers">Whether anybody has an account there.</param>
 internal sealed record FoundFile(
-    bool Exists, bool IsSound = false, LeftJournal Journal = LeftJournal.Lost, int Number = 0, bool HasPlayers = false)
+    bool Exists, bool IsSound = false, JournalState Journal = JournalState.Lost, int LastChange = 0, bool HasPlayers = false)
 {
     public const string TornAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
@@ -32,8 +32,8 @@ internal sealed record FoundFile(
     {
         try
         {
-            // Whoever puts a closed file back may leave there the journal of another, which the database would write over it.
-            if (IsClosed(file)) File.Delete(file + "-wal");
+            // Whoever puts a closed file back may leave the journal of another there.
+            if (IsClosed(file)) Aside.DeleteJournals(file);
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -42,11 +42,9 @@ internal sealed record FoundFile(
 
         using SqliteConnection db = Sql.Open(file, keepsJournal: true);
         RecordDigest.AddTo(db);
-        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
-        {
-            FoundFile found = Look(db);
-            if (found.IsSound || watch.Elapsed > Patience) return found;
-        }
+        FoundFile found = Look(db);
+        for (var watch = Stopwatch.StartNew(); !found.IsSound && watch.Elapsed < Patience; found = Look(db)) Thread.Sleep(Pause);
+        return found;
     }
 
     private static bool IsClosed(string file)
@@ -59,26 +57,26 @@ internal sealed record FoundFile(
 
     private static FoundFile Look(SqliteConnection db)
     {
+        int lastChange = 0;
         try
         {
-            db.Execute($"PRAGMA cache_size = -65536"); // what was read once is not asked for again
-            int number = (int)db.Number($"PRAGMA application_id")!;
+            lastChange = (int)db.Number($"PRAGMA application_id")!;
             return new(
                 Exists: true,
                 IsSound: db.Query($"PRAGMA integrity_check", row => row.GetString(0)) is ["ok"] && !HasTornRows(db),
                 db.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1)) switch
                 {
-                    [> 0] => LeftJournal.Left,
-                    [0] when number < 0 => LeftJournal.Lost,
-                    _ => LeftJournal.Merged, // older hosts, which left numbers above 0, closed their files in this way
+                    [> 0] => JournalState.Unmerged,
+                    [0] when lastChange < 0 => JournalState.Lost,
+                    _ => JournalState.Merged, // older hosts, which left numbers above 0, closed their files in this way
                 },
-                number,
+                lastChange,
                 HasPlayers: db.Number($"SELECT 1 FROM account") is not null);
         }
         catch (SqliteException error) when (error.IsDamage() || error.SqliteErrorCode == raw.SQLITE_ERROR)
         {
             // The latter if there are no tables, as in an empty file.
-            return new(Exists: true);
+            return new(Exists: true, LastChange: lastChange);
         }
     }
 

@@ -15,8 +15,12 @@ internal static class LeftRecords
         Schema.Upgrade(target);
         List<string> sources = [];
         foreach (string file in files.Where(File.Exists))
-            if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS file{sources.Count}", file))) is not null)
-                sources.Add($"file{sources.Count}");
+        {
+            string name = $"file{sources.Count}";
+            if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS {name}", file))) is null) continue;
+            sources.Add(name);
+            Try(() => Schema.CheckVersion(target, name));
+        }
 
         // Whoever is missing where all accounts can be read was deleted. If they cannot, his record shows that there was one.
         if (!sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount)))

@@ -25,7 +25,7 @@ internal sealed class PlayerStore(Database database)
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => timesReturned;
 
-    /// <summary>The player's newest sound record. If the disk has torn a newer one since the start, that is put aside.</summary>
+    /// <summary>The player's newest sound record. What the disk has torn since the start is put right first.</summary>
     public PlayerRow Load(long playerId)
     {
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } waiting) return waiting;

@@ -8,37 +8,36 @@ namespace Cinderlot.Host.Records;
 
 /// <summary>The records and their copy, which repeats each change and takes their place when a disk has ruined or lost them.</summary>
 /// <remarks>Used by one thread at a time.</remarks>
-internal sealed class RecordFiles(string records)
+internal sealed class RecordFiles(string file)
 {
+    public const int MostSkippedAtStart = 1 << 12;
+
     // Where there is no room for it, a large copy is not tried again with every change.
-    private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMinutes(1);
 
-    private const int MostAtStart = 1 << 12;
+    private readonly string copyFile = file + ".copy";
 
-    private readonly string copy = records + ".copy";
+    private RepeatableConnection? records;
+    private SqliteConnection? copy;
+    private long? copyFailed;
 
-    private RepeatableConnection? writer;
-    private SqliteConnection? follower;
-    private long? copied;
+    // Changes are numbered, by which the newer file is found, and a host notices that another has taken the records over.
+    private int lastChange;
 
-    // Of the last change. Should somebody delete the lock of a host that hangs, and start the next, that one goes on counting.
-    private int number;
-
-    public bool AreOpen => writer is not null;
+    public bool AreOpen => records is not null;
 
     /// <returns>What was done about damage; null if there was none.</returns>
     public Rescue? Open()
     {
-        Rescue? rescue = BetterFile.PutInPlace(records, copy, mayBegin: number == 0, out bool isCopyEqual);
+        Rescue? rescue = BetterFile.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual);
         try
         {
-            Prepare(writer = new RepeatableConnection(Sql.PlaceOf(records)));
-            if (isCopyEqual) follower = new SqliteConnection(Sql.PlaceOf(copy));
-            number = ReadNumber(writer);
+            Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
+            if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
+            lastChange = ReadLastChange(records);
 
-            // From now on a journal without any change is one that was lost. Two hosts, of which one was started on a backup of the other's
-            // folder, do not count alike.
-            Commit(_ => { }, step: Random.Shared.Next(1, MostAtStart));
+            // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
+            Commit(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
             return rescue;
         }
         catch
@@ -53,7 +52,7 @@ internal sealed class RecordFiles(string records)
     {
         try
         {
-            if (writer is not null) CheckOwner();
+            if (AreOpen) CheckOwner();
         }
         catch (SqliteException)
         {
@@ -65,16 +64,28 @@ internal sealed class RecordFiles(string records)
     }
 
     /// <summary>Makes a change in both files. It is on the disk when this returns, and undone when this throws.</summary>
-    public void Commit(Action<SqliteConnection> change, int step = 1)
+    public void Commit(Action<SqliteConnection> change, int skipped = 0)
     {
         CheckOpen();
-        Write(change, step);
-        if (follower is null || !TryRepeat()) RenewCopy();
+        using (SqliteTransaction transaction = records!.BeginTransaction())
+        {
+            CheckOwner();
+            records.Statements.Clear();
+            change(records);
+
+            // A new town begins far away from all others, and from the numbers above 0 that older hosts have left.
+            int next = lastChange < 0 ? lastChange + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
+            records.Execute(FormattableStringFactory.Create($"PRAGMA application_id = {next}"));
+            transaction.Commit();
+            lastChange = next;
+        }
+
+        if (copy is null || !TryRepeat()) RenewCopy();
     }
 
     public void RemoveOlderCopy()
     {
-        if (follower is null) HeldFile.Change(() => File.Delete(copy));
+        if (copy is null) HeldFile.Change(() => File.Delete(copyFile));
     }
 
     /// <param name="isDamaged">Leaves them as they are for <see cref="Open"/>, which finds the better one.</param>
@@ -90,35 +101,23 @@ internal sealed class RecordFiles(string records)
         }
         finally
         {
-            foreach (SqliteConnection? file in (SqliteConnection?[])[writer, follower])
+            foreach (SqliteConnection? connection in (SqliteConnection?[])[records, copy])
             {
-                if (file?.State == ConnectionState.Open) file.KeepJournal();
-                file?.Dispose();
+                if (connection?.State == ConnectionState.Open) connection.KeepJournal();
+                connection?.Dispose();
             }
 
-            (writer, follower) = (null, null);
+            (records, copy) = (null, null);
         }
     }
 
     /// <summary>Throws while they are out of reach. Then <see cref="Reopen"/> may find them again.</summary>
     public void CheckOpen()
     {
-        if (!AreOpen) throw new SqliteException($"{records} is not open", raw.SQLITE_CANTOPEN);
+        if (!AreOpen) throw new SqliteException($"{file} is not open", raw.SQLITE_CANTOPEN);
     }
 
-    private void MergeJournals()
-    {
-        CheckPlace();
-
-        // The copy gets its last number after its journal has gone into it, or a half of it could pass for the whole.
-        Write(_ => { }, step: 1);
-        if (follower is null) RenewCopy(isUrgent: true); // closed records may lie there for long
-        writer!.Execute($"PRAGMA journal_mode = DELETE");
-        if (follower is null) return;
-        follower.Execute($"PRAGMA journal_mode = DELETE");
-        WriteNumber(follower, number);
-    }
-
+    /// <summary>Leaves a first change in the journal: one without any was lost.</summary>
     private static void Prepare(SqliteConnection connection)
     {
         connection.Open();
@@ -126,28 +125,30 @@ internal sealed class RecordFiles(string records)
         Schema.Upgrade(connection);
     }
 
-    private void Write(Action<SqliteConnection> change, int step)
+    private static int ReadLastChange(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;
+
+    // Somebody may have deleted the lock of a host that hangs, or put another folder in the place of this one, and started the next host.
+    private void CheckOwner()
     {
-        using SqliteTransaction transaction = writer!.BeginTransaction();
+        using SqliteConnection found = Sql.Open(file, keepsJournal: true);
+        if (ReadLastChange(found) != lastChange) throw new OverwrittenException(file);
+    }
+
+    private void MergeJournals()
+    {
         CheckOwner();
-
-        writer.Statements.Clear();
-        change(writer);
-
-        // A new town begins far away from all others, and from the numbers above 0 that older hosts have left.
-        int next = number < 0 ? number + step : Random.Shared.Next(int.MinValue, int.MinValue / 2);
-        WriteNumber(writer, next);
-        transaction.Commit();
-        number = next;
+        if (copy is null) RenewCopy(isUrgent: true); // closed records may lie there for long
+        records!.Execute($"PRAGMA journal_mode = DELETE");
+        copy?.Execute($"PRAGMA journal_mode = DELETE");
     }
 
     private bool TryRepeat()
     {
         try
         {
-            if (follower!.State == ConnectionState.Closed) Prepare(follower);
-            using SqliteTransaction transaction = follower.BeginTransaction();
-            foreach (FormattableString statement in writer!.Statements) follower.Execute(statement);
+            if (copy!.State == ConnectionState.Closed) Prepare(copy);
+            using SqliteTransaction transaction = copy.BeginTransaction();
+            foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
             transaction.Commit();
             return true;
         }
@@ -160,45 +161,33 @@ internal sealed class RecordFiles(string records)
     /// <summary>Makes a new copy, and leaves none that lacks anything.</summary>
     private void RenewCopy(bool isUrgent = false)
     {
-        CheckPlace();
-        follower?.Dispose();
-        follower = null;
+        copy?.Dispose();
+        copy = null;
         try
         {
-            if (isUrgent || copied is null || Stopwatch.GetElapsedTime(copied.Value) > BetweenCopies)
+            if (isUrgent || copyFailed is null || Stopwatch.GetElapsedTime(copyFailed.Value) > PauseAfterFailure)
             {
-                copied = Stopwatch.GetTimestamp();
-                writer!.CopyInto(copy);
-                Prepare(follower = new SqliteConnection(Sql.PlaceOf(copy)));
-                WriteNumber(follower, number);
+                records!.CopyInto(copyFile);
+                Prepare(copy = new SqliteConnection(Sql.PlaceOf(copyFile)));
+                copyFailed = null;
                 return;
             }
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            follower?.Dispose();
-            follower = null;
+            copyFailed = Stopwatch.GetTimestamp();
+            copy?.Dispose();
+            copy = null;
         }
 
-        try { File.Delete(copy); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        try
+        {
+            Aside.DeleteJournals(copyFile);
+            File.Delete(copyFile);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Until it can be removed, nobody is told that he is deleted.
+        }
     }
-
-    private static void WriteNumber(SqliteConnection file, int number) =>
-        file.Execute(FormattableStringFactory.Create($"PRAGMA application_id = {number}"));
-
-    // Should somebody have deleted the lock of a host that hangs, another may be writing here by now.
-    private void CheckOwner()
-    {
-        if (ReadNumber(writer!) != number) throw new OverwrittenException(records);
-    }
-
-    // Nor is a folder ours that was put in the place of this one.
-    private void CheckPlace()
-    {
-        using SqliteConnection found = Sql.Open(records, keepsJournal: true);
-        if (ReadNumber(found) != number) throw new OverwrittenException(records);
-    }
-
-    private static int ReadNumber(SqliteConnection file) => (int)file.Number($"PRAGMA application_id")!;
 }

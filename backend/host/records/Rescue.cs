@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What became of records that a start found damaged or missing.</summary>
+/// <summary>What became of records that were found damaged or missing.</summary>
 /// <param name="DamagedFile">Where they were put aside; null if there were none, but a copy of them.</param>
 /// <param name="IsRestored">Whether every player has a sound record again; otherwise somebody begins anew, or has lost his account.</param>
 public sealed record Rescue(string? DamagedFile, bool IsRestored);

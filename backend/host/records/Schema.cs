@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -105,18 +106,18 @@ internal static class Schema
     {
         RecordDigest.AddTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
-        int done = (int)connection.Number($"PRAGMA user_version")!;
-        if (done > Steps.Length)
-        {
-            throw new HostStartException($"{connection.DataSource} was written by a newer version of the game")
-            {
-                Trouble = StorageTrouble.TooNew,
-            };
-        }
-
+        int done = CheckVersion(connection, "main");
         using SqliteCommand command = connection.CreateCommand();
         command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length}";
         command.ExecuteNonQuery();
         transaction.Commit();
+    }
+
+    /// <returns>How many steps the file has had.</returns>
+    public static int CheckVersion(SqliteConnection connection, string name)
+    {
+        int done = (int)connection.Number(FormattableStringFactory.Create($"PRAGMA {name}.user_version"))!;
+        if (done <= Steps.Length) return done;
+        throw new HostStartException("The records were written by a newer version of the game") { Trouble = StorageTrouble.TooNew };
     }
 }

@@ -60,8 +60,11 @@ internal static class Sql
         raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
     }
 
-    /// <summary>Writes all that the connection reads into another file, which takes the place of the one that was there.</summary>
-    public static void CopyInto(this SqliteConnection connection, string file)
+    /// <summary>Writes all that the connection reads into another file.</summary>
+    /// <param name="connection">To what is copied.</param>
+    /// <param name="file">It takes the place of the one that was there.</param>
+    /// <param name="aside">Where that one is kept, if it is.</param>
+    public static void CopyInto(this SqliteConnection connection, string file, string? aside = null)
     {
         string fresh = file + ".new";
         File.Delete(fresh);
@@ -69,7 +72,8 @@ internal static class Sql
         {
             using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate)) connection.BackupDatabase(target);
 
-            File.Delete(file + "-wal"); // or the database would write it over the new file
+            if (aside is not null) Aside.Move(file, aside);
+            Aside.DeleteJournals(file);
             HeldFile.Change(() => File.Move(fresh, file, overwrite: true));
         }
         finally

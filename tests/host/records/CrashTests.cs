@@ -54,6 +54,17 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_start_that_is_killed_before_its_first_change_has_damaged_nothing()
+    {
+        Credentials account = await SaveAsync("all");
+        using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
+
+        using var next = new Database(Folder.Data);
+        Assert.Null(next.Rescue);
+        Assert.Equal("all", Read(next, account));
+    }
+
+    [Fact]
     public async Task A_start_that_has_failed_leaves_the_next_one_all_that_it_needs()
     {
         (Credentials account, string place) = await PlayAndKillAsync();
@@ -63,12 +74,31 @@ public sealed class CrashTests : RecordsTest
         Assert.Equal("new", Find(account, place));
     }
 
+    [Fact]
+    public async Task Nobody_is_answered_before_there_is_a_copy()
+    {
+        Credentials account = await SaveAsync(new string('A', 100 * RecordSize));
+        File.Delete(RecordsFile + ".copy");
+        string place;
+        using (var database = new Database(Folder.Data))
+        {
+            await SaveAsync(database, account, "new");
+            place = CopyAsAfterKill();
+        }
+
+        File.Delete(FileIn(place));
+        Assert.Equal("new", Find(account, place));
+    }
+
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task A_copy_that_another_program_holds_never_brings_back_older_records(bool isDeleted)
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)] // then there is none
+    public async Task A_copy_that_another_program_holds_never_brings_back_older_records(bool isDeleted, bool hasRoom)
     {
         Credentials account = await SaveAsync("old");
+        if (!hasRoom) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));
         string place;
         using (var database = new Database(Folder.Data))
         using (SqliteConnection copy = Sql.Open(RecordsFile + ".copy"))
@@ -80,7 +110,7 @@ public sealed class CrashTests : RecordsTest
         }
 
         File.Delete(FileIn(place));
-        Assert.Equal(isDeleted ? "WrongCredentials" : "new", Find(account, place));
+        Assert.Equal(isDeleted || !hasRoom ? "WrongCredentials" : "new", Find(account, place));
     }
 
     [Fact]

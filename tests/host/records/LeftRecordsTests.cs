@@ -38,14 +38,24 @@ public sealed class LeftRecordsTests : RecordsTest
         static string Fill(int player) => new((char)('A' + player), RecordSize);
     }
 
-    [Fact]
-    public async Task Two_bad_sectors_cost_nobody_anything_if_each_file_has_what_the_other_lacks()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // at the first start
+    public async Task Two_bad_sectors_cost_nobody_anything_if_each_file_has_what_the_other_lacks(bool hasRoom)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
         Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
         Assert.True(TryDamage(RecordsFile + ".copy", Damage.TornRecord, player: 1));
 
-        Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], accounts.Select(account => Find(account)));
+        if (!hasRoom)
+        {
+            string held = RecordsFile + ".copy.new";
+            Directory.CreateDirectory(Path.Combine(held, "not empty"));
+            Find(accounts[0]);
+            Directory.Delete(held, recursive: true);
+        }
+
+        Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], FindAll(Folder.Data, accounts));
     }
 
     [Fact]

@@ -129,15 +129,31 @@ public sealed class MovedRecordsTests : RecordsTest
     {
         if (OperatingSystem.IsWindows()) return; // which deletes no open file
         Credentials account = await SaveAsync("old"), other = await SaveAsync("other's");
+        string killed;
         using (var database = new Database(Folder.Data))
         {
             await SaveAsync(database, account, "in the journal");
             File.Delete(RecordsFile);
             Assert.Equal("other's", Read(database, other));
             await SaveAsync(database, account, "new");
+            killed = CopyAsAfterKill();
         }
 
         Assert.Equal(["new", "other's"], FindAll(Folder.Data, account, other));
+        File.Delete(FileIn(killed));
+        Assert.Equal(["new", "other's"], FindAll(killed, account, other));
+    }
+
+    [Fact]
+    public async Task Nobody_is_told_that_he_is_saved_in_a_file_that_is_gone()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        foreach (string file in Directory.GetFiles(Folder.Data, "records.db*")) File.Delete(file);
+
+        await Assert.ThrowsAnyAsync<Exception>(() => SaveAsync(database, account, "new"));
+        Assert.Empty(Directory.GetFiles(Folder.Data, "records.db*"));
     }
 
     [Fact]
@@ -174,14 +190,17 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_cannot_be_made_keeps_no_host_from_closing()
+    public async Task A_copy_that_could_not_be_made_is_there_after_the_close()
     {
         string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // which no file can replace
         Credentials account = await SaveAsync("first");
-        Directory.Delete(held);
-        await SaveAsync("second", account);
-        File.Delete(RecordsFile);
+        using (var database = new Database(Folder.Data))
+        {
+            await SaveAsync(database, account, "second");
+            Directory.Delete(held);
+        }
 
+        File.Delete(RecordsFile);
         Assert.Equal("second", Find(account));
     }
 

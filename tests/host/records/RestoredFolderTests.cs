@@ -1,4 +1,6 @@
+using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
 using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
@@ -14,13 +16,16 @@ public sealed class RestoredFolderTests : RecordsTest
         foreach (string file in Directory.GetFiles(Folder.Data)) File.Copy(file, Path.Combine(backup, Path.GetFileName(file)));
 
         var first = new Database(Folder.Data);
+        var accounts = new AccountStore(first, TimeProvider.System, uniqueNicknames: false);
+        Credentials newcomer = (await accounts.RegisterAsync(new("Newcomer", HostClient.Device))).Credentials;
         Directory.Delete(Folder.Data, recursive: true);
         Directory.Move(backup, Folder.Data);
         string killed;
         using (var second = new Database(Folder.Data))
         {
             await SaveAsync(second, account, "new");
-            await Record.ExceptionAsync(() => SaveAsync(first, account, "the first host's"));
+            Assert.ThrowsAny<IOException>(() => Read(first, newcomer));
+            await Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(first, account, "the first host's"));
             first.Dispose();
             killed = CopyAsAfterKill();
             File.Delete(FileIn(killed) + ".copy");

@@ -11,17 +11,31 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Records that older hosts have left.</summary>
 public sealed class UpgradeTests : RecordsTest
 {
+    public enum Ruin
+    {
+        Nothing,
+        Record,
+        Index,
+    }
+
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    public async Task Players_go_on_where_they_were_although_the_copy_is_of_yesterday(bool isCrashed, bool isDamaged)
+    [InlineData(false, Ruin.Nothing)]
+    [InlineData(false, Ruin.Record)]
+    [InlineData(false, Ruin.Index)]
+    [InlineData(true, Ruin.Nothing)]
+    [InlineData(true, Ruin.Record)]
+    public async Task Players_go_on_where_they_were_although_the_copy_is_of_yesterday(bool isCrashed, Ruin ruin)
     {
         Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), other = await SaveAsync(Fill('B'));
 
         // They numbered no changes, but had a mark of their own.
-        using (SqliteConnection records = OpenByHand(Folder.Data)) records.Execute($"PRAGMA application_id = 5");
+        long index;
+        using (SqliteConnection records = OpenByHand(Folder.Data))
+        {
+            records.Execute($"PRAGMA application_id = 5");
+            index = records.Number($"SELECT rootpage FROM sqlite_schema WHERE name = 'analytics_event_by_time'")!.Value;
+        }
+
         File.Copy(RecordsFile, RecordsFile + ".copy", overwrite: true);
         using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: isCrashed))
         {
@@ -30,7 +44,13 @@ public sealed class UpgradeTests : RecordsTest
             records.Execute($"DELETE FROM account WHERE player_id = {leaver.Id}");
         }
 
-        if (isDamaged) Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 1));
+        if (ruin == Ruin.Record) Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 1));
+        if (ruin == Ruin.Index)
+        {
+            using FileStream records = File.OpenWrite(RecordsFile);
+            records.Position = (index - 1) * Page;
+            records.Write(new byte[Page]);
+        }
 
         string[] sound = ["today's", "WrongCredentials", Fill('B')];
         Assert.Equal(sound, FindAll(Folder.Data, account, leaver, other));
