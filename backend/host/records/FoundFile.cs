@@ -32,8 +32,8 @@ internal sealed record FoundFile(
     {
         try
         {
-            // Whoever puts a closed file back may leave the journal of another there.
-            if (IsClosed(file)) Aside.DeleteJournals(file);
+            // Whoever puts a closed file back may leave the journal of another there, which the database would write over it.
+            if (IsClosed(file)) File.Delete(file + "-wal");
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
         {

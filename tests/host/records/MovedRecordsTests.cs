@@ -33,6 +33,24 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task What_somebody_was_changing_by_hand_when_the_lights_went_out_is_undone()
+    {
+        Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second"), await SaveAsync("third")];
+        string place;
+        using (SqliteConnection records = OpenByHand(Folder.Data))
+        using (records.BeginTransaction())
+        {
+            records.Execute($"PRAGMA cache_size = 1"); // so some of it is in the file already
+            records.Execute($"UPDATE player SET data = zeroblob({RecordSize}), digest = NULL");
+            place = CopyAsAfterKill();
+        }
+
+        File.Delete(FileIn(place) + ".copy");
+        Assert.True(File.Exists(FileIn(place) + "-journal"));
+        Assert.Equal(["first", "second", "third"], FindAll(place, accounts));
+    }
+
+    [Fact]
     public async Task Missing_records_are_taken_from_their_copy()
     {
         Credentials account = await SaveAsync("all");
