@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Lib.Storage;
 using Cinderlot.Host.Records;
 using Cinderlot.Host.Web;
 using Cinderlot.Tests.Support;
-using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Attributes;

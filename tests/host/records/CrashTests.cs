@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Microsoft.Data.Sqlite;
-using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;

@@ -1,4 +1,3 @@
-using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;

@@ -4,7 +4,6 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Time.Testing;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
-using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Tests;
 
