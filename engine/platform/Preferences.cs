@@ -126,7 +126,7 @@ public sealed partial class Preferences(string? file = null)
     {
         try
         {
-            return HeldFile.Read(path, content => JsonSerializer.Deserialize(content, Format.Default.DictionaryStringEntry));
+            return FileRetry.Read(path, content => JsonSerializer.Deserialize(content, Format.Default.DictionaryStringEntry));
         }
         catch (JsonException failure)
         {

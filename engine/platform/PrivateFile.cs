@@ -17,7 +17,7 @@ public static class PrivateFile
             file.Flush(flushToDisk: true);
         }
 
-        HeldFile.Change(() =>
+        FileRetry.Change(() =>
         {
             // Windows replaces no file with the read-only mark, which copies from a disc or a backup may have.
             if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);

@@ -13,7 +13,7 @@ internal static class Aside
     public static void Move(string file, string name)
     {
         foreach (string part in (string[])["", .. Journals])
-            if (File.Exists(file + part)) HeldFile.Change(() => File.Move(file + part, name + part, overwrite: true));
+            if (File.Exists(file + part)) FileRetry.Change(() => File.Move(file + part, name + part, overwrite: true));
 
         DeleteJournals(file); // who cannot look is told that there are none
     }

@@ -62,7 +62,7 @@ internal static class BetterFile
 
         Aside.Move(file, aside);
         using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
-        HeldFile.Change(() => File.Move(copyFile, file));
+        FileRetry.Change(() => File.Move(copyFile, file));
         return new(records.Exists ? aside : null, isRestored);
     }
 }

@@ -85,7 +85,7 @@ internal sealed class RecordFiles(string file)
 
     public void RemoveOlderCopy()
     {
-        if (copy is null) HeldFile.Change(() => File.Delete(copyFile));
+        if (copy is null) FileRetry.Change(() => File.Delete(copyFile));
     }
 
     /// <param name="isDamaged">Leaves them as they are for <see cref="Open"/>, which finds the better one.</param>

@@ -74,7 +74,7 @@ internal static class Sql
 
             if (aside is not null) Aside.Move(file, aside);
             Aside.DeleteJournals(file);
-            HeldFile.Change(() => File.Move(fresh, file, overwrite: true));
+            FileRetry.Change(() => File.Move(fresh, file, overwrite: true));
         }
         finally
         {

@@ -35,7 +35,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public void Stop() => stopping = true;
 
-    /// <summary>Retries the saves that have failed, for instance once somebody has made room on the disk.</summary>
+    /// <summary>A retry of the saves that have failed, for instance once somebody has made room on the disk.</summary>
     public Task SaveAgainAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
     {
         // Whoever plays has a newer record, and saves that himself.

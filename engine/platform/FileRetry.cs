@@ -3,8 +3,8 @@ using System.Text.Json;
 
 namespace Cinderlot;
 
-/// <summary>Retries what a file refuses for a moment. On Windows a virus scanner or a backup briefly holds new ones.</summary>
-internal static class HeldFile
+/// <summary>A retry of what a file refuses for a moment. On Windows a virus scanner or a backup briefly holds new ones.</summary>
+internal static class FileRetry
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
