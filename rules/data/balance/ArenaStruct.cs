@@ -3,6 +3,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Rating, seasons, energy and matchmaking of the arena.</summary>
 public sealed class ArenaStruct
 {
+    internal const string DateForm = "dd/MM/yyyy";
+
     public int StartElo { get; init; }
     public float EResultArg1 { get; init; }
     public float EResultArg2 { get; init; }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>Checks the balance numbers with which the rules could not work. A host starts but for the first, as it always has.</summary>
@@ -29,12 +31,20 @@ public sealed class GlobalVariablesValidator : IValidatable
         // The latest opponent is always remembered.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
-        void RequirePositive(string group, string key, decimal value)
+        // A spreadsheet likes to write it in its own way.
+        string start = numbers.Arena.FirstSeasonStartDate;
+        Require(
+            DateTime.TryParseExact(start, ArenaStruct.DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out _),
+            nameof(numbers.Arena), nameof(numbers.Arena.FirstSeasonStartDate), $"must be a day, month and year such as 06/01/2025, not `{start}`");
+
+        void RequirePositive(string group, string key, decimal value) => Require(value > 0, group, key, "must be greater than 0");
+
+        void Require(bool holds, string group, string key, string text)
         {
-            if (value > 0) return;
+            if (holds) return;
 
             StuffBaseStat row = stuff.Get<StuffBaseStat>().WithKey(group).First(row => row.Key == key);
-            faults.Add(new Fault(row.At(nameof(row.Value)), $"BaseState {key} must be greater than 0")
+            faults.Add(new Fault(row.At(nameof(row.Value)), $"BaseState {key} {text}")
             {
                 StopsOnlyBuild = key != nameof(numbers.BattleAnalyzer.TurnsLimit),
             });

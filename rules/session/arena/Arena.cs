@@ -18,7 +18,7 @@ public sealed class Arena
         Calibration = new CalibrationInfo(stuff.Get<RatingCalibration>().Sum(stage => stage.MatchesAmount));
         EntryPrice = new Price.Price(new ResourcePriceUnit(ResourceEnum.ArenaInterst, Balance.ArenaCombatEntryCost));
 
-        DateTime firstStartSeason = DateTime.ParseExact(Balance.FirstSeasonStartDate, "dd/MM/yyyy", CultureInfo.InvariantCulture);
+        DateTime firstStartSeason = DateTime.ParseExact(Balance.FirstSeasonStartDate, ArenaStruct.DateForm, CultureInfo.InvariantCulture);
         SeasonTimer = new TimerInterval(clock, TimeSpan.FromHours(Balance.RatingSeasonLength), firstStartSeason);
         DailyRewardTimer = new TimerInterval(clock, TimeSpan.FromDays(1), quantized: true, mustBeReady: false);
 

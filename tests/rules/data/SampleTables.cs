@@ -69,6 +69,6 @@ internal sealed partial class SampleTables : IStorage
             from key in numbers.PropertyType.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             where key.CanWrite
             select $"{numbers.Name},{key.Name},1";
-        return string.Join('\n', ["Group,Key,Value", "Arena,SuperLeagueEloStart,2000", .. ones]);
+        return string.Join('\n', ["Group,Key,Value", "Arena,SuperLeagueEloStart,2000", "Arena,FirstSeasonStartDate,06/01/2025", .. ones]);
     }
 }

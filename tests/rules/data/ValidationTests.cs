@@ -264,6 +264,7 @@ public sealed class ValidationTests
     [InlineData("CraftItemRecipes", "mods,Items,mod_speed,1", "IngredientKey: mods needs mod_speed, which it makes. ")]
     [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "RewardType: Forbidden drop type Drawing")]
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
+    [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
