@@ -92,10 +92,10 @@ public sealed class PictureTests
         (string source, Func<string, string> pathOf) = Kinds[kind];
         string[] missing =
         [
-            .. from key in keys
-               let path = pathOf(key)
+            .. from row in keys.Index()
+               let path = pathOf(row.Item)
                where stage.Resources.Load<Sprite>(path) is null
-               select $"{table}.csv names \"{key}\", which has no picture {path}: give it one in {source}",
+               select $"{table}.csv({row.Index + 2}): \"{row.Item}\" has no picture {path}: give it one in {source}",
         ];
 
         Assert.NotEmpty(keys);
