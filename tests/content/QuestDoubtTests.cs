@@ -42,7 +42,7 @@ public sealed class QuestDoubtTests
     /// <param name="steps">Of a quest beside number 2, whose stage 20 gives the horn, and number 3, which waits for that.</param>
     [Theory]
     [InlineData("give horn=1; talk blow?horn>=1", false)]
-    [InlineData("talk blow?horn>=1; give horn=1", true)]
+    [InlineData("talk blow?horn>=1; give horn=1 @10", true)]
     [InlineData("promise horn=1; talk blow?horn>=1", true)] // he has it when the quest ends
     [InlineData("on stage:2>=20; talk blow?horn>=1", false)]
     [InlineData("on stage:2>=10; talk blow?horn>=1", true)]
@@ -130,8 +130,8 @@ public sealed class QuestDoubtTests
         return
             from quest in project.Quests
             from talk in quest.Nodes
-            where talk.Kind == NodeTypeEnum.Menu
-                && LockedTalks.MayLock(talk, new QuestGraph(quest), keepsakes.GivenUntil(quest, talk.Stage))
+            let graph = new QuestGraph(quest)
+            where talk.Kind == NodeTypeEnum.Menu && LockedTalks.MayLock(talk, graph, keepsakes.GivenBefore(talk, graph))
             select talk.LocalID;
     }
 }

@@ -10,17 +10,14 @@ internal sealed class Keepsakes(Project project, KeyCatalogue keys)
 
     private readonly ILookup<string, Quest> quests = project.Quests.ToLookup(quest => $"{quest.LocalID}");
 
-    /// <summary>What has been given at a stage by the quest itself and, until the stages for which it has waited, by others.</summary>
-    public HashSet<string> GivenUntil(Quest quest, int stage)
+    /// <summary>What the quest itself has given on the way to a talk and, until the stages for which it has waited, what others have.</summary>
+    public HashSet<string> GivenBefore(Node talk, QuestGraph graph)
     {
         var given = new HashSet<string>();
         var seen = new HashSet<(string Quest, float Stage)>();
-        var frontier = new Stack<(string Quest, float Stage)>([($"{quest.LocalID}", stage)]);
-        while (frontier.TryPop(out var reached))
+        var frontier = new Stack<Node[]>([[.. QuestGraph.Flood([talk], graph.Before).Select(id => graph.Find(id)!)]]);
+        while (frontier.TryPop(out Node[]? passed))
         {
-            if (!seen.Add(reached)) continue;
-
-            Node[] passed = [.. quests[reached.Quest].SelectMany(each => each.Nodes).Where(node => node.Stage <= reached.Stage)];
             bool isPaid = passed.Any(node => node.Kind == NodeTypeEnum.Exit);
             given.UnionWith(
                 from node in passed
@@ -28,7 +25,10 @@ internal sealed class Keepsakes(Project project, KeyCatalogue keys)
                 from thing in node.Entities
                 select thing.Key);
             foreach (Condition wait in passed.SelectMany(node => node.Transitions).SelectMany(way => way.Conditions))
-                if (wait.WaitsFor(EventID.QuestHasStage) && !wait.Holds(0)) frontier.Push((wait.EntityID, wait.Value));
+            {
+                if (wait.WaitsFor(EventID.QuestHasStage) && !wait.Holds(0) && seen.Add((wait.EntityID, wait.Value)))
+                    frontier.Push([.. quests[wait.EntityID].SelectMany(quest => quest.Nodes).Where(node => node.Stage <= wait.Value)]);
+            }
         }
 
         given.IntersectWith(all);

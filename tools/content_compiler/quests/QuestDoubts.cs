@@ -28,7 +28,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
         NodeTypeEnum.Root => starts.Check(quest, node),
-        NodeTypeEnum.Menu => CheckAnswers(quest, node, graph),
+        NodeTypeEnum.Menu => CheckAnswers(node, graph),
         NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems => DoubtAmounts(node),
         NodeTypeEnum.ConsumeItems => DoubtAmounts(node).Concat(Takings.Check(node, graph)),
         NodeTypeEnum.AddSpawn => CheckCells(quest, node),
@@ -40,9 +40,9 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     private static IEnumerable<string> DoubtAmounts(Node node) =>
         node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>();
 
-    private IEnumerable<string> CheckAnswers(Quest quest, Node talk, QuestGraph graph)
+    private IEnumerable<string> CheckAnswers(Node talk, QuestGraph graph)
     {
-        if (LockedTalks.MayLock(talk, graph, keepsakes.GivenUntil(quest, talk.Stage)))
+        if (LockedTalks.MayLock(talk, graph, keepsakes.GivenBefore(talk, graph)))
             yield return "the player is locked in when all answers that lead on are hidden or grey: let one of them ask for nothing";
 
         foreach (string key in talk.Options.Select(option => option.ShortKey != "" ? option.ShortKey : option.Key))
