@@ -76,6 +76,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("curves/Curves.csv", "hero_xp,", "hero_xp,9", "Leveling.csv(1): error CONTENT: the curves give another table")]
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
     [InlineData("curves/Loot.csv", "Low Medium", "Low Medum", "Loot.csv(2): error CONTENT: there is no rank \"Medum\"")]
+    [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: its cells are separated by semicolons")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 5010", "\"LocalID\": 5011", "there is no quest 5011")]
     [InlineData("tables/outpost/NPCKeys.csv", "Key,IconKey", "Kye,IconKey", "NPCKeys.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("texts/LocalizationQuest.csv", "Key,English", "Kye,English", "LocalizationQuest.csv(1): error CONTENT: Key: the column")]

@@ -28,7 +28,7 @@ public sealed class QuestCompilerTests
     {
         ["NPCKeys.csv"] = "Key\nnpc",
         ["MonsterSquad.csv"] = "Key\nsquad\nbell",
-        ["QuestItems.csv"] = "Key\nmedkit",
+        ["QuestItems.csv"] = "Key,Category\nmedkit,Consumables",
         ["LocalizationQuest.csv"] = $"Key,English,Russian\nline,Well?,Ну?\nyes,Yes,Да\nno,No,Нет\nspeech,{new string('a', 101)},Да",
     }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
 

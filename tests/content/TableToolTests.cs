@@ -35,6 +35,7 @@ public sealed class TableToolTests
     [InlineData("a,\"b", "a quote is not closed on its line")]
     [InlineData("a,\\nДа", null)]
     [InlineData("a,Дa", "\"Дa\" has Latin and Russian letters")]
+    [InlineData("key_\u0430b,c", "\"\u0430b\" has Latin and Russian letters")]
     [InlineData("a,<color=warn>b</color>", null)]
     [InlineData("a,<color=warn>b", "a colour does not end")]
     [InlineData("a,<color=warn b</color>", "a colour does not end")]
@@ -52,6 +53,7 @@ public sealed class TableToolTests
     [InlineData("Key,Russian\nlamp,\u041B\u0430\u043C\u043F\u0430", null, null)]
     [InlineData("Key,Russian\nlamp,\u00CB\u00E0\u00EC\u00EF\u00E0", "latin1", "(2): error CONTENT: this is not UTF-8")]
     [InlineData("Key;Russian\nlamp;Lampa", null, "(1): error CONTENT: its cells are separated by semicolons")]
+    [InlineData("", null, "(1): error CONTENT: the file is empty")]
     public void A_table_that_a_spreadsheet_has_saved_in_its_own_way_is_refused(string text, string? encoding, string? told)
     {
         string path = Path.GetTempFileName();

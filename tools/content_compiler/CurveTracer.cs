@@ -31,9 +31,7 @@ internal static class CurveTracer
     {
         try
         {
-            return GeneratedTables.Make(contentFolder)
-                .Where(table => File.Exists(table.Key) && File.ReadAllText(table.Key) == table.Value.Text)
-                .ToDictionary();
+            return GeneratedTables.Make(contentFolder).Where(table => table.Value.IsWrittenTo(table.Key)).ToDictionary();
         }
         catch (InvalidDataException)
         {

@@ -41,7 +41,9 @@ internal sealed class GameFiles
         catch (ParsingException error) when (error.Fault is { } fault)
         {
             // Lands and quests name its rows. As long as nobody can read those, all would seem wrong.
-            mistakes.Add(new Mistake(game.SourceOf(fault.Place.File), 1, fault.Text) { Column = fault.Place.Column });
+            string table = game.SourceOf(fault.Place.File);
+            if (!mistakes.Exists(mistake => mistake.File == table && !mistake.IsHarmless))
+                mistakes.Add(new Mistake(table, 1, fault.Text) { Column = fault.Place.Column });
         }
         return game;
     }
@@ -75,14 +77,14 @@ internal sealed class GameFiles
     {
         foreach (string path in paths)
         {
-            if (TableText.Read(path, mistakes) is not { } text) continue;
-            mistakes.AddRange(TableChecker.Check(path, text));
+            string? text = TableText.Read(path, mistakes);
+            if (text is not null) mistakes.AddRange(TableChecker.Check(path, text));
 
             // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.
             string name = Path.GetFileName(path);
             if (name == BuiltinTexts) continue;
 
-            if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text)))
+            if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text ?? "")))
                 mistakes.Add(new Mistake(path, 1, $"another folder has a {name} too"));
             sources.TryAdd(name, path);
         }
@@ -122,6 +124,7 @@ internal sealed class GameFiles
 
     private void AddQuests(string path, Dictionary<string, Location?> locations, List<Mistake> mistakes)
     {
+        files["QuestProject.pb"] = []; // a server that finds none would complain as well
         if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
         files["QuestProject.pb"] = source.Project.ToByteArray();

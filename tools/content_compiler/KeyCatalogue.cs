@@ -47,7 +47,8 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
 
     /// <summary>The things that only the story gives and takes.</summary>
     public IEnumerable<string> Keepsakes =>
-        RowsOf("QuestItems").Where(row => row.GetValueOrDefault("category") == nameof(QuestItemEnum.QuestItems)).Select(row => row["key"])
+        RowsOf("QuestItems", "Category")
+            .Where(row => row["category"].Equals(nameof(QuestItemEnum.QuestItems), StringComparison.OrdinalIgnoreCase)).Select(row => row["key"])
             .Except(this["CraftItemRecipes.IngredientKey"]).Except(this["CraftEquipmentRecipes.IngredientKey"]);
 
     public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
@@ -59,7 +60,8 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         if (key is "" or "None" || names.Any(target => this[target].Contains(key))) return null;
 
         string? nearest = names.SelectMany(target => this[target]).MinBy(known => Distance(known, key));
-        string advice = nearest is not null && Distance(nearest, key) <= key.Length / 3 ? $". Is \"{nearest}\" meant?" : "";
+        string letters = key.Any(letter => letter > '~') ? ", in Latin letters" : "";
+        string advice = nearest is not null && Distance(nearest, key) <= key.Length / 3 ? $". Is \"{nearest}\" meant{letters}?" : "";
         return $"there is no \"{key}\" in {string.Join(", ", names)}{advice}";
     }
 
@@ -77,10 +79,12 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     private IEnumerable<Dictionary<string, string>> RowsOf(string table, string column = "Key") =>
         from file in files
         where table == Texts ? IsTexts(file.Key) : file.Key == $"{table}.csv"
-        from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(Encoding.UTF8.GetString(file.Value)))
-        select row.ContainsKey(column.ToLowerInvariant())
-            ? row
-            : throw new ParsingException(new Fault(new Place(file.Key, 1, column), "the column is missing"));
+        let text = Encoding.UTF8.GetString(file.Value)
+        let headers = CsvReader.SplitCsvLine(text.Split('\n')[0])
+        from row in headers.Contains(column, StringComparer.OrdinalIgnoreCase)
+            ? CsvReader.ReadToDict(CsvReader.SplitCsvGrid(text))
+            : throw new ParsingException(new Fault(new Place(file.Key, 1, column), "the column is missing"))
+        select row;
 
     /// <summary>How many letters were forgotten, added or mistaken.</summary>
     private static int Distance(string one, string other)

@@ -11,10 +11,23 @@ internal static class Program
             return 2;
         }
 
+        try
+        {
+            return await CompileAsync(contentFolder, outputFolder);
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(new Mistake(contentFolder, 1, error.Message)); // it names the file
+            return 1;
+        }
+    }
+
+    private static async Task<int> CompileAsync(string contentFolder, string outputFolder)
+    {
         List<Mistake> mistakes = [.. CurveChecker.Check(contentFolder)];
         var files = GameFiles.Compile(contentFolder, mistakes);
         mistakes.AddRange(await ServerChecker.CheckAsync(files));
-        foreach (Mistake mistake in CurveTracer.Trace(mistakes.Distinct(), contentFolder)) Console.Error.WriteLine(mistake);
+        foreach (Mistake mistake in CurveTracer.Trace(mistakes, contentFolder).Distinct()) Console.Error.WriteLine(mistake);
         if (mistakes.Exists(mistake => !mistake.IsHarmless)) return 1;
 
         files.PutSeal();

@@ -8,6 +8,12 @@ internal static partial class TableChecker
 {
     public static IEnumerable<Mistake> Check(string file, string text)
     {
+        if (text == "")
+        {
+            yield return new Mistake(file, 1, "the file is empty");
+            yield break;
+        }
+
         string[] lines = text.Split('\n');
         int columns = CountCells(lines[0]);
         if (columns == 1 && lines[0].Contains(';'))
@@ -37,7 +43,7 @@ internal static partial class TableChecker
     private static partial Regex Color();
 
     // A "\n" before a word begins a new line.
-    [GeneratedRegex(@"(?<!\\)\b\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
+    [GeneratedRegex(@"(?<![\\\p{L}])\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
     private static partial Regex MixedWord();
 
     // Cut at the quotes, every second piece lies outside them.

@@ -10,6 +10,8 @@ internal sealed class GeneratedTable(IEnumerable<GeneratedLine> lines)
 
     public string Text => Sheet.Write(lines.Select(line => line.Cells));
 
+    public bool IsWrittenTo(string path) => File.Exists(path) && Sheet.ReadText(path) == Text;
+
     /// <summary>The row behind a cell. Where several had a part in its line, it is the one that has the same cell.</summary>
     public Sheet.Row SourceOf(int line, string column)
     {

@@ -10,7 +10,7 @@ internal static class Program
         {
             foreach (var (path, table) in GeneratedTables.Make(contentFolder))
             {
-                if (File.Exists(path) && File.ReadAllText(path) == table.Text) continue;
+                if (table.IsWrittenTo(path)) continue;
 
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 File.WriteAllText(path, table.Text);

@@ -28,7 +28,14 @@ internal sealed class Sheet
     public IReadOnlyList<Row> Rows => rows;
     public Row Head => new(this, 1, Headers);
 
-    public static Sheet Load(string path) => new(path, System.IO.File.ReadAllText(path));
+    public static Sheet Load(string path) => new(path, ReadText(path));
+
+    /// <summary>Reads a table even while a spreadsheet has it open.</summary>
+    public static string ReadText(string path)
+    {
+        using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
+    }
 
     public static string Write(IEnumerable<IEnumerable<string>> lines) =>
         string.Concat(lines.Select(cells => string.Join(',', cells.Select(Quote)) + "\n"));

@@ -43,6 +43,7 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 
     private IEnumerable<string> CheckCondition(Condition condition)
     {
+        if (condition.EventID == 0) return ["a condition has no event"];
         if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
 

@@ -20,7 +20,7 @@ internal static class QuestNumbers
         }
         catch (JsonException error)
         {
-            return [new Mistake(layoutFile, (int)(error.LineNumber ?? 0) + 1, error.Message)];
+            return [QuestSource.Broken(layoutFile, error)];
         }
     }
 

@@ -39,7 +39,7 @@ internal sealed class QuestSource
         }
         catch (JsonException error)
         {
-            mistakes.Add(new Mistake(file, (int)(error.LineNumber ?? 0) + 1, error.Message));
+            mistakes.Add(Broken(file, error));
         }
         catch (InvalidProtocolBufferException error)
         {
@@ -48,6 +48,9 @@ internal sealed class QuestSource
         }
         return null;
     }
+
+    public static Mistake Broken(string file, JsonException error) =>
+        new(file, (int)(error.LineNumber ?? 0) + 1, $"the file is no longer as the quest editor saved it: {error.Message}");
 
     public Mistake At(IMessage questOrNode, string text) => new(file, lines[questOrNode], text);
 
