@@ -137,8 +137,8 @@ internal sealed class RecordFiles(string file)
     private void MergeJournals()
     {
         CheckOwner();
-        if (copy is null) RenewCopy(isUrgent: true); // closed records may lie there for long
         records!.Execute($"PRAGMA journal_mode = DELETE");
+        if (copy is null) RenewCopy(isUrgent: true); // closed records may lie there for long
         copy?.Execute($"PRAGMA journal_mode = DELETE");
     }
 

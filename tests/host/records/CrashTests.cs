@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
 using Microsoft.Data.Sqlite;
 using Zelkor.ZelkorLib.Data;
 
@@ -110,6 +111,45 @@ public sealed class CrashTests : RecordsTest
 
         File.Delete(FileIn(place));
         Assert.Equal(isDeleted || !hasRoom ? "WrongCredentials" : "new", Find(account, place));
+    }
+
+    [Fact]
+    public async Task A_new_copy_is_made_while_another_program_looks_into_the_old_one()
+    {
+        if (OperatingSystem.IsWindows()) return; // which replaces no open file
+        Credentials account = await SaveAsync("old");
+        string place;
+        using (var database = new Database(Folder.Data))
+        {
+            using var other = new HostFolder();
+            Directory.CreateDirectory(other.Data);
+            File.CreateSymbolicLink(FileIn(other.Data), RecordsFile + ".copy");
+            using var program = new HostProcess(other);
+            await program.ReadyAsync();
+
+            using SqliteConnection copy = Sql.Open(RecordsFile + ".copy");
+            using SqliteTransaction held = copy.BeginTransaction();
+            await SaveAsync(database, account, "new");
+            place = CopyAsAfterKill();
+        }
+
+        File.Delete(FileIn(place));
+        Assert.Equal("new", Find(account, place));
+    }
+
+    [Fact]
+    public async Task A_copy_that_is_removed_leaves_nothing_behind_that_would_keep_a_full_disk_full()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("old");
+        Directory.CreateDirectory(RecordsFile + ".copy.new"); // which no file can replace
+        using var database = new Database(Folder.Data);
+        using SqliteConnection other = Sql.Open(RecordsFile + ".copy");
+        using SqliteTransaction held = other.BeginTransaction();
+
+        await SaveAsync(database, account, "new");
+
+        Assert.Empty(Directory.GetFiles(Folder.Data, "*.copy*"));
     }
 
     [Fact]

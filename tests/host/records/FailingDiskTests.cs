@@ -30,4 +30,24 @@ public sealed class FailingDiskTests : RecordsTest
         Assert.Equal("all", Find(account));
         Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
     }
+
+    [Fact]
+    public void A_host_that_closes_on_a_full_disk_makes_room_before_it_makes_a_copy()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // which no file can replace
+        var database = new Database(Folder.Data);
+        Directory.Delete(held);
+
+        bool needsRoomForBoth = false;
+        using (new FailingDisk(_ =>
+        {
+            needsRoomForBoth |= File.Exists(RecordsFile + ".copy.new") && File.Exists(RecordsFile + "-wal");
+            return false;
+        }))
+            database.Dispose();
+
+        Assert.False(needsRoomForBoth);
+        Assert.True(File.Exists(RecordsFile + ".copy"));
+    }
 }
