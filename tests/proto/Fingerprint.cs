@@ -14,11 +14,11 @@ internal static class Fingerprint
         select field);
 
     /// <summary>Of the first fields of a message, in the order in which its constructor takes them.</summary>
-    /// <remarks>It holds for the version that first wrote them only, so nobody can give them an older one.</remarks>
-    public static string Of(MessageDescriptor message, int fields, Version writer) => Of(
+    /// <param name="history">Which version first wrote them and what was written before, so that neither can be changed later.</param>
+    public static string Of(MessageDescriptor message, int fields, string history) => Of(
         from field in message.Fields.InDeclarationOrder().Take(fields)
         from part in field.IsMap ? field.MessageType.Fields.InFieldNumberOrder().Prepend(field) : [field]
-        select part, $"{writer}");
+        select part, history);
 
     private static string Of(IEnumerable<FieldDescriptor> fields, params IEnumerable<string> more)
     {

@@ -12,7 +12,7 @@ public static class RecordAssert
         string[] before = [.. Lines(expected)];
         string[] after = [.. Lines(actual)];
         string[] differences = [.. before.Except(after).Select(line => $"- {line}"), .. after.Except(before).Select(line => $"+ {line}")];
-        Assert.True(differences.Length == 0, string.Join('\n', differences.OrderBy(line => line[2..]).Take(40)));
+        Assert.True(differences.Length == 0, $"Lost (-) or new (+):\n{string.Join('\n', differences.OrderBy(line => line[2..]).Take(40))}");
     }
 
     /// <summary>Every value that differs from its default, with its path and its field.</summary>

@@ -8,8 +8,6 @@ namespace Cinderlot.Host.Sessions;
 /// <summary>The stores as one player's session sees them.</summary>
 internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Stores stores, TimeProvider clock) : IDataLayer
 {
-    private readonly string subnet = ClientSubnet.Of(clientIpAddress);
-
     /// <summary>What the session and its saves go by.</summary>
     public TimeProvider Clock => clock;
 
@@ -25,7 +23,7 @@ internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Sto
     public Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria) => Task.Run(() => stores.Profiles.Count(criteria));
 
     public SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent) =>
-        stores.Analytics.Add(player.Id, subnet, analyticsEvent);
+        stores.Analytics.Add(player.Id, ClientSubnet.Of(clientIpAddress), analyticsEvent);
 
     public ValueTask DisposeAsync()
     {

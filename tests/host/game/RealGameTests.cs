@@ -198,16 +198,18 @@ public sealed class RealGameTests : HostTest
     }
 
     [Theory]
-    [InlineData("1.20", false, true)]
-    [InlineData("1.20", true, true)] // it is loaded, but then the outpost has no price for its next refresh
-    [InlineData("1.99", false, false)] // a newer game can load it
+    [InlineData("1.20", null, true)]
+    [InlineData("1.20", "", true)] // it is loaded, but then the outpost has no price for its next refresh
+    [InlineData("1.20", "99.0", false)] // a newer game can load it, as it can the next
+    [InlineData("1.99", null, false)]
     public async Task With_whose_record_the_game_cannot_start_goes_on_from_the_one_before_and_it_is_kept(
-        string version, bool isLoaded, bool goesOn)
+        string version, string? libVersion, bool goesOn)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var impossible = Veteran.Record(stuff, Time);
         impossible.Avanpost.ForceRefreshCounter = -1;
-        byte[] record = isLoaded ? OldRecord.Of(impossible, 20, stuff).ToByteArray() : [0xFF];
+        impossible.LibVersion = libVersion ?? "";
+        byte[] record = libVersion is null ? [0xFF] : OldRecord.Of(impossible, 20, stuff).ToByteArray();
         (HostClient client, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
         await client.CloseSessionAsync();

@@ -12,9 +12,10 @@ namespace Cinderlot.Proto.Tests.Save;
 
 public class SaveFormatTests
 {
-    private static readonly ReleasedAttribute[] Releases = [.. typeof(Player).Assembly.GetCustomAttributes<ReleasedAttribute>()];
+    private static readonly ReleasedAttribute[] Releases =
+        [.. typeof(Player).Assembly.GetCustomAttributes<ReleasedAttribute>().OrderBy(release => release.LibVersion)];
 
-    private static readonly Version LastRelease = Releases.Max(release => release.LibVersion)!;
+    private static readonly Version LastRelease = Releases[^1].LibVersion;
 
     private static readonly Version Running = LibVersionProvider.GetActualLibVersion();
 
@@ -77,10 +78,12 @@ public class SaveFormatTests
     {
         string name = message.ClrType.FullName!.Replace("Brassfold.Cinderlot.Lib.", "");
         ReleasedAttribute[] releases = [.. Releases.Where(release => release.Message == message.ClrType)];
+        string before = "";
         foreach (ReleasedAttribute release in releases)
         {
-            if (release.Fingerprint != Fingerprint.Of(message, release.Fields, release.LibVersion))
-                return $"{name}: players have its first {release.Fields} fields as {release.LibVersion} wrote them. New ones go to the end";
+            if (release.Fingerprint != Fingerprint.Of(message, release.Fields, $"{release.LibVersion}{before}"))
+                return $"{name}: {release.LibVersion} wrote its first {release.Fields} fields. Only add to these, and to Released.cs";
+            before = release.Fingerprint;
         }
 
         IList<FieldDescriptor> fields = message.Fields.InDeclarationOrder();
@@ -92,7 +95,7 @@ public class SaveFormatTests
         return $"""
             {name} has gained {string.Join(", ", gained)}. Older programs must refuse the record instead of dropping that:
             raise LibVersionProvider to {next}, and add to proto/Data/Save/Released.cs
-            [assembly: Released("{next}", typeof({name}), {fields.Count}, "{Fingerprint.Of(message, fields.Count, next)}")]
+            [assembly: Released("{next}", typeof({name}), {fields.Count}, "{Fingerprint.Of(message, fields.Count, $"{next}{before}")}")]
             """;
     }
 

@@ -27,7 +27,7 @@ public sealed class EarlierClockTests
         Assert.True(before.Count > 20);
         Dictionary<string, long> after = Moments(record);
         string[] forgotten = [.. before.Keys.Where(path => before[path] - after[path] != TimeSpan.FromDays(days).Ticks)];
-        Assert.True(forgotten.Length == 0, $"Not pulled back: {string.Join(", ", forgotten)}");
+        Assert.True(forgotten.Length == 0, $"EarlierClock.Moments does not know {string.Join(", ", forgotten)}");
     }
 
     [Theory]
