@@ -85,7 +85,7 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>Says goodbye; the task ends when the other side has answered or is given up.</summary>
-    /// <remarks>The other side can hold that up by taking slowly what came before; <see cref="CloseImmediately()"/> does not wait.</remarks>
+    /// <remarks>The other side can hold it up by taking slowly what came before; <see cref="CloseImmediately()"/> does not wait.</remarks>
     public virtual Task CloseAsync()
     {
         lock (sync)
