@@ -131,7 +131,9 @@ internal sealed class RecordFiles(string file)
     private void CheckOwner()
     {
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);
-        if (ReadLastChange(found) != lastChange) throw new OverwrittenException(file);
+        int change = ReadLastChange(found);
+        if (change == 0 && lastChange != 0) throw new SqliteException($"{file} is empty", raw.SQLITE_CORRUPT);
+        if (change != lastChange) throw new OverwrittenException(file);
     }
 
     private void MergeJournals()

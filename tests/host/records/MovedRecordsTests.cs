@@ -141,8 +141,10 @@ public sealed class MovedRecordsTests : RecordsTest
         Assert.Equal(["WrongCredentials", "WrongCredentials"], FindAll(Folder.Data, first, last));
     }
 
-    [Fact]
-    public async Task Records_that_are_deleted_under_the_host_come_back_from_their_copy()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Records_that_are_deleted_or_emptied_under_the_host_come_back_from_their_copy(bool areEmptied)
     {
         if (OperatingSystem.IsWindows()) return; // which deletes no open file
         Credentials account = await SaveAsync("old"), other = await SaveAsync("other's");
@@ -151,6 +153,7 @@ public sealed class MovedRecordsTests : RecordsTest
         {
             await SaveAsync(database, account, "in the journal");
             File.Delete(RecordsFile);
+            if (areEmptied) File.WriteAllBytes(RecordsFile, []);
             Assert.Equal("other's", Read(database, other));
             await SaveAsync(database, account, "new");
             killed = CopyAsAfterKill();
