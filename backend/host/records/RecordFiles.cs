@@ -80,7 +80,7 @@ internal sealed class RecordFiles(string file)
             lastChange = next;
         }
 
-        if (copy is null || !TryRepeat()) RenewCopy();
+        if (copy is null || !File.Exists(copyFile) || !TryRepeat()) RenewCopy();
     }
 
     public void RemoveOlderCopy()

@@ -74,14 +74,18 @@ public sealed class CrashTests : RecordsTest
         Assert.Equal("new", Find(account, place));
     }
 
-    [Fact]
-    public async Task Nobody_is_answered_before_there_is_a_copy()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Nobody_is_answered_before_there_is_a_copy(bool isDeletedUnderTheHost)
     {
+        if (isDeletedUnderTheHost && OperatingSystem.IsWindows()) return; // which deletes no open file
         Credentials account = await SaveAsync(new string('A', 100 * RecordSize));
-        File.Delete(RecordsFile + ".copy");
+        if (!isDeletedUnderTheHost) File.Delete(RecordsFile + ".copy");
         string place;
         using (var database = new Database(Folder.Data))
         {
+            if (isDeletedUnderTheHost) File.Delete(RecordsFile + ".copy");
             await SaveAsync(database, account, "new");
             place = CopyAsAfterKill();
         }
