@@ -73,6 +73,7 @@ internal static class Sql
             using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate)) connection.BackupDatabase(target);
 
             if (aside is not null) Aside.Move(file, aside);
+            else TryMergeJournal(file); // a crash may come before the new file is in its place
             Aside.DeleteJournals(file);
             FileRetry.Change(() => File.Move(fresh, file, overwrite: true));
         }
@@ -97,6 +98,19 @@ internal static class Sql
     /// <summary>The start of a text that a client wrote, without half a surrogate pair at its end.</summary>
     public static string Cut(this string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
+
+    private static void TryMergeJournal(string file)
+    {
+        try
+        {
+            using SqliteConnection old = Open(file);
+            old.Execute($"PRAGMA wal_checkpoint");
+        }
+        catch (SqliteException)
+        {
+            // It is missing, or damaged and of no use.
+        }
+    }
 
     private static SqliteCommand Prepare(SqliteConnection connection, FormattableString statement)
     {

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Cinderlot.Host.Records;
+using Microsoft.Data.Sqlite;
 using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
@@ -49,5 +50,32 @@ public sealed class FailingDiskTests : RecordsTest
 
         Assert.False(needsRoomForBoth);
         Assert.True(File.Exists(RecordsFile + ".copy"));
+    }
+
+    [Fact]
+    public async Task A_copy_that_is_about_to_be_replaced_keeps_what_its_journal_has()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        Credentials account = await SaveAsync("old");
+        string place;
+        using (var database = new Database(Folder.Data))
+        {
+            await SaveAsync(database, account, "new");
+            place = CopyAsAfterKill();
+        }
+
+        // Without the new file, this ends where a crash could.
+        var fresh = new FileInfo(FileIn(place) + ".copy.new");
+        using (SqliteConnection records = Sql.Open(FileIn(place), keepsJournal: true))
+        using (new FailingDisk(_ =>
+        {
+            fresh.Refresh();
+            if (fresh is { Exists: true, Length: > 0 }) fresh.Delete();
+            return false;
+        }))
+            Assert.Throws<FileNotFoundException>(() => records.CopyInto(FileIn(place) + ".copy"));
+
+        File.Delete(FileIn(place) + "-wal");
+        Assert.Equal("new", Find(account, place));
     }
 }
