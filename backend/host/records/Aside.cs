@@ -23,4 +23,10 @@ internal static class Aside
     {
         foreach (string journal in Journals) File.Delete(file + journal);
     }
+
+    public static void Delete(string file)
+    {
+        DeleteJournals(file);
+        File.Delete(file);
+    }
 }

@@ -19,32 +19,35 @@ internal static class BetterFile
     /// <returns>What was done about damage; null if there was none.</returns>
     public static Rescue? PutInPlace(string file, string copyFile, bool mayBegin, out bool isCopyEqual)
     {
-        Task<FoundFile> other = Task.Run(() => FoundFile.Examine(copyFile));
-        FoundFile records = FoundFile.Examine(file), copy = other.GetAwaiter().GetResult();
+        // Should one of them fail, nobody may still have the other open.
+        FoundFile[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FoundFile.Examine(each))))
+            .GetAwaiter().GetResult();
+        (FoundFile records, FoundFile copy) = (found[0], found[1]);
         isCopyEqual = false;
         if (!records.Exists && !copy.Exists)
         {
             if (!mayBegin) throw new IOException($"{file} is out of reach");
-            Sql.Open(file, SqliteOpenMode.ReadWriteCreate).Dispose();
+            using SqliteConnection begun = Sql.Open("", SqliteOpenMode.ReadWriteCreate);
+            Schema.Upgrade(begun);
+            begun.CopyInto(file + ".new");
+            File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
             return null;
         }
 
-        // Older hosts made their copy once a day.
-        bool isCopyWhole = copy.IsSound && copy.Journal != JournalState.Lost && copy.LastChange < 0;
+        // Older hosts made their copy once a day, and left numbers above 0.
+        bool isCopyWhole = copy.IsSound && copy.LastChange < 0;
 
-        // The records are closed first and opened first. So beside a closed copy they lack nothing.
-        bool isDamaged = !records.IsSound
-            || (records.Journal == JournalState.Lost && copy is { Exists: true, Journal: not JournalState.Merged });
-
-        // Whoever puts older records back wants them, but nobody wants empty ones.
-        bool isNewer = records.Journal == JournalState.Unmerged
-            ? copy.LastChange > records.LastChange
-            : copy.HasPlayers && !records.HasPlayers;
-
-        bool isCopyBetter = isCopyWhole && (isDamaged || isNewer);
-        if (!isDamaged && !isCopyBetter)
+        // Without their journal the records may lack something although they have the number of the last change.
+        bool isCopyNewer = copy.LastChange < 0 && records.Journal switch
         {
-            isCopyEqual = isCopyWhole && copy.LastChange == records.LastChange;
+            JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // whoever puts older ones back wants them, but not empty ones
+            JournalState.Unmerged => copy.LastChange > records.LastChange,
+            _ => copy.LastChange >= records.LastChange,
+        };
+
+        if (records.IsSound && !isCopyNewer)
+        {
+            isCopyEqual = isCopyWhole && copy.LastChange == records.LastChange && copy.Journal != JournalState.Lost;
             if (isCopyWhole && copy.HasPlayers && (uint)(records.LastChange - copy.LastChange) > MostBehind)
                 Aside.Move(copyFile, Aside.NameFor(file, "replaced"));
             return null;
@@ -52,10 +55,9 @@ internal static class BetterFile
 
         string aside = Aside.NameFor(file, "damaged");
         bool isRestored = true;
-        if (!isCopyBetter)
+        if (!isCopyWhole)
         {
-            bool isCopyNewer = records.Journal == JournalState.Lost && copy.LastChange < 0;
-            using SqliteConnection left = Sql.Open("", SqliteOpenMode.ReadWriteCreate);
+            using SqliteConnection left = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
             isRestored = left.GatherInto(isCopyNewer ? [copyFile, file] : [file, copyFile]);
             left.CopyInto(copyFile, aside + ".copy");
         }
@@ -63,6 +65,11 @@ internal static class BetterFile
         Aside.Move(file, aside);
         using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
         FileRetry.Change(() => File.Move(copyFile, file));
-        return new(records.Exists ? aside : null, isRestored);
+
+        // If they were only being opened or closed when the host was killed, they had everything, too.
+        if (!isCopyWhole || !records.IsSound || copy.LastChange != records.LastChange)
+            return new(records.Exists ? aside : null, isRestored);
+        Aside.Delete(aside);
+        return null;
     }
 }

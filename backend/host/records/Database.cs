@@ -44,7 +44,7 @@ internal sealed class Database : IDisposable
             ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
         try
         {
-            Rescue = OpenPatiently();
+            OpenPatiently();
         }
         catch (Exception error)
         {
@@ -56,7 +56,7 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>What was done about damage, the last time that there was any.</summary>
-    public Rescue? Rescue { get; private set; }
+    public Rescue? Rescue => files.Rescue;
 
     public T Read<T>(Func<SqliteConnection, T> read)
     {
@@ -94,7 +94,7 @@ internal sealed class Database : IDisposable
         if (files.AreOpen && repaired is { } last && Stopwatch.GetElapsedTime(last) < BetweenRepairs) return;
 
         repaired = Stopwatch.GetTimestamp();
-        Rescue = files.Reopen() ?? Rescue;
+        files.Reopen();
     });
 
     /// <summary>To be called before a deletion is answered.</summary>
@@ -112,13 +112,14 @@ internal sealed class Database : IDisposable
         folderLock.Dispose();
     }
 
-    private Rescue? OpenPatiently()
+    private void OpenPatiently()
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
         {
             try
             {
-                return files.Open();
+                files.Open();
+                return;
             }
             catch (Exception error)
                 when (error is SqliteException or IOException or UnauthorizedAccessException && watch.Elapsed < Patience)

@@ -15,6 +15,8 @@ internal sealed class RecordFiles(string file)
     // Where there is no room for it, a large copy is not tried again with every change.
     private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMinutes(1);
 
+    private const int PagesInJournal = 1000;
+
     private readonly string copyFile = file + ".copy";
 
     private RepeatableConnection? records;
@@ -24,12 +26,18 @@ internal sealed class RecordFiles(string file)
     // Changes are numbered, by which the newer file is found, and a host notices that another has taken the records over.
     private int lastChange;
 
+    // A disk may refuse a change and keep it all the same.
+    private int triedChange;
+
     public bool AreOpen => records is not null;
 
-    /// <returns>What was done about damage; null if there was none.</returns>
-    public Rescue? Open()
+    /// <summary>What was done about damage, the last time that there was any.</summary>
+    public Rescue? Rescue { get; private set; }
+
+    public void Open()
     {
-        Rescue? rescue = BetterFile.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual);
+        // Should the rest fail, the next attempt finds no damage any more.
+        Rescue = BetterFile.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual) ?? Rescue;
         try
         {
             Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
@@ -37,8 +45,8 @@ internal sealed class RecordFiles(string file)
             lastChange = ReadLastChange(records);
 
             // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
-            Commit(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
-            return rescue;
+            Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
+            Follow();
         }
         catch
         {
@@ -48,39 +56,29 @@ internal sealed class RecordFiles(string file)
     }
 
     /// <summary>Does about damage at once what the next start would do.</summary>
-    public Rescue? Reopen()
+    public void Reopen()
     {
         try
         {
-            if (AreOpen) CheckOwner();
+            CheckOwner();
         }
         catch (SqliteException)
         {
-            // Not even the file's head can be read any more.
+            // It is missing, or not even its head can be read any more.
         }
 
         Close(isDamaged: true);
-        return Open();
+        Open();
     }
 
     /// <summary>Makes a change in both files. It is on the disk when this returns, and undone when this throws.</summary>
-    public void Commit(Action<SqliteConnection> change, int skipped = 0)
+    public void Commit(Action<SqliteConnection> change)
     {
         CheckOpen();
-        using (SqliteTransaction transaction = records!.BeginTransaction())
-        {
-            CheckOwner();
-            records.Statements.Clear();
-            change(records);
 
-            // A new town begins far away from all others, and from the numbers above 0 that older hosts have left.
-            int next = lastChange < 0 ? lastChange + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
-            records.Execute(FormattableStringFactory.Create($"PRAGMA application_id = {next}"));
-            transaction.Commit();
-            lastChange = next;
-        }
-
-        if (copy is null || !File.Exists(copyFile) || !TryRepeat()) RenewCopy();
+        MergeLongJournal(records!); // before the copy lacks anything that a crash could leave half merged
+        Write(change);
+        Follow();
     }
 
     public void RemoveOlderCopy()
@@ -121,8 +119,14 @@ internal sealed class RecordFiles(string file)
     private static void Prepare(SqliteConnection connection)
     {
         connection.Open();
-        connection.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        connection.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = ON; PRAGMA wal_autocheckpoint = 0");
         Schema.Upgrade(connection);
+    }
+
+    private static void MergeLongJournal(SqliteConnection connection)
+    {
+        if (connection.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0] > PagesInJournal)
+            connection.Execute($"PRAGMA wal_checkpoint");
     }
 
     private static int ReadLastChange(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;
@@ -133,15 +137,35 @@ internal sealed class RecordFiles(string file)
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);
         int change = ReadLastChange(found);
         if (change == 0 && lastChange != 0) throw new SqliteException($"{file} is empty", raw.SQLITE_CORRUPT);
-        if (change != lastChange) throw new OverwrittenException(file);
+        if (change != lastChange && change != triedChange) throw new OverwrittenException(file);
     }
 
     private void MergeJournals()
     {
         CheckOwner();
+
         records!.Execute($"PRAGMA journal_mode = DELETE");
         if (copy is null) RenewCopy(isUrgent: true); // closed records may lie there for long
         copy?.Execute($"PRAGMA journal_mode = DELETE");
+    }
+
+    private void Write(Action<SqliteConnection> change, int skipped = 0)
+    {
+        using SqliteTransaction transaction = records!.BeginTransaction();
+        CheckOwner();
+        records.Statements.Clear();
+        change(records);
+
+        // A new town begins far away from all others, and from the numbers above 0 that older hosts have left.
+        triedChange = lastChange < 0 ? lastChange + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
+        records.Execute(FormattableStringFactory.Create($"PRAGMA application_id = {triedChange}"));
+        transaction.Commit();
+        lastChange = triedChange;
+    }
+
+    private void Follow()
+    {
+        if (copy is null || !File.Exists(copyFile) || !TryRepeat()) RenewCopy();
     }
 
     private bool TryRepeat()
@@ -149,6 +173,7 @@ internal sealed class RecordFiles(string file)
         try
         {
             if (copy!.State == ConnectionState.Closed) Prepare(copy);
+            MergeLongJournal(copy);
             using SqliteTransaction transaction = copy.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
             transaction.Commit();
@@ -184,8 +209,7 @@ internal sealed class RecordFiles(string file)
 
         try
         {
-            Aside.DeleteJournals(copyFile);
-            File.Delete(copyFile);
+            Aside.Delete(copyFile);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -70,12 +70,15 @@ internal static class Sql
         File.Delete(fresh);
         try
         {
-            using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate)) connection.BackupDatabase(target);
+            using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate))
+            {
+                connection.BackupDatabase(target);
+                target.Execute($"PRAGMA journal_mode = DELETE"); // so a start knows that no journal beside it is its own
+            }
 
             if (aside is not null) Aside.Move(file, aside);
-            else TryMergeJournal(file); // a crash may come before the new file is in its place
-            Aside.DeleteJournals(file);
             FileRetry.Change(() => File.Move(fresh, file, overwrite: true));
+            Aside.DeleteJournals(file);
         }
         finally
         {
@@ -98,19 +101,6 @@ internal static class Sql
     /// <summary>The start of a text that a client wrote, without half a surrogate pair at its end.</summary>
     public static string Cut(this string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
-
-    private static void TryMergeJournal(string file)
-    {
-        try
-        {
-            using SqliteConnection old = Open(file);
-            old.Execute($"PRAGMA wal_checkpoint");
-        }
-        catch (SqliteException)
-        {
-            // It is missing, or damaged and of no use.
-        }
-    }
 
     private static SqliteCommand Prepare(SqliteConnection connection, FormattableString statement)
     {

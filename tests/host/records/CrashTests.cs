@@ -53,6 +53,37 @@ public sealed class CrashTests : RecordsTest
         Assert.Equal("new", Find(account, place));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_close_that_is_cut_off_costs_nobody_anything(bool isCopyTorn)
+    {
+        (Credentials account, string place) = await PlayAndKillAsync();
+
+        // The journal has gone into the records, but their head does not say so yet.
+        using (SqliteConnection records = Sql.Open(FileIn(place))) records.Execute($"PRAGMA user_version");
+        if (isCopyTorn) File.Delete(FileIn(place) + ".copy-wal");
+
+        using var next = new Database(place);
+        Assert.Equal("new", Read(next, account));
+        Assert.Null(next.Rescue);
+        Assert.Empty(Directory.GetFiles(place, "*-20*"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_copy_that_was_just_made_stands_in_for_a_journal(bool isTorn)
+    {
+        (Credentials account, string place) = await PlayAndKillAsync();
+        using (SqliteConnection records = Sql.Open(FileIn(place), keepsJournal: true)) records.CopyInto(FileIn(place) + ".copy");
+        string journal = FileIn(place) + "-wal";
+        if (isTorn) Tear(journal, File.ReadAllBytes(journal).Length / 2);
+        else File.Delete(journal);
+
+        Assert.Equal("new", Find(account, place));
+    }
+
     [Fact]
     public async Task A_start_that_is_killed_before_its_first_change_has_damaged_nothing()
     {

@@ -73,9 +73,35 @@ public sealed class FailingDiskTests : RecordsTest
             if (fresh is { Exists: true, Length: > 0 }) fresh.Delete();
             return false;
         }))
-            Assert.Throws<FileNotFoundException>(() => records.CopyInto(FileIn(place) + ".copy"));
+            Assert.ThrowsAny<Exception>(() => records.CopyInto(FileIn(place) + ".copy"));
 
         File.Delete(FileIn(place) + "-wal");
         Assert.Equal("new", Find(account, place));
+    }
+
+    [Fact]
+    public void A_first_start_that_finds_no_room_leaves_nothing_that_counts_as_damage()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        using (new FailingDisk(call => call.StartsWith("pwrite"))) Assert.ThrowsAny<Exception>(() => new Database(Folder.Data));
+
+        using var next = new Database(Folder.Data);
+        Assert.Null(next.Rescue);
+    }
+
+    [Fact]
+    public async Task Damage_is_told_although_the_disk_refuses_something_after_it_was_mended()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        await SaveAsync("all");
+        File.WriteAllBytes(RecordsFile, new byte[Page]);
+        int refused = 0;
+        using (new FailingDisk(call => call.StartsWith("pwrite") && !File.Exists(RecordsFile + ".copy") && refused++ == 0))
+        using (var database = new Database(Folder.Data))
+        {
+            Assert.NotNull(database.Rescue);
+        }
+
+        Assert.NotEqual(0, refused);
     }
 }

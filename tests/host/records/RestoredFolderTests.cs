@@ -34,4 +34,23 @@ public sealed class RestoredFolderTests : RecordsTest
         Assert.Equal("new", Find(account));
         Assert.Equal("new", Find(account, killed));
     }
+
+    [Fact]
+    public async Task A_host_that_has_missed_its_folder_saves_nobody_in_the_backup_that_is_put_there()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("old");
+        string backup = Path.Combine(Folder.Root, "backup");
+        Directory.CreateDirectory(backup);
+        foreach (string file in Directory.GetFiles(Folder.Data)) File.Copy(file, Path.Combine(backup, Path.GetFileName(file)));
+        using (var database = new Database(Folder.Data))
+        {
+            Directory.Delete(Folder.Data, recursive: true);
+            Assert.ThrowsAny<IOException>(() => Read(database, account));
+            Directory.Move(backup, Folder.Data);
+            await Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(database, account, "regretted"));
+        }
+
+        Assert.Equal("old", Find(account));
+    }
 }
