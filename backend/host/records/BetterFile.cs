@@ -4,8 +4,8 @@ namespace Cinderlot.Host.Records;
 
 /// <summary>Decides at a start which of the two files goes on as the records, and puts it in their place.</summary>
 /// <remarks>
-/// Each change is in both before it is answered: first in the records, then in their copy. So either has all, unless a disk has ruined it or
-/// the journal with its newest changes. No journal goes before the better file is in its place.
+/// Each change is in both before it is answered: first in the records, then in their copy. So either has all, unless a disk has ruined it
+/// or the journal with its newest changes. No journal goes before the better file is in its place.
 /// </remarks>
 internal static class BetterFile
 {
@@ -24,18 +24,21 @@ internal static class BetterFile
             .GetAwaiter().GetResult();
         (FoundFile records, FoundFile copy) = (found[0], found[1]);
         isCopyEqual = false;
+        using SqliteConnection fresh = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
+        Schema.Upgrade(fresh);
         if (!records.Exists && !copy.Exists)
         {
             if (!mayBegin) throw new IOException($"{file} is out of reach");
-            using SqliteConnection begun = Sql.Open("", SqliteOpenMode.ReadWriteCreate);
-            Schema.Upgrade(begun);
-            begun.CopyInto(file + ".new");
+            fresh.CopyInto(file + ".new");
             File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
             return null;
         }
 
         // Older hosts made their copy once a day, and left numbers above 0.
         bool isCopyWhole = copy.IsSound && copy.LastChange < 0;
+
+        bool hasWrongWords = isCopyWhole && records.Tables != copy.Tables && copy.Tables == Schema.Describe(fresh);
+        if (hasWrongWords) records = records with { IsSound = false };
 
         // Without their journal the records may lack something although they have the number of the last change.
         bool isCopyNewer = copy.LastChange < 0 && records.Journal switch
@@ -47,7 +50,8 @@ internal static class BetterFile
 
         if (records.IsSound && !isCopyNewer)
         {
-            isCopyEqual = isCopyWhole && copy.LastChange == records.LastChange && copy.Journal != JournalState.Lost;
+            isCopyEqual = isCopyWhole && copy.Tables == records.Tables
+                && copy.LastChange == records.LastChange && copy.Journal != JournalState.Lost;
             if (isCopyWhole && copy.HasPlayers && (uint)(records.LastChange - copy.LastChange) > MostBehind)
                 Aside.Move(copyFile, Aside.NameFor(file, "replaced"));
             return null;
@@ -57,9 +61,8 @@ internal static class BetterFile
         bool isRestored = true;
         if (!isCopyWhole)
         {
-            using SqliteConnection left = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
-            isRestored = left.GatherInto(isCopyNewer ? [copyFile, file] : [file, copyFile]);
-            left.CopyInto(copyFile, aside + ".copy");
+            isRestored = fresh.GatherInto(isCopyNewer ? [copyFile, file] : [file, copyFile]);
+            fresh.CopyInto(copyFile, aside + ".copy");
         }
 
         Aside.Move(file, aside);

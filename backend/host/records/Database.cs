@@ -98,7 +98,7 @@ internal sealed class Database : IDisposable
     });
 
     /// <summary>To be called before a deletion is answered.</summary>
-    /// <exception cref="IOException">An older copy cannot be removed, out of which a later start could bring back what was deleted.</exception>
+    /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
     public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
 
     public void Dispose()

@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>A lock file: keeps other programs out of a folder for as long as a file in it is open, which the system closes after a crash.</summary>
+/// <summary>Keeps other programs out of a folder by a lock file, which the system gives free after a crash.</summary>
 public static class FolderLock
 {
     // How each system says that another program holds a file.

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
-using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
@@ -11,8 +10,14 @@ namespace Cinderlot.Host.Records;
 /// <param name="Journal">Where its newest changes are.</param>
 /// <param name="LastChange">Its number.</param>
 /// <param name="HasPlayers">Whether anybody has an account there.</param>
+/// <param name="Tables">As <see cref="Schema"/> describes them.</param>
 internal sealed record FoundFile(
-    bool Exists, bool IsSound = false, JournalState Journal = JournalState.Lost, int LastChange = 0, bool HasPlayers = false)
+    bool Exists,
+    bool IsSound = false,
+    JournalState Journal = JournalState.Lost,
+    int LastChange = 0,
+    bool HasPlayers = false,
+    string Tables = "")
 {
     public const string TornAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
@@ -71,11 +76,11 @@ internal sealed record FoundFile(
                     _ => JournalState.Merged, // older hosts, which left numbers above 0, closed their files in this way
                 },
                 lastChange,
-                HasPlayers: db.Number($"SELECT 1 FROM account") is not null);
+                HasPlayers: db.Number($"SELECT 1 FROM account") is not null,
+                Schema.Describe(db));
         }
-        catch (SqliteException error) when (error.IsDamage() || error.SqliteErrorCode == raw.SQLITE_ERROR)
+        catch (SqliteException error) when (error.IsDamage())
         {
-            // The latter if there are no tables, as in an empty file.
             return new(Exists: true, LastChange: lastChange);
         }
     }

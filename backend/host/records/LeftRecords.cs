@@ -7,12 +7,11 @@ namespace Cinderlot.Host.Records;
 /// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
 internal static class LeftRecords
 {
-    /// <param name="target">To a new file.</param>
+    /// <param name="target">With empty tables.</param>
     /// <param name="files">The one that counts more comes first.</param>
     /// <returns>Whether every player has a sound record.</returns>
     public static bool GatherInto(this SqliteConnection target, params IEnumerable<string> files)
     {
-        Schema.Upgrade(target);
         List<string> sources = [];
         foreach (string file in files.Where(File.Exists))
         {

@@ -113,6 +113,10 @@ internal static class Schema
         transaction.Commit();
     }
 
+    /// <summary>The words by which the tables were made. Nothing else finds a wrong bit in them.</summary>
+    public static string Describe(SqliteConnection connection) =>
+        string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0)));
+
     /// <returns>How many steps the file has had.</returns>
     public static int CheckVersion(SqliteConnection connection, string name)
     {

@@ -86,9 +86,9 @@ internal static class Sql
         }
     }
 
-    /// <summary>Whether the file is not there or cannot be read, or has twice what nobody writes twice.</summary>
+    /// <summary>Whether the file is missing, cannot be read, lacks a column, or has twice what nobody writes twice.</summary>
     public static bool IsDamage(this SqliteException error) =>
-        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_CANTOPEN
+        error.SqliteErrorCode is raw.SQLITE_ERROR or raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_CANTOPEN
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 

@@ -99,6 +99,23 @@ public sealed class DamageTests : RecordsTest
         Assert.NotNull(running.Rescue);
     }
 
+    [Theory]
+    [InlineData("save_number INTEGER", "save_numbeb INTEGER", "")]
+    [InlineData("save_number INTEGER", "save_numbeb INTEGER", ".copy")]
+    [InlineData("REFERENCES account", "REFERENCES accoun4", "")]
+    public async Task One_wrong_bit_in_the_name_of_a_column_or_table_keeps_nobody_out(string words, string damaged, string file)
+    {
+        Credentials account = await SaveAsync("all");
+        byte[] records = File.ReadAllBytes(RecordsFile + file);
+        Encoding.UTF8.GetBytes(damaged).CopyTo(records, records.AsSpan().IndexOf(Encoding.UTF8.GetBytes(words)));
+        File.WriteAllBytes(RecordsFile + file, records);
+
+        using (var database = new Database(Folder.Data)) await SaveAsync(database, account, "played");
+        Assert.Equal("played", Find(account));
+        File.Delete(RecordsFile);
+        Assert.Equal("played", Find(account));
+    }
+
     [Fact]
     public async Task What_a_full_disk_has_refused_is_kept_until_there_is_room()
     {

@@ -40,7 +40,8 @@ public sealed class HangingDiskTests : IDisposable
         Assert.Empty(stores.Players.Failures);
         Assert.Equal(hasPlayedOn ? "newer" : "last", Read(Open()));
 
-        async Task<Credentials> RegisterAsync(string name) => (await stores.Accounts.RegisterAsync(new(name, HostClient.Device))).Credentials;
+        async Task<Credentials> RegisterAsync(string name) =>
+            (await stores.Accounts.RegisterAsync(new(name, HostClient.Device))).Credentials;
         HostedPlayer Open() => new(stores.Players.Load(account.Id), account, HostClient.Device, stores, TimeProvider.System);
     }
 
