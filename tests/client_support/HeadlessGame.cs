@@ -82,9 +82,8 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
         var client = (Client)Get<IClient>();
         for (int round = 0; round < 500; round++)
         {
-            // The server takes calls in their order, so this one's answer comes after all others.
             long? sentBefore = client.Statistics?.PacketsOutTotal;
-            Await(client.GetProjectSettingsAsync());
+            Await(client.WaitForServerAsync());
             RunFrames(3);
             if (round == 0 || client.Statistics?.PacketsOutTotal != sentBefore + 1) continue;
 

@@ -32,6 +32,9 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
 
     public override async Task<ProjectSettings> GetProjectSettingsAsync() => await base.GetProjectSettingsAsync().UntilTheGameEnds();
 
+    // The server takes all in order, so any answer will do.
+    public Task WaitForServerAsync() => GetProjectSettingsAsync();
+
     public override async Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest) =>
         await base.RegisterAsync(registerRequest).UntilTheGameEnds();
 

@@ -27,6 +27,10 @@ public interface IClient
     void Service();
     void Shutdown();
     Task<ProjectSettings> GetProjectSettingsAsync();
+
+    /// <summary>Ends once the server has done all that was sent before. What it has not begun when the line closes, it drops.</summary>
+    Task WaitForServerAsync();
+
     Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest);
     Task<StartSessionResponse> StartSessionAsync(Credentials credentials, ClientInfo clientInfo);
     Task CloseSessionAsync();

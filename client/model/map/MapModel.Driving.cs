@@ -99,9 +99,7 @@ public sealed partial class MapModel
         if (windows.CurrentState is not MoveOnMapState || Location.StepsTaken == 0) return;
 
         ReportSteps();
-
-        // The server drops what it has not begun when the line closes. This answer comes after all that was sent before.
-        stage.MainThread.WaitFor(client.GetProjectSettingsAsync(), longest: TimeSpan.FromSeconds(2));
+        stage.MainThread.WaitFor(client.WaitForServerAsync(), longest: TimeSpan.FromSeconds(2));
     }
 
     /// <summary>Whoever has put a talk or the way home off need not drive away and back for it.</summary>
