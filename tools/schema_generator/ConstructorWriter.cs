@@ -28,8 +28,10 @@ internal static class ConstructorWriter
     private static IEnumerable<int> EarlierCounts(INamedTypeSymbol message) =>
         from release in message.ContainingAssembly.GetAttributes()
         where release.AttributeClass?.Name == "ReleasedAttribute"
-            && SymbolEqualityComparer.Default.Equals(release.ConstructorArguments[1].Value as ISymbol, message)
-        select (int)release.ConstructorArguments[2].Value!;
+        let values = release.ConstructorArguments
+        where values.Length > 2 && values[2].Value is int // a line may be unfinished
+            && SymbolEqualityComparer.Default.Equals(values[1].Value as ISymbol, message)
+        select (int)values[2].Value!;
 
     private static string Write(string message, List<MessageField> fields) => $$"""
         public {{message}}({{string.Join(", ", fields.Select(field => field.Parameter))}}) : this()
