@@ -8,7 +8,9 @@ public class Button : Selectable, IPointerClickHandler
     /// <summary>Invoking it from code runs the listeners even while the button is locked.</summary>
     public Signal OnClick { get; } = new();
 
-    /// <summary>For a button whose next press buys something new, which nobody can have seen within a double click.</summary>
+    /// <summary>
+    /// Takes only the first press of a double click. For a button whose next press buys something new, which nobody can have seen by then.
+    /// </summary>
     public bool OncePerDoubleClick { get; set; }
 
     public virtual void OnPointerClick(PointerEvent? pointer)
