@@ -36,7 +36,7 @@ internal static class MisreadCells
     {
         if (property.IsDefined(typeof(MayBeFreeAttribute)))
             return cell => cell == "" ? "there is no price. Write 0 if it is free. " : null;
-        if (CellType.OfNewTable(property.PropertyType) is { } type)
+        if (CellType.ForBuild(property.PropertyType) is { } type)
             return cell => type.TryParse(cell, out _) ? null : $"`{cell}` is not {type.Expected}";
         return null;
     }

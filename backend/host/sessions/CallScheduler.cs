@@ -6,7 +6,7 @@ namespace Cinderlot.Host.Sessions;
 
 /// <summary>
 /// Reads one connection and runs its calls on the thread pool, and also what they do after a pause: soon while the connection needs as
-/// little of the cores as people who play do, and otherwise when the greedy have their turn.
+/// little of the cores as people who play do, and otherwise when the throttled have their turn.
 /// </summary>
 internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : ConnectionScheduler
 {

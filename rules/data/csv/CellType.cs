@@ -32,8 +32,8 @@ internal abstract class CellType(string expected)
         return null;
     }
 
-    /// <summary>The stricter rules for a cell that is still being written, or null for a type that hosts read as it is meant.</summary>
-    public static CellType? OfNewTable(Type type)
+    /// <summary>The stricter rules of the build, or null for a type that hosts read as it is meant.</summary>
+    public static CellType? ForBuild(Type type)
     {
         if (type == typeof(bool)) return new CellType<bool>("true or false", TryPlainFlag, emptyIsDefault: true);
         if (type == typeof(DateTime)) return new CellType<DateTime>(DateForm, TryPlainDate);

@@ -33,7 +33,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_call_reads_deleted_records_also_where_the_line_of_the_greedy_has_only_one_place()
+    public async Task A_call_reads_deleted_records_also_where_only_one_throttled_call_runs_at_a_time()
     {
         if (OperatingSystem.IsWindows()) return; // which deletes no open file
         using var folder = new HostFolder();
