@@ -9,25 +9,38 @@ public class CallListTests
 {
     [Fact]
     public void Every_call_is_listed_with_the_types_of_the_method_that_takes_it() =>
-        Assert.Equal(RemoteMethodsIn(typeof(ServerSession).Assembly), Listed(typeof(Calls)));
+        AssertSame(RemoteMethodsIn(typeof(ServerSession).Assembly), Listed(typeof(Calls)));
 
     [Fact]
     public void Every_push_is_listed_with_the_type_of_the_handler_that_takes_it() =>
-        Assert.Equal(RemoteMethodsIn(typeof(Model.Client.ClientSession).Assembly), Listed(typeof(Pushes)));
+        AssertSame(RemoteMethodsIn(typeof(Model.Client.ClientSession).Assembly), Listed(typeof(Pushes)));
 
-    private static IEnumerable<string> Listed(Type list) => Sort(
+    private static void AssertSame(IEnumerable<string> methods, IEnumerable<string> list)
+    {
+        List<string> untaken = [.. list];
+        string[] differences =
+        [
+            .. methods.Where(method => !untaken.Remove(method)).Select(method => $"not listed: {method}"),
+            .. untaken.Select(line => $"no such method: {line}"),
+        ];
+
+        // In full, since many of these lines begin alike.
+        Assert.True(differences is [], string.Join('\n', differences));
+    }
+
+    private static IEnumerable<string> Listed(Type list) =>
         from field in list.GetFields()
         let types = field.FieldType.GenericTypeArguments
-        select Describe($"{field.GetValue(null)}", types[0], types.ElementAtOrDefault(1)));
+        select Describe($"{field.GetValue(null)}", types[0], types.ElementAtOrDefault(1));
 
-    private static IEnumerable<string> RemoteMethodsIn(Assembly end) => Sort(
+    private static IEnumerable<string> RemoteMethodsIn(Assembly end) =>
         from type in end.GetTypes()
         from method in type.GetMethods(
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         let mark = method.GetCustomAttribute<RemotingMethodAttribute>()
         where mark is not null
         let name = mark.Name == method.Name ? method.Name : $"{method.Name}, marked with {mark.Name ?? "no name from the list"}"
-        select Describe(name, method.GetParameters().SingleOrDefault()?.ParameterType, Awaited(method.ReturnType)));
+        select Describe(name, method.GetParameters().SingleOrDefault()?.ParameterType, Awaited(method.ReturnType));
 
     private static Type? Awaited(Type result) =>
         result == typeof(void) || result == typeof(Task) ? null
@@ -37,6 +50,4 @@ public class CallListTests
     private static string Describe(string name, Type? argument, Type? result) => $"{name}({NameOf(argument)}): {NameOf(result)}";
 
     private static string NameOf(Type? type) => type is null || type == typeof(Nothing) ? "nothing" : $"{type}";
-
-    private static IEnumerable<string> Sort(IEnumerable<string> lines) => lines.Order(StringComparer.Ordinal);
 }
