@@ -32,13 +32,14 @@ public sealed class HolderTests : IDisposable
 
     [Theory]
     [InlineData("downtown_entered", 10)]
-    [InlineData("battle_won", 15)] // the game raises nothing of this name
-    [InlineData("interactive_reached", 15)] // a built-in event has the number already
-    public void An_event_gets_the_number_by_which_the_game_raises_it(string name, ushort id)
+    [InlineData("battle_won", null)] // the game raises nothing of this name
+    [InlineData("interactive_reached", null)] // a built-in event has the number already
+    public void An_event_gets_the_number_by_which_the_game_raises_it(string name, int? id)
     {
         editor.Holder.CreateEvent(name, EventTypeEnum.Action, idRequired: false);
 
-        Assert.Equal(id, editor.Holder.Events[^1].LocalID);
+        int next = EventID.GetInfos().Max(known => known.LocalID) + 1;
+        Assert.Equal(id ?? next, editor.Holder.Events[^1].LocalID);
     }
 
     [Theory]

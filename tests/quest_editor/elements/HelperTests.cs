@@ -18,12 +18,13 @@ public sealed class HelperTests
     public void A_new_event_is_none_that_the_game_knows()
     {
         var holder = new Holder();
+        ushort next = (ushort)(EventID.GetInfos().Max(known => known.LocalID) + 1);
         Assert.Equal(EventFactory.BuildinEvents, holder.Events);
 
         holder.LoadEvent(0, 828, "downtown_entered", EventTypeEnum.Action, idRequired: false);
-        holder.LoadEvent(15, 0, "siren_heard", EventTypeEnum.Action, idRequired: false);
+        holder.LoadEvent(next, 0, "siren_heard", EventTypeEnum.Action, idRequired: false);
         holder.LoadEvent(0, 5000, "bell_heard", EventTypeEnum.Action, idRequired: false);
 
-        Assert.Equal([EventID.DowntownEntered.LocalID, 15, 16], holder.Events.Skip(7).Select(each => each.LocalID));
+        Assert.Equal([EventID.DowntownEntered.LocalID, next, next + 1], holder.Events.Skip(7).Select(each => (int)each.LocalID));
     }
 }
