@@ -120,6 +120,21 @@ public sealed class TavernLessonTests
         Assert.Equal(["tutorial_talisman_equip_s3", "tutorial_talisman_equip_s4"], game.Learn("lesson-talisman-early"));
     }
 
+    [Fact]
+    public void The_talisman_to_put_on_stands_above_stronger_ones()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().Regulars().Give("talisman_tutorial_base");
+            for (int each = 0; each < 12; each++) seed.Give("talisman_two_thumbs");
+        });
+        game.EnterTavern();
+        game.ShowHero("Bruno");
+
+        Assert.Equal(4, game.Learn("lesson-talisman-many").Length);
+        Assert.Equal("talisman_tutorial_base", game.Get<ITavernModel>().CurrentHero.Value!.Talismans.Values.Single().Key);
+    }
+
     private static (int Heroes, int Coins) CountOnServer(TestClient game) =>
         (game.OnServer.Heroes.Count, game.OnServer.Currencies.Get(CurrencyEnum.Soft));
 }

@@ -18,6 +18,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
     private ButtonInfo equipBest = null!;
     private IEquipmentSelectViewModel viewModel = null!;
     private bool hasChanged;
+    private IItemViewModel? first;
     private RankedRows<IStatAndPowerItemViewModel, EquipmentSelectItemView> cells = null!;
 
     public RectTransform ItemsContainer => itemsContainer;
@@ -45,7 +46,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         BindToChangeCollection(viewModel.ItemsForDisplay, _ => hasChanged = true);
         BindWithoutArgument(viewModel.CurrentItem, () => hasChanged = true);
 
-        cells = new(item => item.Power, ShowLine, line => line.Owner.Destroy());
+        cells = new(item => item == first ? decimal.MaxValue : item.Power, ShowLine, line => line.Owner.Destroy());
         BindItems(
             viewModel.ItemsForDisplay,
             item => cells.Add((IStatAndPowerItemViewModel)item),
@@ -61,6 +62,14 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
             currentItem.Owner.SetActive(item is not null);
             if (item is not null) currentItem.Setup((IStatAndPowerItemViewModel)item, viewModel);
         }
+    }
+
+    /// <summary>Lets a thing stand above all stronger ones, and scrolls to it.</summary>
+    public void PutFirst(IItemViewModel? item)
+    {
+        first = item;
+        cells.Reorder();
+        list.VerticalNormalizedPosition = 1;
     }
 
     protected override void OnWindowOpenStart()

@@ -14,9 +14,14 @@ public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 
-        Teach(lesson.Equip, 0.2f, () => FindLine() is { } line
-            ? [Fader(line), Finger(line.EquipButton.RectTransform, line.EquipButton.Invoke + Next)]
-            : null);
+        // Further down, the message would lie on its button.
+        Teach(
+            lesson.Equip,
+            0.2f,
+            () => FindLine() is { } line
+                ? [Fader(line), Finger(line.EquipButton.RectTransform, line.EquipButton.Invoke + Next)]
+                : null,
+            first: () => window.PutFirst(lesson.GetTalismanItemViewModel()));
         Teach(lesson.ToUpgrade, 0.2f, Next, () =>
             [Fader(worn), Highlighter(worn.UpgradeTalisman.RectTransform, worn.UpgradeTalisman.Invoke + Next)]);
 
