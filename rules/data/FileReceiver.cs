@@ -45,7 +45,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error)
         {
-            unreadable.Add(new Fault(WholeFile, "the file is missing"));
+            unreadable.Add(new Fault(WholeFile, $"{FileName} is missing"));
             throw new IOException($"Cannot get file in storage (filename: '{FileName}') {Describe(error)}", error);
         }
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
 
@@ -21,12 +22,12 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("generated/MonsterSquad.csv", "monster_toll_gate_runt", "nobody", "generated/MonsterSquad.csv(2): ")] // it has two copies
-    [InlineData("generated/ShopServices.csv", "namechange,1,50", "namechange,1,", "(2): error CONTENT: CostAmount: there is no price. ")]
-    [InlineData("../locations/location_zapchurch.txt", "#222221112222#", "#22222112222#", "location_zapchurch.bin")] // it has lost cells
+    [InlineData("generated/MonsterSquad.csv", "Chance", "Chance\nown,nobody,,,,,0", "generated/MonsterSquad.csv(2): ")] // it has two copies
+    [InlineData("generated/ShopServices.csv", "namechange,1,[0-9]+", "namechange,1,", "error CONTENT: CostAmount: there is no price. ")]
+    [InlineData("../locations/location_zapchurch.txt", @"\[map]\s+#", "[map]\n", "location_zapchurch.bin")] // it has lost a cell
     [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
-    [InlineData("client/ConversionRates.csv", "RUB", "EUR", "ConversionRates.csv(4): error CONTENT: ISO: ")]
-    [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production,60,4,1440\n", "", "With these tables no new player can log in: ")]
+    [InlineData("client/ConversionRates.csv", "Rate", "Rate\nXTS,1\nXTS,2", "ConversionRates.csv(3): error CONTENT: ISO: ")]
+    [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production.*\n", "", "With these tables no new player can log in: ")]
     public async Task A_mistake_is_told_once_with_the_file_that_a_designer_edits(string table, string right, string wrong, string told)
     {
         Spoil(Path.Combine("tables", table), right, wrong);
@@ -35,26 +36,35 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Loot.csv", "location_greatplains,Low Medium Story Boss,DTable,salvage_1", "Loot.csv(2): error CONTENT: DropKey: ")]
-    [InlineData("Bestiary.csv", "beast_runt", "Bestiary.csv(2): error CONTENT: Base: there is no \"beast_runt!\" in MonsterBaseParam.csv")]
-    [InlineData("Squads.csv", "squad_toll_gate,location_tutorial,Story,1,", "Squads.csv(2): error CONTENT: MultiStrength: ", "-")]
-    [InlineData("templates/ShopServices.csv", "1-5,car_buy,{n},", "ShopServices.csv(3): error CONTENT: CostAmount: ", "-")]
+    [InlineData("Loot.csv", "DTable", "DropKey", "nothing", "DropKey: ")]
+    [InlineData("Bestiary.csv", "beast_runt", "Key", "nobody", "Base: there is no \"nobody\" in MonsterBaseParam.csv")]
+    [InlineData("Squads.csv", "squad_toll_gate", "Toughness", "-1", "MultiStrength: ")]
+    [InlineData("templates/ShopServices.csv", "car_buy", "CostAmount", "-1", "CostAmount: ")]
     public async Task A_slip_in_the_curves_is_told_once_on_the_line_where_it_was_written(
-        string file, string written, string told, string slip = "!")
+        string file, string key, string column, string slip, string told)
     {
-        Spoil(Path.Combine("curves", file), written, written + slip);
+        int line = SpoilCell(Path.Combine("curves", file), key, column, slip);
         await MakeTablesAsync();
 
-        Assert.Contains(told, $"{Assert.Single(await FindMistakesAsync())}");
+        Assert.Contains($"{file}({line}): error CONTENT: {told}", $"{Assert.Single(await FindMistakesAsync())}");
     }
 
     [Fact]
     public async Task Two_slips_in_one_line_of_the_curves_are_both_told()
     {
-        Spoil("curves/Squads.csv", "squad_toll_gate,location_tutorial,Story,1,1.0,", "squad_toll_gate,location_tutorial,Story,1,-1,-");
+        SpoilCell("curves/Squads.csv", "squad_toll_gate", "Toughness", "-1");
+        SpoilCell("curves/Squads.csv", "squad_toll_gate", "Reward", "-1");
         await MakeTablesAsync();
 
         Assert.Equal(["MultiStrength", "DropAmount"], (await FindMistakesAsync()).Select(mistake => mistake.Column));
+    }
+
+    [Fact]
+    public async Task A_table_that_is_missing_is_named()
+    {
+        File.Delete(Path.Combine(folder.FullName, "tables", "town", "CarNamePrefixes.csv"));
+
+        Assert.Contains("CarNamePrefixes.csv", $"{Assert.Single(await FindMistakesAsync())}");
     }
 
     [Fact]
@@ -75,9 +85,9 @@ public sealed class MistakeTests : IDisposable
     [Theory]
     [InlineData("curves/Curves.csv", "hero_xp,", "hero_xp,9", "Leveling.csv(1): error CONTENT: the curves give another table")]
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
-    [InlineData("curves/Loot.csv", "Low Medium", "Low Medum", "Loot.csv(2): error CONTENT: there is no rank \"Medum\"")]
+    [InlineData("curves/Loot.csv", "Chance", "Chance\nlocation_greatplains,Medum,,,,", "Loot.csv(2): error CONTENT: there is no rank")]
     [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: its cells are separated by semicolons")]
-    [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 5010", "\"LocalID\": 5011", "there is no quest 5011")]
+    [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 655,", "\"LocalID\": 65500,", "there is no quest 65500")]
     [InlineData("tables/outpost/NPCKeys.csv", "Key,IconKey", "Kye,IconKey", "NPCKeys.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("texts/LocalizationQuest.csv", "Key,English", "Kye,English", "LocalizationQuest.csv(1): error CONTENT: Key: the column")]
     [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
@@ -97,7 +107,18 @@ public sealed class MistakeTests : IDisposable
     private void Spoil(string file, string right, string wrong)
     {
         string path = Path.Combine(folder.FullName, file);
-        File.WriteAllText(path, File.ReadAllText(path).Replace(right, wrong));
+        File.WriteAllText(path, Regex.Replace(File.ReadAllText(path), right, wrong));
+    }
+
+    /// <summary>In the first row with that key, whose line it gives.</summary>
+    private int SpoilCell(string table, string key, string column, string wrong)
+    {
+        string path = Path.Combine(folder.FullName, table);
+        Sheet sheet = Sheet.Load(path);
+        Sheet.Row row = sheet.Rows.First(row => row.Cells.Contains(key));
+        row.Cells[sheet.Headers.IndexOf(column)] = wrong;
+        File.WriteAllText(path, Sheet.Write([sheet.Headers, .. sheet.Rows.Select(each => each.Cells)]));
+        return row.Line;
     }
 
     private async Task MakeTablesAsync()
