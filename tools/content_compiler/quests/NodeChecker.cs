@@ -15,11 +15,6 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
     /// <summary>A battle is won or lost. That it has ended is only an event of older projects.</summary>
     private static readonly IdInfo[] Happening = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
 
-    private static readonly IdInfo[] Numeric =
-    [
-        EventID.QuestHasStage, EventID.CharactersMatchRarity, EventID.PlayerHasItem, EventID.MercenaryStatReq, EventID.SquadPowerCheck,
-    ];
-
     /// <summary>What the server leaves out cannot be waited for.</summary>
     private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
 
@@ -47,7 +42,9 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
         if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
 
-        bool hasValue = condition.WaitsFor(Numeric);
+        // Of the built-in events only the stage is a number. The project tells the kind of all others.
+        bool hasValue = condition.WaitsFor(EventID.QuestHasStage) || project.Events.Any(
+            known => known.LocalID == condition.EventID && known.Type != (int)EventTypeEnum.Action);
         if (condition.Action == hasValue)
             return [$"Action must be {(hasValue ? "false" : "true")} for the event {EventID.NameOf((ushort)condition.EventID)}"];
 
