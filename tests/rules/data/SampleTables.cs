@@ -52,9 +52,10 @@ internal sealed partial class SampleTables : IStorage
         {
             return await StuffCatalogue.LoadAsync(this);
         }
-        catch (Exception error) when (error.Message.Contains("the column is missing"))
+        catch (ParsingException error)
+            when (error.InnerException is ParsingException { Fault: { Text: "the column is missing", Place: var place } })
         {
-            throw new InvalidOperationException("A table has a new column: give it a value in SampleTables.Rows.cs", error);
+            throw new InvalidOperationException($"SampleTables.Rows.cs needs the column {place.Column} in {place.File}", error);
         }
     }
 

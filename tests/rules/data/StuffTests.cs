@@ -23,7 +23,7 @@ public sealed class StuffTests
     {
         SampleTables tables = new SampleTables().Set("SkillList.csv", line, "ActionCost", cell);
 
-        string message = (await Assert.ThrowsAsync<ParsingException>(tables.LoadAsync)).Message;
+        string message = (await Assert.ThrowsAsync<ParsingException>(() => StuffCatalogue.LoadAsync(tables))).Message;
 
         Assert.StartsWith("Cannot parse file in storage (filename: 'SkillList.csv') ", message);
         Assert.Contains(place, message);
