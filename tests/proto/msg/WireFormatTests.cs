@@ -15,8 +15,7 @@ public class WireFormatTests
            select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
     ];
 
-    // Peers speak these messages, and callers build them field by field. When a line differs, put what is new into a message beside them,
-    // in a schema of its own. Where that cannot be, the line is renewed.
+    // Peers speak these messages, and callers build them field by field.
     private static readonly string[] Released =
     [
         "admin 02540E08", "analytics 01A0CB7F", "arena C7CE58AA", "avanpost 98233FA0", "battle_analyzer 4E541D39", "battle ADDE4C83",
@@ -37,10 +36,14 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void A_released_schema_keeps_its_messages() => Assert.Empty(
-        GameMessages.Select(type => type.File).Distinct()
-            .Select(schema => $"{Path.GetFileNameWithoutExtension(schema.Name)} {Fingerprint.Of(schema)}")
-            .Except(Released));
+    public void A_released_schema_keeps_its_messages() => SaveFormatTests.AssertNone(
+        from schema in GameMessages.Select(type => type.File).Distinct()
+        let name = Path.GetFileNameWithoutExtension(schema.Name)
+        let line = $"{name} {Fingerprint.Of(schema)}"
+        where !Released.Contains(line)
+        select Released.Any(known => known.StartsWith($"{name} "))
+            ? $"{schema.Name}: put what is new into a schema of its own. Where that cannot be, renew the line to \"{line}\""
+            : $"{schema.Name} is new: add a line \"{line}\"");
 
     [Fact]
     public void Every_message_survives_the_round_trip() =>
@@ -62,7 +65,7 @@ public class WireFormatTests
     public void Every_constructor_is_listed_so_that_the_build_misses_it()
     {
         string listed = File.ReadAllText("PublicAPI.Shipped.txt");
-        Assert.Empty(
+        SaveFormatTests.AssertNone(
             from message in GameMessages
             let own = message.ClrType.GetConstructors().Length - 2 // beside the empty message and the copy
             where own > Regex.Count(listed, $@"\.{message.Name}\(")

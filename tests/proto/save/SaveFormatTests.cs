@@ -99,7 +99,7 @@ public class SaveFormatTests
             """;
     }
 
-    private static void AssertNone(IEnumerable<string> complaints) => Assert.True(!complaints.Any(), string.Join('\n', complaints));
+    internal static void AssertNone(IEnumerable<string> complaints) => Assert.True(!complaints.Any(), string.Join('\n', complaints));
 
     private static IEnumerable<MessageDescriptor> MessagesIn(MessageDescriptor message) => message.Fields.InDeclarationOrder()
         .Select(field => field.IsMap ? field.MessageType.Fields["value"] : field)
