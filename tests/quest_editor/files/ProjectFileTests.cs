@@ -13,23 +13,32 @@ public sealed class ProjectFileTests : IDisposable
     {
         using (TestEditor editor = folder.StartEditor()) editor.Save();
 
-        Assert.Equal(ProjectFolder.Story, folder.Project);
-        Assert.Equal(ProjectFolder.StoryLayout, folder.Layout);
+        AssertSame("QuestProject.json", ProjectFolder.Story, folder.Project);
+        AssertSame("QuestEditorProject.json", ProjectFolder.StoryLayout, folder.Layout);
+
+        static void AssertSame(string file, string written, string saved)
+        {
+            int line = 1 + written.Split('\n').Zip(saved.Split('\n')).TakeWhile(lines => lines.First == lines.Second).Count();
+            Assert.True(
+                written == saved,
+                $"{file}({line}): the quest editor writes this in another way. After a change by hand, open it there and save it once");
+        }
     }
 
     [Fact]
     public void A_changed_word_is_a_changed_line()
     {
+        string before;
         using (TestEditor editor = folder.StartEditor())
         {
-            Builder.INode node =
-                editor.Selector.All.Single(quest => quest.Target.LocalID == 2971).Nodes.Single(node => node.Name.Value == "20 Dial");
-            node.SetName("Ein neuer Name für \"Dial\"'s Gespräch, по-русски");
+            editor.Save();
+            before = folder.Project;
+            editor.Selector.All[0].Nodes[0].SetName("Ein neuer Name für \"Dial\"'s Gespräch, по-русски");
             editor.Save();
         }
 
-        string[] changed = [.. folder.Project.Split('\n').Except(ProjectFolder.Story.Split('\n'))];
+        string[] changed = [.. folder.Project.Split('\n').Except(before.Split('\n'))];
         Assert.Equal(["""          "Name": "Ein neuer Name für \"Dial\"'s Gespräch, по-русски","""], changed);
-        Assert.Equal(ProjectFolder.Story.Split('\n').Length, folder.Project.Split('\n').Length);
+        Assert.Equal(before.Split('\n').Length, folder.Project.Split('\n').Length);
     }
 }

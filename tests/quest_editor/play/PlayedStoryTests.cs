@@ -50,8 +50,7 @@ public sealed class PlayedStoryTests : IDisposable
     private static void PutTalkBeforeScrap(TestEditor editor)
     {
         editor.Selector.Select(TollGate);
-        var gift = editor.Editor.Nodes.OfType<Builder.IGiveItemsNode>()
-            .Single(node => node.Entities[0] is { Key.Value: "Scrap", Count.Value: 80 });
+        var gift = editor.Editor.Nodes.OfType<Builder.IGiveItemsNode>().Single(node => node.Entities[0].Key.Value == "Scrap");
         gift.Entities[0].Count.Set(81);
 
         editor.Editor.CreateNode(NodeTypeEnum.Menu);

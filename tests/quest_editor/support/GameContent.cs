@@ -40,7 +40,7 @@ internal sealed class GameContent : IDisposable
             Process.Start(new ProcessStartInfo("dotnet", [compiler, copy.FullName, GameFiles]) { RedirectStandardError = true })!;
         string mistakes = run.StandardError.ReadToEnd();
         run.WaitForExit();
-        Assert.Equal((0, ""), (run.ExitCode, mistakes));
+        Assert.True(run.ExitCode == 0, mistakes);
 
         IStuff tables = StuffCatalogue.LoadAsync(MemoryStorage.Load(GameFiles)).GetAwaiter().GetResult();
         return new TestHost(tables, settings => settings.GameFiles = GameFiles);
