@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Tests.Rules;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -18,8 +19,8 @@ public static class TestWorld
     public static IStuff QuietWith(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
     /// <summary>Special offers come at once or in half an hour, and not tomorrow, which brings offers of its own.</summary>
-    public static (string File, Func<string, string> Edit) HastyOffers => ("ShopSpecialOffersKeys.csv", table => table
-        .Replace("manor,1440,", "manor,30,").Replace("TavernLevelup,3,1440,", "TavernLevelup,3,0,"));
+    public static (string File, Func<string, string> Edit) HastyOffers => ("ShopSpecialOffersKeys.csv", table =>
+        Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,30"), "(TavernLevelup,3),[0-9]+", "$1,0"));
 
     public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
         World.WithStory(story, [("ABTesting.csv", World.StartInTown), .. edits]);

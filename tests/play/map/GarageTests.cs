@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
@@ -19,7 +20,7 @@ public sealed class GarageTests
     {
         using TestClient game = Road.InTown(
             seed => seed.Set(ResourceEnum.Fuel, seed.Player.Garage.Stats[CarStatsEnum.Fuel] - 30),
-            TestWorld.QuietWith(("Resources.csv", table => table.Replace("Fuel,0.05", "Fuel,0.3"))));
+            TestWorld.QuietWith(("Resources.csv", table => Regex.Replace(table, "Fuel,[^,]+", "Fuel,0.3"))));
         game.OpenExpedition();
         IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
         int tank = screen.FuelAmount.Value.y;

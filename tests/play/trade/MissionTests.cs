@@ -23,6 +23,9 @@ public sealed class MissionTests
 
     /// <summary>Every mission lasts as long, and any hero is strong enough for it.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
+        // Of two rows for a number the first counts.
+        ("BaseStats.csv", table => Regex.Replace(
+            table, "^.*\n", "$0Missions,TimerSkipHardCost,0.5,\nMissions,FreeSkipTreshold,2,\nMissions,AdTimerSkip,30,\n")),
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
         ("JobsFameLevels.csv", levels => AskFor(10, levels)));
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
@@ -75,7 +76,7 @@ public sealed class SpecialOfferTests
     public void New_offers_open_in_turn_and_so_do_some_known_ones_after_a_while()
     {
         IStuff world = TestWorld.QuietWith(
-            TestWorld.HastyOffers, ("BaseStats.csv", table => table.Replace("SpecialOfferShowAmountMax,1", "SpecialOfferShowAmountMax,2")));
+            TestWorld.HastyOffers, ("BaseStats.csv", table => Regex.Replace(table, "(SpecialOfferShowAmountMax),[0-9]+", "$1,2")));
         using TestClient game = WithOffers(world, Surgeon, RoadPack, SoupCard);
         Assert.Equal([Surgeon], CloseOffers(game));
 
@@ -148,9 +149,8 @@ public sealed class SpecialOfferTests
     public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
     {
         IStuff world = TestWorld.QuietWith(
-            ("ShopSpecialOffersKeys.csv", table => table
-                .Replace("road_pack,TutorialGroupComplete,manor,1440,2880", "road_pack,TutorialGroupComplete,manor,0,60")
-                .Replace("manor,1440,", "manor,0,")));
+            ("ShopSpecialOffersKeys.csv", table =>
+                Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,0"), "(road_pack,.*,manor,0),[0-9]+", "$1,60")));
         using TestClient game = WithOffers(world, RoadPack, Worrier);
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
         ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
@@ -173,7 +173,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void Each_midnight_replaces_the_offer_of_the_day()
     {
-        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersCustomEvents.csv", table => table.Replace("More,2", "More,0")));
+        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersCustomEvents.csv", table => Regex.Replace(table, "More,[0-9]+", "More,0")));
         using TestClient game = WithOffers(world);
         ulong today = game.TownShop.SpecialOffers.Single().Id;
 
@@ -186,7 +186,7 @@ public sealed class SpecialOfferTests
     public void A_subscription_credits_the_day_that_the_server_granted()
     {
         IStuff world = TestWorld.QuietWith(
-            ("SubscriptionContent.csv", table => table.Replace("soup,2,Currency,Hard,10", "soup,2,Currency,Hard,77")));
+            ("SubscriptionContent.csv", table => Regex.Replace(table, "soup,([0-9]+),Currency,Hard,[0-9]+", "soup,$1,Currency,Hard,7$1")));
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Hard, 0).Player.SubscriptionCollection.AddActiveSubscription("subscription_soup"),
             world);
@@ -199,9 +199,9 @@ public sealed class SpecialOfferTests
         game.Settle();
 
         Assert.IsType<RewardState>(game.Window);
-        Assert.Equal(77, rewards.CurrentReward.Value!.Currency.Single().Amount);
-        Assert.Equal((87, daysLeft - 1), (game.Balance(CurrencyEnum.Hard), game.Get<ISubscriptionsModel>().DaysLeft));
-        Assert.Equal(87, game.LogIn().Balance(CurrencyEnum.Hard));
+        Assert.Equal(72, rewards.CurrentReward.Value!.Currency.Single().Amount);
+        Assert.Equal((71 + 72, daysLeft - 1), (game.Balance(CurrencyEnum.Hard), game.Get<ISubscriptionsModel>().DaysLeft));
+        Assert.Equal(71 + 72, game.LogIn().Balance(CurrencyEnum.Hard));
     }
 
     /// <summary>Closes one offer after the other, and returns their keys.</summary>

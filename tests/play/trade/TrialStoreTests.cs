@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
@@ -20,7 +21,10 @@ public sealed class TrialStoreTests
     private const string Tank = "salvage_fuel_4";
 
     private static readonly IStuff World = TestWorld.QuietWith(
-        ("ShopSpecialOffersKeys.csv", table => table.Replace("manor,1440,", "manor,0,").Replace("arena,60,", "arena,0,")));
+        ("ShopSpecialOffersKeys.csv", table =>
+            Regex.Replace(Regex.Replace(table, "(manor|arena),[0-9]+", "$1,0"), "road_pack,[0-9.]+", "road_pack,4.99")),
+        ("ShopSpecialOffersContent.csv", table => Regex.Replace(table, "road_pack,.*\n", "").TrimEnd()
+            + $"\nroad_pack,Chest,{Tank},3,Epic\nroad_pack,Chest,chest_materials,3,Rare\nroad_pack,Currency,Hard,250,Rare"));
 
     private readonly BrokenAnalytics analytics = new();
 
@@ -129,7 +133,7 @@ public sealed class TrialStoreTests
         game.Settle();
 
         Assert.IsType<MapBuyBattleAnalyzerState>(game.Window);
-        Assert.Equal(160, game.Balance(CurrencyEnum.Hard));
+        Assert.Equal(2 * World.Get<ShopRealTable>().Row("gems_pinch").BaseAmount, game.Balance(CurrencyEnum.Hard));
     }
 
     private TestClient Play(Func<Seed, Seed> furnish, params string[] offers) => ConnectedStore.Play(

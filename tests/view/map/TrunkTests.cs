@@ -81,7 +81,7 @@ public sealed class TrunkTests
         game.LogIn(seed =>
         {
             seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, start with { y = start.y + 3 }));
-            Load(seed, ("salvage_scrap_1", 29));
+            Load(seed, ("salvage_scrap_1", SizeOf(seed) - 1));
         });
         game.Tap(goal);
         game.Tap(goal);
@@ -126,23 +126,23 @@ public sealed class TrunkTests
     }
 
     [Theory]
-    [InlineData("salvage_scrap_1", 29, true)]
-    [InlineData("salvage_scrap_1", 30, false)]
-    [InlineData("salvage_scrap_3", 30, true)]
-    [InlineData("questitem_medkit", 30, true)] // common, but somebody may need it
-    public void A_question_comes_before_loot_is_left_behind_that_is_worth_having_or_would_fit(string key, int load, bool isAsked)
+    [InlineData("salvage_scrap_1", 1, true)]
+    [InlineData("salvage_scrap_1", 0, false)]
+    [InlineData("salvage_scrap_3", 0, true)]
+    [InlineData("questitem_medkit", 0, true)] // common, but somebody may need it
+    public void A_question_comes_before_loot_is_left_behind_that_is_worth_having_or_would_fit(string key, int room, bool isAsked)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
         {
             seed.Player.Loot.Put([seed.Create(key)]);
-            Load(seed, ("salvage_parts_1", load));
+            Load(seed, ("salvage_parts_1", SizeOf(seed) - room));
         });
         game.RunUntil<LootSyncState>();
         game.Stage.RunFor(0.5);
 
         game.Stage.Tap("combat_loot_leave_button");
-        game.Stage.Picture($"loot-question-{key}-{load}");
+        game.Stage.Picture($"loot-question-{key}-{room}");
         Assert.Equal(isAsked, game.Window is LeaveLootDialogueState);
         if (!isAsked) return;
 
@@ -151,7 +151,7 @@ public sealed class TrunkTests
         game.LeaveLoot();
         game.RunUntil<StayOnMapState>();
         game.Settle();
-        Assert.Equal(load < 30, game.OnServer.Garage.Cars[0].Trunk.Items.Items.Any(item => item.Key == key));
+        Assert.Equal(room > 0, game.OnServer.Garage.Cars[0].Trunk.Items.Items.Any(item => item.Key == key));
     }
 
     [Fact]
@@ -182,6 +182,8 @@ public sealed class TrunkTests
     private static CellContentView[] Cells(TestClient game) => [.. game.Stage.Views<CellContentView>().Where(cell => cell.IsShown())];
 
     private static IEnumerable<string> Amounts(TestClient game) => Cells(game).Select(cell => cell.Words()[^1]);
+
+    private static int SizeOf(Seed seed) => seed.Player.Garage.Stats[CarStatsEnum.Trunk];
 
     private static void Load(Seed seed, params (string Key, int Amount)[] things)
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm;
@@ -61,9 +62,8 @@ public sealed class SpecialOfferWindowTests
     public void A_group_that_sells_in_order_sells_its_active_member_only_and_an_offer_takes_its_windows_along()
     {
         IStuff world = TestWorld.QuietWith(
-            ("ShopSpecialOffersKeys.csv", table => table
-                .Replace("manor,1440,2880,2,1,journey,Simultaneous,", "manor,0,120,2,1,kit,Consecutive,")
-                .Replace("3,1440,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
+            ("ShopSpecialOffersKeys.csv", table =>
+                Regex.Replace(table, "(?m)(manor|TavernLevelup,3),[0-9]+,[0-9]+,([0-9]+),1,.*,", "$1,0,120,$2,1,kit,Consecutive,")));
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.RunUntil<StarterPack2State>();
         game.Stage.RunFor(0.2);
@@ -102,9 +102,8 @@ public sealed class SpecialOfferWindowTests
     {
         IStuff world = TestWorld.QuietWith(
             TestWorld.HastyOffers,
-            ("ShopSpecialOffersContent.csv", table => table
-                .Replace("road_pack,Chest,salvage_fuel_4,3", "road_pack,Chest,chest_materials,1")
-                .Replace("road_pack,Chest,chest_materials,3", "road_pack,Contracts,contract_rare,1")));
+            ("ShopSpecialOffersContent.csv", table => Regex.Replace(table, "road_pack,.*\n", "").TrimEnd()
+                + "\nroad_pack,Chest,chest_materials,1,Rare\nroad_pack,Contracts,contract_rare,1,Rare\n"));
         using TestClient game = WithOffers(world, "offer_road_pack");
         game.Get<IAccessibilityStatesModel>().TryOpen();
         game.Stage.RunFor(0.2);
