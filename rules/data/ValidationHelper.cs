@@ -46,6 +46,14 @@ public static class ValidationHelper
         }
     }
 
+    /// <summary>Reports what waits for a workshop level that nobody reaches. Level 0 is no such wait.</summary>
+    internal static void ValidateForgeLevel(int level, Place place, IStuff stuff, Action<Place, string> onFlaw)
+    {
+        int highest = stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop)
+            .Select(upgrade => upgrade.BuildingLevel).DefaultIfEmpty(1).Max();
+        if (level > highest) onFlaw(place, $"No workshop reaches level {level}: the last is {highest}. ");
+    }
+
     /// <summary>What is wrong with an amount that far exceeds all that a player could use; null for any other.</summary>
     public static string? DoubtAmount(string key, int amount)
     {

@@ -31,6 +31,9 @@ public sealed class GlobalVariablesValidator : IValidatable
         // The latest opponent is always remembered.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
+        // Else the second season begins at once and never ends.
+        RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
+
         // A spreadsheet likes to write it in its own way.
         string start = numbers.Arena.FirstSeasonStartDate;
         Require(

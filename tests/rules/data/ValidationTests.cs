@@ -255,6 +255,10 @@ public sealed class ValidationTests
     [InlineData("RatingLeague", "Priority", "5", "Priority: Arena league rust priority 5 does not follow 3 of coal. ")]
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "ИСТИНА", "PvPFakeSquadUsage: `ИСТИНА` is not true or false")]
     [InlineData("PromoCodesKeys", "DateStart", "01.05.2026", "DateStart: `01.05.2026` is not a date such as 2031-12-24")]
+    [InlineData("DailyQuests", "Difficulty", "", "Difficulty: task_hunt asks for 0, so it is done before it begins. ")]
+    [InlineData("CraftEquipmentDesign", "ForgeLevel", "4", "ForgeLevel: No workshop reaches level 4: the last is 3. ")]
+    [InlineData("CraftItemBlueprint", "ForgeLevel", "4", "ForgeLevel: No workshop reaches level 4: the last is 3. ")]
+    [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: No workshop reaches level 4: the last is 3. ")]
     public Task A_host_starts_with_cells_that_are_no_longer_built(string table, string column, string value, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
@@ -265,6 +269,7 @@ public sealed class ValidationTests
     [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "RewardType: Forbidden drop type Drawing")]
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
+    [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
     public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 

@@ -2,6 +2,4 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 // These tables have no rules beyond their unique columns.
 
-public sealed class DailyQuestsReceiver() : FileReceiver<DailyQuestMap>("DailyQuests.csv");
-
 public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.csv");

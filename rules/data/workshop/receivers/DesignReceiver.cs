@@ -6,7 +6,10 @@ public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileN
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (T row in Items)
+        {
             TryBuild(row.At(nameof(IReceiptMap.Key)), () => ProductFactory.Create(row, stuff));
+            ValidationHelper.ValidateForgeLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddFlaw);
+        }
     }
 }
 
