@@ -14,6 +14,7 @@ public sealed class QuestDoubtTests
         ["QuestItems.csv"] = Encoding.UTF8.GetBytes(
             "Key,Category\nhorn,QuestItems\nstamp,QuestItems\nmedkit,Consumables"
             + string.Concat(Enumerable.Range(0, 30).Select(number => $"\nhorn{number},QuestItems"))),
+        ["NPCQuest.csv"] = "QuestId\n1"u8.ToArray(),
         ["CraftItemRecipes.csv"] = "KeyRecipe,IngredientKey\nrecipe_manual,stamp"u8.ToArray(),
     });
 
@@ -122,6 +123,48 @@ public sealed class QuestDoubtTests
         Quest quest = project.Quests[0];
 
         Assert.Equal(isDoubted, new QuestStarts(project).Check(quest, quest.Nodes[0]).Any());
+    }
+
+    /// <param name="isDoubted">Whether the wait is.</param>
+    /// <param name="before">The steps from a talk at the outpost to the wait.</param>
+    /// <param name="ways">What each way on from there waits for.</param>
+    [Theory]
+    [InlineData(false, "log told", "picked:1")]
+    [InlineData(true, "log told", "picked:2")] // as in the errand from which it was copied
+    [InlineData(true, "log told", "medkit>=5")]
+    [InlineData(false, "log told", "medkit>=5", "picked:1")]
+    [InlineData(true, "log told", "medkit>=5 picked:1")]
+    [InlineData(false, "log told", "medkit>=5 picked:1", "medkit<5 picked:1")]
+    [InlineData(false, "log told", "medkit>=5", "medkit<5")]
+    [InlineData(true, "log told", "medkit>=5", "medkit<4")]
+    [InlineData(true, "log told", "medkit>=5", "stamp<5")]
+    [InlineData(false, "give slip=1; log told", "slip>=1")]
+    [InlineData(true, "give slip=1; log told", "slip>=2")]
+    [InlineData(true, "give slip=1; on picked:1; log told", "slip>=1")] // he may have used it since
+    [InlineData(true, "mark chip land 1,1", "reach:chip")]
+    [InlineData(false, "on reach:chip; talk hey; log told", "town")]
+    [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
+    [InlineData(true, "log told", "town")] // he is still at the outpost
+    [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
+    public void An_errand_is_doubted_when_it_has_no_answer_at_the_outpost(bool isDoubted, string before, params string[] ways)
+    {
+        Quest[] drafts = [.. QuestScript.Project(ways.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit")).Quests];
+        Node wait = drafts[0].Nodes[^3];
+        wait.Transitions.Add(drafts.Skip(1).SelectMany(draft => draft.Nodes[^3].Transitions));
+
+        var graph = new QuestGraph(drafts[0]);
+        Assert.Equal(isDoubted ? [wait] : [], drafts[0].Nodes.Where(node => new Errands(Keys).Check(drafts[0], node, graph).Any()));
+    }
+
+    [Theory]
+    [InlineData("1: on picked:1; exit", false)]
+    [InlineData("2: on picked:2; exit", true)]
+    [InlineData("2: on picked:1; exit", false)]
+    public void A_quest_is_doubted_when_nobody_at_the_outpost_offers_it(string steps, bool isDoubted)
+    {
+        Quest quest = QuestScript.Project(steps).Quests.Single();
+
+        Assert.Equal(isDoubted, new Errands(Keys).Check(quest, quest.Nodes[0], new QuestGraph(quest)).Any());
     }
 
     private static IEnumerable<uint> FindLockedTalks(Project project)

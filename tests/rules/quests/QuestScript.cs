@@ -113,6 +113,7 @@ internal static partial class QuestScript
             "enter" => EventID.LocationEntered,
             "picked" => EventID.QuestActivated,
             "win" => EventID.BattleWin,
+            "lose" => EventID.BattleLost,
             "stage" => EventID.QuestHasStage,
             "heroes" => EventID.CharactersMatchRarity,
             "stat" => EventID.MercenaryStatReq,

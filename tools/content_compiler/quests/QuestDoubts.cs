@@ -18,11 +18,13 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
 
     private readonly QuestStarts starts = new(source.Project);
 
+    private readonly Errands errands = new(keys);
+
     public IEnumerable<Mistake> Check() =>
         from quest in visible
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
-        from text in Check(quest, node, graph)
+        from text in Check(quest, node, graph).Concat(errands.Check(quest, node, graph))
         select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsHarmless = true };
 
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch

@@ -79,16 +79,20 @@ internal sealed class QuestGraph(Quest quest)
     }
 
     /// <summary>Whether on every way to the node the last thing that happened leaves the player on a map.</summary>
-    public bool IsOnMap(Node node) => IsOnMap(node, []);
+    public bool IsOnMap(Node node) => IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin], node, []);
 
-    private bool IsOnMap(Node node, HashSet<uint> seen)
+    /// <summary>Whether the player has yet to come home, be it from a lost battle.</summary>
+    public bool IsAway(Node node) =>
+        IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin, EventID.BattleLost], node, []);
+
+    private bool IsAfter(IdInfo[] events, Node node, HashSet<uint> seen)
     {
         if (node.Kind == NodeTypeEnum.Root) return false;
         if (!seen.Add(node.LocalID)) return true;
 
         return waysIn[node.LocalID].All(way =>
-            !way.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated)
-            && (way.By.WaitsFor(EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin) || IsOnMap(way.From, seen)));
+            way.By.WaitsFor(events)
+            || (!way.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated) && IsAfter(events, way.From, seen)));
     }
 
     private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(way => nodes[way.TargetNodeID]);
