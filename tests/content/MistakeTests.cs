@@ -92,6 +92,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("texts/LocalizationQuest.csv", "Key,English", "Kye,English", "LocalizationQuest.csv(1): error CONTENT: Key: the column")]
     [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // it was not saved to its end
+    [InlineData("tables/outpost/NPCQuest.csv", ",5010,", ",4200,", "let one of its ways wait for nothing but quest_activated 4200")]
     public void A_file_that_is_broken_or_behind_another_is_named(string file, string right, string wrong, string told)
     {
         Spoil(file, right, wrong);

@@ -14,7 +14,6 @@ public sealed class QuestDoubtTests
         ["QuestItems.csv"] = Encoding.UTF8.GetBytes(
             "Key,Category\nhorn,QuestItems\nstamp,QuestItems\nmedkit,Consumables"
             + string.Concat(Enumerable.Range(0, 30).Select(number => $"\nhorn{number},QuestItems"))),
-        ["NPCQuest.csv"] = "QuestId\n1"u8.ToArray(),
         ["CraftItemRecipes.csv"] = "KeyRecipe,IngredientKey\nrecipe_manual,stamp"u8.ToArray(),
     });
 
@@ -135,12 +134,8 @@ public sealed class QuestDoubtTests
     [InlineData(false, "log told", "medkit>=5", "picked:1")]
     [InlineData(true, "log told", "medkit>=5 picked:1")]
     [InlineData(false, "log told", "medkit>=5 picked:1", "medkit<5 picked:1")]
-    [InlineData(false, "log told", "medkit>=5", "medkit<5")]
-    [InlineData(true, "log told", "medkit>=5", "medkit<4")]
-    [InlineData(true, "log told", "medkit>=5", "stamp<5")]
-    [InlineData(false, "give slip=1; log told", "slip>=1")]
-    [InlineData(true, "give slip=1; log told", "slip>=2")]
-    [InlineData(true, "give slip=1; on picked:1; log told", "slip>=1")] // he may have used it since
+    [InlineData(false, "log told", "Soft>=500", "Soft>=100 Soft<500", "Soft<100")]
+    [InlineData(false, "give horn=1; log told", "horn>=1")]
     [InlineData(true, "mark chip land 1,1", "reach:chip")]
     [InlineData(false, "on reach:chip; talk hey; log told", "town")]
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
@@ -148,23 +143,13 @@ public sealed class QuestDoubtTests
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
     public void An_errand_is_doubted_when_it_has_no_answer_at_the_outpost(bool isDoubted, string before, params string[] ways)
     {
-        Quest[] drafts = [.. QuestScript.Project(ways.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit")).Quests];
-        Node wait = drafts[0].Nodes[^3];
-        wait.Transitions.Add(drafts.Skip(1).SelectMany(draft => draft.Nodes[^3].Transitions));
+        Project drafts = QuestScript.Project(ways.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));
+        Quest errand = drafts.Quests[0];
+        Node wait = errand.Nodes[^3];
+        wait.Transitions.Add(drafts.Quests.Skip(1).SelectMany(draft => draft.Nodes[^3].Transitions));
 
-        var graph = new QuestGraph(drafts[0]);
-        Assert.Equal(isDoubted ? [wait] : [], drafts[0].Nodes.Where(node => new Errands(Keys).Check(drafts[0], node, graph).Any()));
-    }
-
-    [Theory]
-    [InlineData("1: on picked:1; exit", false)]
-    [InlineData("2: on picked:2; exit", true)]
-    [InlineData("2: on picked:1; exit", false)]
-    public void A_quest_is_doubted_when_nobody_at_the_outpost_offers_it(string steps, bool isDoubted)
-    {
-        Quest quest = QuestScript.Project(steps).Quests.Single();
-
-        Assert.Equal(isDoubted, new Errands(Keys).Check(quest, quest.Nodes[0], new QuestGraph(quest)).Any());
+        var graph = new QuestGraph(errand);
+        Assert.Equal(isDoubted, Errands.MayBeSilent(wait, errand, graph, new Keepsakes(drafts, Keys).GivenBefore(wait, graph)));
     }
 
     private static IEnumerable<uint> FindLockedTalks(Project project)

@@ -18,13 +18,13 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
 
     private readonly QuestStarts starts = new(source.Project);
 
-    private readonly Errands errands = new(keys);
+    private readonly HashSet<string> errands = keys["NPCQuest.QuestId"];
 
     public IEnumerable<Mistake> Check() =>
         from quest in visible
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
-        from text in Check(quest, node, graph).Concat(errands.Check(quest, node, graph))
+        from text in Check(quest, node, graph).Concat(CheckWait(quest, node, graph))
         select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsHarmless = true };
 
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
@@ -38,6 +38,15 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
             ["all its weights are 0, so the first way is always taken: give each way its share"],
         _ => [],
     };
+
+    private IEnumerable<string> CheckWait(Quest quest, Node node, QuestGraph graph)
+    {
+        if (errands.Contains($"{quest.LocalID}") && Errands.MayBeSilent(node, quest, graph, keepsakes.GivenBefore(node, graph)))
+        {
+            yield return "whoever asks about the errand at the outpost meanwhile gets no answer and cannot leave the talk: "
+                + $"let one of its ways wait for nothing but quest_activated {quest.LocalID}";
+        }
+    }
 
     private static IEnumerable<string> DoubtAmounts(Node node) =>
         node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>();
