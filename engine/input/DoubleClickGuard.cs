@@ -16,6 +16,7 @@ internal sealed class DoubleClickGuard
     private SceneObject? clicked;
     private Vector2 place;
     private double age;
+    private bool isWaiting;
 
     public void Remember(SceneObject? target, Vector2 point)
     {
@@ -24,9 +25,17 @@ internal sealed class DoubleClickGuard
         age = 0;
     }
 
-    public void PassFrame(double seconds) => age += Math.Min(seconds, MostOfAFrame);
+    public void PassFrame(double seconds)
+    {
+        age += Math.Min(seconds, MostOfAFrame);
+
+        // What was bought comes with the answer, which unlocks the button or takes it away. Only from then on can it be seen.
+        bool waited = isWaiting;
+        isWaiting = clicked?.Get<Button>() is { OncePerDoubleClick: true, IsInteractable: false } button && button.IsShown();
+        if (waited && !isWaiting) age = 0;
+    }
 
     public bool Refuses(SceneObject? target, Vector2 point, float reach) =>
-        clicked is not null && age < ReactionTime && Vector2.Distance(place, point) < reach
-        && (clicked != target || target.Get<Button>() is { OncePerDoubleClick: true });
+        clicked is not null && age < ReactionTime
+        && (clicked == target ? clicked.Get<Button>() is { OncePerDoubleClick: true } : Vector2.Distance(place, point) < reach);
 }

@@ -117,6 +117,9 @@ public sealed class InputSystem
         // A click may open any window. A drag goes on smoothly while they are still being made.
         if (!pointer.IsDragging) stage.Scenes.MakeAll();
         NoteTouch(pointer, TouchPhase.Ended, point);
+
+        // An answer may have come while the button was held down.
+        if (doubleClicks.Refuses(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(id)) pointer.Move(Nowhere);
     });

@@ -60,6 +60,9 @@ internal sealed class Pointer(InputSystem input, int id)
         Send<IPointerDownHandler>(pressed, (handler, pointer) => handler.OnPointerDown(pointer));
     }
 
+    /// <summary>What is pressed now will not be clicked when it is let go.</summary>
+    public void ForgetClick() => clickable = null;
+
     /// <returns>What was pressed and let go in one place; null after a drag.</returns>
     public SceneObject? Release(Vector2 position)
     {

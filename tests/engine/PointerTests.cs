@@ -105,6 +105,47 @@ public sealed class PointerTests
         Assert.Equal(expected, string.Join(' ', clicks));
     }
 
+    [Theory]
+    [InlineData("unlocks", 0.1, "top")]
+    [InlineData("unlocks", 0.4, "top top")]
+    [InlineData("unlocks while it is held down", 0, "top")]
+    [InlineData("goes", 0.1, "top")]
+    [InlineData("goes", 0.4, "top under")]
+    [InlineData("stays locked", 0.1, "top top")] // and says why
+    [InlineData("is covered", 0.4, "top over")]
+    public void What_was_bought_can_only_be_seen_once_the_answer_is_there(string button, double pause, string expected)
+    {
+        using var test = TestStage.Showing(
+            """
+            <Node>
+              <Button name='under' with='ClickProbe' />
+              <Button name='top' with='ClickProbe' oncePerDoubleClick='true' />
+              <Button name='over' with='ClickProbe' active='false' />
+            </Node>
+            """);
+        Button top = test.Get<Button>("top");
+        Vector2 point = top.ScreenPoint();
+        top.OnClick.Add(() => top.Interactable = false);
+        test.Stage.Click(point);
+        test.Stage.RunFor(1);
+
+        bool isHeld = button.Contains("held");
+        if (isHeld) test.Stage.Input.PressPointer(point);
+        test.Stage.RunFrames();
+        if (button.StartsWith("unlocks", StringComparison.Ordinal)) top.Interactable = true;
+        else if (button == "goes") top.Owner.SetActive(false);
+        else if (button == "is covered") test["over"].SetActive(true);
+        test.Stage.RunFor(pause);
+        if (isHeld) test.Stage.Input.ReleasePointer(point);
+        else test.Stage.Click(point);
+        test.Stage.RunFrames();
+
+        Assert.Equal(
+            expected,
+            string.Join(' ', ((string[])["top", "under", "over"]).SelectMany(
+                name => test.Get<ClickProbe>(name).Calls.Where(call => call == "click").Select(_ => name))));
+    }
+
     [Fact]
     public void Two_clicks_in_one_slow_frame_do_not_press_what_the_first_takes_off_the_screen()
     {

@@ -47,8 +47,8 @@ public interface IMapModel
     /// <summary>The item that a rest in the camp uses up.</summary>
     string RecreateRequiredItemKey { get; }
 
-    /// <summary>Each of them uses up one more of those items.</summary>
-    int UnansweredRests { get; }
+    /// <summary>Whether the answer to a rest is still to come.</summary>
+    IReadOnlyModelItem<bool> IsResting { get; }
 
     string TutorialLocationKey { get; }
     bool EnoughFuelForMove { get; }

@@ -28,6 +28,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     private readonly ICommonToastSender toasts;
     private readonly Stage stage;
     private readonly AdAvailability evacuationAd;
+    private readonly PendingRequest isResting;
     private BattleBackgrounds backgrounds = new([]);
 
     public MapModel(
@@ -49,6 +50,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         this.toasts = toasts;
         this.stage = stage;
         evacuationAd = new AdAvailability(advertisement, adCooldown);
+        isResting = new PendingRequest(client);
         client.OnConnectionLost += ReportConnectionLost;
         stage.Quitting += LeaveCarOnTheRoad;
     }
@@ -64,7 +66,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public IReadOnlyModelItem<bool> AdsAvailable => evacuationAd.IsAvailable;
     public DateTime NextAdsReturnTime => evacuationAd.ReadyTime;
     public string RecreateRequiredItemKey { get; private set; } = null!; // comes with the start data
-    public int UnansweredRests { get; private set; }
+    public IReadOnlyModelItem<bool> IsResting => isResting;
     public string TutorialLocationKey => MapHelper.TutorialMapKey;
 
     public PlayerCar? CarOnMap => garage.allCars.ElementAtOrDefault(carInExpeditionIndex.Value);
@@ -78,7 +80,6 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         this.backgrounds = new BattleBackgrounds(backgrounds, PlayerPrefsWrapper.GetCellBackground());
         canDistillFuel.Set(true);
         QuestFightRequested = false;
-        UnansweredRests = 0;
         if (onMap) return;
 
         ResetMap();
@@ -134,11 +135,11 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void Recreate()
     {
-        UnansweredRests++;
+        isResting.Set(true);
         client.Session.Recreate();
     }
 
-    public void RecreateDone() => UnansweredRests--;
+    public void RecreateDone() => isResting.Set(false);
 
     public void SetStartCarFuel(int value) => currentCarFuel.Set(value);
 

@@ -36,7 +36,7 @@ public sealed class CampingPopupView : DefaultAnimatedView
 
         // Without a medical pack a tap is answered by a toast.
         recreateButtonInfo.Setup(camp.Recreate, camp.Recreate, SoundManager);
-        Bind(camp.IsRecreateInteractive, recreateButtonInfo.SetInteractable);
+        Bind(camp.IsRecreateInteractive, recreateButtonInfo.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
         IReadOnlyModelItem<int> packs = camp.RecreateRequiredItemQuantity;
         BindLocalized(() => recreateButtonInfo.SetText(Localization.GetText("expedition_camping_heal", packs.Value)), packs);
     }

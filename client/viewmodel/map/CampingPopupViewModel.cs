@@ -58,7 +58,8 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
             if (car is null) CountMedkits();
             else bindings.Keep(new StackWatcher(car.Trunk.Items, IsMedkit, CountMedkits));
         }));
-        Bind(medkits, count => isRecreateInteractive.Set(count > 0));
+        Own(new BindingGroup()).FollowAll(
+            [medkits, map.IsResting], () => isRecreateInteractive.Set(medkits.Value > 0 && !map.IsResting.Value));
 
         bool IsMedkit(string key) => key == map.RecreateRequiredItemKey;
 
@@ -83,8 +84,10 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     {
         RequireInteractive();
 
-        // Each rest that has no answer yet has used up a medkit too.
-        if (medkits.Value <= map.UnansweredRests)
+        // The locked button asks too, to hear what is missing.
+        if (map.IsResting.Value) return;
+
+        if (medkits.Value < 1)
         {
             toasts.AddNotStackableToast("expedition_camping_nomedkit", this);
             return;

@@ -139,6 +139,8 @@ public sealed class SuppliesTests
         camp.Recreate();
         camp.Recreate();
         game.Settle();
+        Assert.Empty(toasts);
+        camp.Recreate();
 
         Assert.Equal(["expedition_camping_nomedkit"], toasts);
         Assert.Equal((0, false), (camp.RecreateRequiredItemQuantity.Value, camp.IsRecreateInteractive.Value));

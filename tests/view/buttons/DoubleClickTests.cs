@@ -3,11 +3,13 @@ using Brassfold.Cinderlot.View.Arena;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.View.Workshop;
 using Cinderlot.Client.View.Tests.Arena;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
 using Cinderlot.Client.View.Tests.Shop;
 using Cinderlot.Client.View.Tests.Tavern;
+using Cinderlot.Client.View.Tests.Workshop;
 
 namespace Cinderlot.Client.View.Tests.Buttons;
 
@@ -18,10 +20,12 @@ public sealed class DoubleClickTests
     [InlineData(typeof(TavernUpgradeView))]
     [InlineData(typeof(RefreshPanelView))]
     [InlineData(typeof(ArenaShopRefreshPanelView))]
-    public void The_second_half_of_a_double_click_buys_nothing(Type window)
+    [InlineData(typeof(ItemCraftWindowView))]
+    public void Nobody_buys_again_before_he_has_seen_what_the_first_press_bought(Type window)
     {
         using TestClient game = GoTo(window, out Func<decimal> owned);
-        Vector2 point = game.Stage.Views<Button>().First(button => button.OncePerDoubleClick && button.IsShown()).ScreenPoint();
+        Button button = game.Stage.Views<Button>().First(button => button.OncePerDoubleClick && button.IsShown());
+        Vector2 point = button.ScreenPoint();
         decimal before = owned();
 
         // The answer comes between the two clicks.
@@ -33,10 +37,20 @@ public sealed class DoubleClickTests
         game.Settle();
         Assert.Equal(afterOne, owned());
 
+        // Now it comes late, and an impatient press right behind it.
         game.Stage.RunFor(0.3);
+        game.Line.Answers.Hold();
+        game.Stage.Click(point);
+        game.Stage.RunFor(1);
+        Assert.False(button.IsInteractable);
+        game.Line.Answers.Release();
+        game.RunUntil(() => button.IsInteractable);
+        decimal afterTwo = owned();
+        Assert.NotEqual(afterOne, afterTwo);
+        game.Stage.RunFor(0.1);
         game.Stage.Click(point);
         game.Settle();
-        Assert.NotEqual(afterOne, owned());
+        Assert.Equal(afterTwo, owned());
     }
 
     /// <param name="window">The window.</param>
@@ -62,6 +76,14 @@ public sealed class DoubleClickTests
             game = TestClient.Watch(seed => seed.Veteran()).EnterShop();
             game.Stage.Tap("shop_button_refresh");
             owned = () => game.OnServer.Currencies.Get(CurrencyEnum.Soft);
+        }
+        else if (window == typeof(ItemCraftWindowView))
+        {
+            game = TestClient.Watch(seed => seed.Veteran().Supply());
+            game.EnterWorkshop();
+            game.Do("workshop_label_tab_material");
+            game.Do("material_plate_common_name");
+            owned = () => (decimal)game.OnServer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount;
         }
         else
         {
