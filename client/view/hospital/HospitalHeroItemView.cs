@@ -20,6 +20,9 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
 
     public RectTransform HealInfoRectTransform => healInfoRectTransform;
 
+    /// <summary>The one that is shown now: for gems, or for a film.</summary>
+    public AdvancedButton HealButton => (healForAdsButton.Button.Owner.Active ? healForAdsButton : healForHardButton).Button;
+
     public void SetupDeadHero(IHospitalViewModel hospital, IHospitalHeroViewModel patient)
     {
         this.patient = patient;

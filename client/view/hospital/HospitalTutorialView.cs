@@ -18,7 +18,7 @@ public sealed class HospitalTutorialView : CanvasTutorialProviderView
         Teach(lesson.Exposision, 0.2f, Next);
         Teach(lesson.Patient, 0.2f, Next, () => FirstCard is { } card ? [Fader(card), Highlighter(card, Next)] : null);
         Teach(lesson.Healing, 0.2f, finish, () => FirstCard is { } card
-            ? [Fader(card, finish), Highlighter(card.HealInfoRectTransform, finish + (() => hospital.Heal(card.CurrentHero)))]
+            ? [Fader(card, finish), Highlighter(card.HealInfoRectTransform, finish + (() => card.HealButton.Invoke()))]
             : null);
     }
 }

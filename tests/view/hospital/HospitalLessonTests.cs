@@ -10,19 +10,21 @@ namespace Cinderlot.Client.View.Tests.Hospital;
 public sealed class HospitalLessonTests
 {
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_lesson_ends_with_its_gift_whether_the_patient_is_healed_or_not(bool heals)
+    [InlineData(null, false)]
+    [InlineData(typeof(ConfirmHealForHardDialogState), false)]
+    [InlineData(typeof(HospitalConfirmationAdsState), true)]
+    public void The_lesson_ends_with_its_gift_whether_the_patient_is_healed_as_the_button_says_or_not(Type? question, bool hasFilm)
     {
+        bool heals = question is not null;
         var host = new TestHost { WithScreens = true };
-        using TestClient game = host.AddClient()
+        using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = hasFilm }.Installer)
             .LogIn(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital).Injure(TimeSpan.FromMinutes(30), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);
         foreach (int stage in Enumerable.Range(1, 4))
         {
             game.Stage.RunFor(1);
             Assert.Equal($"tutorial_hospital_s{stage}", game.Get<ITutorialOverlayModel>().MessageKey.Value);
-            game.Stage.Picture($"lesson-hospital-{stage}");
+            game.Stage.Picture($"lesson-hospital-{stage}{(hasFilm ? "-film" : "")}");
             if (stage == 4 && heals) game.Stage.Click(game.Stage.Views<HospitalHeroItemView>().Last().HealInfoRectTransform);
             else game.TapWhatIsShown();
         }
@@ -30,8 +32,9 @@ public sealed class HospitalLessonTests
         if (heals)
         {
             game.Stage.RunFor(0.3);
-            Assert.IsType<ConfirmHealForHardDialogState>(game.Window);
-            game.Stage.Tap("hospital_heal_merc");
+            Assert.IsType(question!, game.Window);
+            if (hasFilm) game.Stage.Click(game.Stage.Views<HospitalConfirmWindowView>().Single().GetAllInChildren<Button>()[1]);
+            else game.Stage.Tap("hospital_heal_merc");
         }
 
         game.Settle();
