@@ -9,6 +9,9 @@ public sealed partial class MapModel
     private IQuestManager questManager = null!;
     private bool isUnderWay;
 
+    // Amid rock another end is drawn for each press, so only this tells that the player means the way in sight.
+    private Int2 pressedCell;
+
     public event Action<MapAnimationType, Int2>? InteractionFX;
     public event Action<Int2>? SkullSighted;
 
@@ -34,11 +37,14 @@ public sealed partial class MapModel
 
         if (windows.CurrentState is not StayOnMapState) return;
 
-        Int2? goal = PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell);
+        Int2? goal = Location.Preview is [.., var end] && cell == pressedCell
+            ? end
+            : PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell);
         if (goal == Location.CarCell && Location.IsCarOnChip) MeetChipAgain();
         else if (goal is not null && Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
         else if (goal is not null && Location.FindPathTo(goal.Value) is { } path)
         {
+            pressedCell = cell;
             Location.ShowPreview(path);
             sounds.RaiseEvent(this, AllSounds.Play.Step);
         }

@@ -39,6 +39,7 @@ internal static class Omissions
 
         // How the car is being steered, and what the screen has lifted of the fog.
         .. Of("MapModel", "InputEnable", "MovementStopped", "DiscardPath", "QuestChipChecked", "RecallChipChecked", "distilledFuel"),
+        "MapModel.pressedCell",
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
         "MonsterChipData.IsHidden", "QuestChipData.IsHidden",
 

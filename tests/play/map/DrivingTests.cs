@@ -34,6 +34,30 @@ public sealed class DrivingTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void A_second_tap_deep_in_the_rock_drives_the_way_that_the_first_has_shown()
+    {
+        using TestClient game = Road.OnMap();
+        Int2 rock = new(2, 0);
+        int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
+        Assert.All(PathFinding.GetNeighbors(rock, land), cell => Assert.Equal(0, land[cell.x, cell.y]));
+
+        // Once might be luck: the ways end on a handful of cells.
+        for (int drive = 0; drive < 5; drive++)
+        {
+            do game.Map.HandleSingleTouch(rock);
+            while (game.Map.CurrentLocation.PathDrawer.Value is not [_, ..]); // such a cell may be the car's own
+            Int2 end = game.Map.CurrentLocation.PathDrawer.Value![^1];
+
+            game.Map.HandleSingleTouch(rock);
+            Assert.IsType<MoveOnMapState>(game.Window);
+            game.Roll();
+            Assert.Equal(end, game.CarCell);
+        }
+
+        game.AssertCarAsOnServer();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
