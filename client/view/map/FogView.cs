@@ -1,6 +1,7 @@
 using System.Collections;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Account = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Brassfold.Cinderlot.View.Map;
 
@@ -30,6 +31,8 @@ public sealed class FogView : LocationView
     private float[,] cells = new float[0, 0];
     private float[,] shown = new float[0, 0];
 
+    private long explorer;
+
     /// <summary>The car has seen more of the land.</summary>
     public event Action? OnExplored;
 
@@ -55,12 +58,15 @@ public sealed class FogView : LocationView
     {
         passedWaypoints.Clear();
         cells = Load();
+        explorer = Account.Credentials.Id;
         Change(cells, (_, density) => density == InSight ? SeenBefore : density);
 
         Location.OnPlayerPositionChanged += StartAnew;
         OnUnbind(() => Location.OnPlayerPositionChanged -= StartAnew);
         Bind(Location.CarPositionInMatrix, Reach, cached: false);
         Bind(Map.MovementStopped, OnStop, invokeOnStart: false);
+        Stage.Quitting += SaveAtLast;
+        OnUnbind(() => Stage.Quitting -= SaveAtLast);
 
         shown = (float[,])cells.Clone();
         picture?.Dispose();
@@ -125,9 +131,18 @@ public sealed class FogView : LocationView
     {
         if (!stopped) return;
 
-        PlayerPrefsWrapper.SaveMapFog(Location.Key, cells);
+        Save();
         StartRoutine(CloseTrail());
     }
+
+    /// <summary>The player who closes the window during a drive has seen the land all the same.</summary>
+    private void SaveAtLast()
+    {
+        // Where a login was refused, his map still stands, but the device is no longer his.
+        if (Account.Credentials.Id == explorer) Save();
+    }
+
+    private void Save() => PlayerPrefsWrapper.SaveMapFog(Location.Key, cells);
 
     private IEnumerator CloseTrail()
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
 using SkiaSharp;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -27,6 +29,34 @@ public sealed class FogTests
         Assert.True(now > 1.2f * earlier && earlier > 1.2f * never, $"{now}, {earlier}, {never}");
 
         float Light(int rowsFromStart) => LightAt(game, game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_window_during_a_drive_keeps_the_land_that_he_has_seen(bool isCut)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 start = game.CarCell();
+        Int2 seen = start with { y = start.y + 2 * Sight(game) + 1 };
+        RollTo(game, seen with { y = seen.y + Sight(game) + 1 });
+        if (isCut) game.Line.Cut();
+
+        game.LogIn();
+
+        Assert.True(game.Stage.Views<FogView>().Single().IsKnownAround(seen, 0));
+    }
+
+    [Fact]
+    public void Land_is_not_kept_for_whoever_plays_here_next()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        RollTo(game, game.CarCell() with { y = game.CarCell().y + 2 });
+
+        Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // as after a refused login
+        game.Quit();
+
+        Assert.Empty(game.Preferences.GetString($"map-fog-{MapVisit.Plains}"));
     }
 
     [Theory]
@@ -77,6 +107,15 @@ public sealed class FogTests
         float fog = LightAt(game, new(300, 960));
         Assert.InRange(LightAt(game, new(1000, 960)), 0, 1.5f * fog);
         Assert.InRange(LightAt(game, new(1078, 960)), 0, 1.5f * fog);
+    }
+
+    /// <summary>Leaves the car on its way to a cell further on.</summary>
+    private static void RollTo(TestClient game, Int2 cell)
+    {
+        game.Get<IMapViewModel>().HandleSingleTouch(cell with { y = cell.y + 2 });
+        game.Get<IMapViewModel>().HandleSingleTouch(cell with { y = cell.y + 2 });
+        game.RunUntil(() => game.CarCell() == cell);
+        Assert.IsType<MoveOnMapState>(game.Window);
     }
 
     private static int Sight(TestClient game) => game.Get<IGarageModel>().CarsStats[CarStatsEnum.Sight].Value;
