@@ -68,7 +68,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
         (string Words, Action Run)[] ways =
         [
             ("Train a hero", LookAfterHeroes),
-            ("Put the vest on", LookAfterHeroes),
+            ("vest on a hero", LookAfterHeroes),
             ("in the tavern", Hire),
             ("in the warehouse", SortLoot),
             ("Road Vest", MakeVest),
