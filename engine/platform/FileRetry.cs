@@ -17,6 +17,18 @@ internal static class FileRetry
         },
         failure => OperatingSystem.IsWindows() && IsHeld(failure));
 
+    /// <summary>Puts a new file in the place of another, or of none, and leaves no moment without either.</summary>
+    /// <param name="path">Of the one that is replaced.</param>
+    /// <param name="fresh">The new one.</param>
+    /// <param name="aside">Where the old one is kept, if it is.</param>
+    public static void Replace(string path, string fresh, string? aside = null) => Change(() =>
+    {
+        // Windows replaces no file with the read-only mark, which copies from a disc or a backup may have.
+        if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);
+        if (aside is null || !File.Exists(path)) File.Move(fresh, path, overwrite: true);
+        else File.Replace(fresh, path, aside, ignoreMetadataErrors: true);
+    });
+
     /// <summary>Reads a file that other programs may have open. What one of them is still writing is read again.</summary>
     /// <param name="parse">Answers half a file with a <see cref="JsonException"/>.</param>
     public static T Read<T>(string path, Func<byte[], T> parse) => Repeat(

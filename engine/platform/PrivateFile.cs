@@ -17,11 +17,6 @@ public static class PrivateFile
             file.Flush(flushToDisk: true);
         }
 
-        FileRetry.Change(() =>
-        {
-            // Windows replaces no file with the read-only mark, which copies from a disc or a backup may have.
-            if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);
-            File.Move(fresh, path, overwrite: true);
-        });
+        FileRetry.Replace(path, fresh);
     }
 }

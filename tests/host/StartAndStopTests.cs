@@ -121,9 +121,14 @@ public class StartAndStopTests : HostTest
     {
         await HostAsync();
         await StopAsync();
-        using (var records = OpenRecords()) records.Execute($"PRAGMA user_version = 99");
+        string[] files = Directory.GetFiles(Folder.Data, Database.FileName + "*");
+        foreach (string file in files)
+            using (var records = Sql.Open(file)) records.Execute($"PRAGMA user_version = 99");
+        byte[][] before = [.. files.Select(File.ReadAllBytes)];
 
-        Assert.Equal(StorageTrouble.TooNew, StorageDiagnosis.Of(await Assert.ThrowsAsync<HostStartException>(HostAsync)));
+        for (int start = 0; start < 2; start++)
+            Assert.Equal(StorageTrouble.TooNew, StorageDiagnosis.Of(await Assert.ThrowsAsync<HostStartException>(HostAsync)));
+        Assert.Equal(before, files.Select(File.ReadAllBytes));
     }
 
     [Theory]

@@ -12,21 +12,34 @@ internal static class Aside
 
     public static void Move(string file, string name)
     {
-        foreach (string part in (string[])["", .. Journals])
-            if (File.Exists(file + part)) FileRetry.Change(() => File.Move(file + part, name + part, overwrite: true));
+        if (File.Exists(file)) FileRetry.Change(() => File.Move(file, name, overwrite: true));
+        MoveJournals(file, name);
+    }
+
+    /// <summary>Or the database would write them over whatever comes to lie beside them.</summary>
+    public static void MoveJournals(string file, string name)
+    {
+        foreach (string journal in Journals)
+            if (File.Exists(file + journal)) FileRetry.Change(() => File.Move(file + journal, name + journal, overwrite: true));
 
         DeleteJournals(file); // who cannot look is told that there are none
     }
 
-    /// <summary>Or the database would write them over whatever comes to lie beside them.</summary>
     public static void DeleteJournals(string file)
     {
         foreach (string journal in Journals) File.Delete(file + journal);
     }
 
-    public static void Delete(string file)
+    public static void TryDelete(string file)
     {
-        DeleteJournals(file);
-        File.Delete(file);
+        try
+        {
+            DeleteJournals(file);
+            File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Another program has it open, or the disk fails.
+        }
     }
 }

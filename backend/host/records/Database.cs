@@ -64,7 +64,7 @@ internal sealed class Database : IDisposable
         {
             return ReadOnce(read);
         }
-        catch (SqliteException error) when (error.IsDamage())
+        catch (SqliteException error) when (error.CanBeMended())
         {
             Repair();
             return ReadOnce(read);
@@ -78,7 +78,7 @@ internal sealed class Database : IDisposable
         // A call that reads may block its thread until this is done. So nothing here may need that thread to go on.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
-        if (failure is SqliteException error && error.IsDamage())
+        if (failure is SqliteException error && error.CanBeMended())
         {
             Repair();
             failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);

@@ -17,28 +17,44 @@ internal sealed record FoundFile(
     JournalState Journal = JournalState.Lost,
     int LastChange = 0,
     bool HasPlayers = false,
-    string Tables = "")
+    (int Steps, string Words) Tables = default)
 {
     public const string TornAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
     // A record without a digest is taken as it is.
-    public const string TornPlayer = """
-        coalesce(digest <> digest_of(last_update, data_version, data), 0) OR typeof(last_update) <> 'integer'
-            OR typeof(data_version) <> 'text' OR typeof(nickname) <> 'text' OR typeof(created) <> 'integer'
-        """;
-
     public const string TornProfile = "coalesce(digest <> digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data), 0)";
+
+    public static readonly string TornPlayer = $"""
+        coalesce(digest <> digest_of(last_update, data_version, data), 0) OR typeof(last_update) <> 'integer'
+            OR typeof(data_version) <> 'text' OR typeof(nickname) <> 'text'
+            OR typeof(created) <> 'integer' OR created NOT BETWEEN 0 AND {DateTime.MaxValue.Ticks}
+        """;
 
     // A disk that answers nothing for a moment has damaged nothing.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>Whether each of its changes is in the other file, too. Older hosts made their copy once a day.</summary>
+    public bool FollowsChanges => ChangeNumber.IsGiven(LastChange);
+
     public static FoundFile Examine(string file)
     {
+        FoundFile found = Look(file);
+        for (var watch = Stopwatch.StartNew(); found is { Exists: true, IsSound: false } && watch.Elapsed < Patience; found = Look(file))
+            Thread.Sleep(Pause);
+        return found;
+    }
+
+    private static FoundFile Look(string file)
+    {
+        const int Closed = 1, Open = 2, Unreadable = 256;
+        int state;
         try
         {
             // Whoever puts a closed file back may leave the journal of another there, which the database would write over it.
-            if (IsClosed(file)) File.Delete(file + "-wal");
+            state = ReadState(file, Unreadable);
+            if (state == Unreadable) return new(Exists: true);
+            if (state == Closed) File.Delete(file + "-wal");
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -48,16 +64,22 @@ internal sealed record FoundFile(
         using SqliteConnection db = Sql.Open(file, keepsJournal: true);
         RecordDigest.AddTo(db);
         FoundFile found = Look(db);
-        for (var watch = Stopwatch.StartNew(); !found.IsSound && watch.Elapsed < Patience; found = Look(db)) Thread.Sleep(Pause);
-        return found;
+        return state > Open ? found with { IsSound = false } : found; // the database would never write it
     }
 
-    private static bool IsClosed(string file)
+    private static int ReadState(string file, int unreadable)
     {
-        const int PlaceOfMode = 18, WithoutJournal = 1;
+        const int Place = 18;
         using var head = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        head.Position = PlaceOfMode;
-        return head.ReadByte() == WithoutJournal;
+        try
+        {
+            head.Position = Place;
+            return head.ReadByte();
+        }
+        catch (IOException error) when (!FolderLock.IsHeld(error))
+        {
+            return unreadable;
+        }
     }
 
     private static FoundFile Look(SqliteConnection db)
@@ -65,15 +87,15 @@ internal sealed record FoundFile(
         int lastChange = 0;
         try
         {
-            lastChange = (int)db.Number($"PRAGMA application_id")!;
+            lastChange = ChangeNumber.Read(db);
             return new(
                 Exists: true,
                 IsSound: db.Query($"PRAGMA integrity_check", row => row.GetString(0)) is ["ok"] && !HasTornRows(db),
-                db.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1)) switch
+                db.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0] switch
                 {
-                    [> 0] => JournalState.Unmerged,
-                    [0] when lastChange < 0 => JournalState.Lost,
-                    _ => JournalState.Merged, // older hosts, which left numbers above 0, closed their files in this way
+                    > 0 => JournalState.Unmerged,
+                    0 when ChangeNumber.IsGiven(lastChange) => JournalState.Lost,
+                    _ => JournalState.Merged, // a closed file has none, and one that an older host has closed an empty one
                 },
                 lastChange,
                 HasPlayers: db.Number($"SELECT 1 FROM account") is not null,
@@ -85,10 +107,10 @@ internal sealed record FoundFile(
         }
     }
 
-    // The first version had no digests.
+    // The first version had no digests. An account without a player has a wrong number, or he has.
     private static bool HasTornRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
-            SELECT 1 FROM account WHERE {TornAccount}
+            SELECT 1 FROM account WHERE {TornAccount} OR player_id NOT IN (SELECT player_id FROM player)
             UNION ALL SELECT 1 FROM player WHERE {TornPlayer}
             UNION ALL SELECT 1 FROM public_profile WHERE {TornProfile}
             """)) is not null;

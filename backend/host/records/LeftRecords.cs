@@ -18,8 +18,15 @@ internal static class LeftRecords
             string name = $"file{sources.Count}";
             if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS {name}", file))) is null) continue;
             sources.Add(name);
-            Try(() => Schema.CheckVersion(target, name));
         }
+
+        // One wrong bit makes only one of them look newer.
+        Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
+
+        // A disk that reads nothing at all may answer later. Nobody begins anew until then.
+        if (sources.Count == 0)
+            foreach (string file in files.Where(File.Exists))
+                using (FileStream unread = File.OpenRead(file)) unread.ReadByte();
 
         // Whoever is missing where all accounts can be read was deleted. If they cannot, his record shows that there was one.
         if (!sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount)))
@@ -87,14 +94,14 @@ internal static class LeftRecords
 
     private static FormattableString Statement(string text, params object[] values) => FormattableStringFactory.Create(text, values);
 
-    // What only a full disk keeps from being copied is not lost: this start fails, and the next one finds it all.
+    // What only a full disk or another program keeps from being copied is not lost: this start fails, and the next one finds it all.
     private static int? Try(Func<int> run)
     {
         try
         {
             return run();
         }
-        catch (SqliteException error) when (error.SqliteErrorCode != raw.SQLITE_FULL)
+        catch (SqliteException error) when (error.SqliteErrorCode is not (raw.SQLITE_FULL or raw.SQLITE_CANTOPEN or raw.SQLITE_BUSY))
         {
             return null;
         }

@@ -1,6 +1,5 @@
 using System.Data;
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -23,7 +22,6 @@ internal sealed class RecordFiles(string file)
     private SqliteConnection? copy;
     private long? copyFailed;
 
-    // Changes are numbered, by which the newer file is found, and a host notices that another has taken the records over.
     private int lastChange;
 
     // A disk may refuse a change and keep it all the same.
@@ -37,12 +35,12 @@ internal sealed class RecordFiles(string file)
     public void Open()
     {
         // Should the rest fail, the next attempt finds no damage any more.
-        Rescue = BetterFile.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual) ?? Rescue;
+        Rescue = StartFiles.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual) ?? Rescue;
         try
         {
             Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
             if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
-            lastChange = ReadLastChange(records);
+            lastChange = ChangeNumber.Read(records);
 
             // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
             Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
@@ -129,13 +127,11 @@ internal sealed class RecordFiles(string file)
             connection.Execute($"PRAGMA wal_checkpoint");
     }
 
-    private static int ReadLastChange(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;
-
     // Somebody may have deleted the lock of a host that hangs, or put another folder in the place of this one, and started the next host.
     private void CheckOwner()
     {
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);
-        int change = ReadLastChange(found);
+        int change = ChangeNumber.Read(found);
         if (change == 0 && lastChange != 0) throw new SqliteException($"{file} is empty", raw.SQLITE_CORRUPT);
         if (change != lastChange && change != triedChange) throw new OverwrittenException(file);
     }
@@ -156,9 +152,8 @@ internal sealed class RecordFiles(string file)
         records.Statements.Clear();
         change(records);
 
-        // A new town begins far away from all others, and from the numbers above 0 that older hosts have left.
-        triedChange = lastChange < 0 ? lastChange + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
-        records.Execute(FormattableStringFactory.Create($"PRAGMA application_id = {triedChange}"));
+        triedChange = ChangeNumber.After(lastChange, skipped);
+        ChangeNumber.Write(records, triedChange);
         transaction.Commit();
         lastChange = triedChange;
     }
@@ -207,13 +202,6 @@ internal sealed class RecordFiles(string file)
             copy = null;
         }
 
-        try
-        {
-            Aside.Delete(copyFile);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // Until it can be removed, nobody is told that he is deleted.
-        }
+        Aside.TryDelete(copyFile); // until it is gone, nobody is told that he is deleted
     }
 }

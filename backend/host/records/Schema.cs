@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -106,22 +105,22 @@ internal static class Schema
     {
         RecordDigest.AddTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
-        int done = CheckVersion(connection, "main");
+        int done = CheckVersion(Describe(connection).Steps);
         using SqliteCommand command = connection.CreateCommand();
         command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length}";
         command.ExecuteNonQuery();
         transaction.Commit();
     }
 
-    /// <summary>The words by which the tables were made. Nothing else finds a wrong bit in them.</summary>
-    public static string Describe(SqliteConnection connection) =>
-        string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0)));
+    /// <summary>How many steps a file has had, and the words by which its tables were made. Nothing else finds a wrong bit there.</summary>
+    public static (int Steps, string Words) Describe(SqliteConnection connection) => (
+        (int)connection.Number($"PRAGMA user_version")!,
+        string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0))));
 
-    /// <returns>How many steps the file has had.</returns>
-    public static int CheckVersion(SqliteConnection connection, string name)
+    /// <param name="steps">How many a file has had.</param>
+    public static int CheckVersion(int steps)
     {
-        int done = (int)connection.Number(FormattableStringFactory.Create($"PRAGMA {name}.user_version"))!;
-        if (done <= Steps.Length) return done;
+        if (steps <= Steps.Length) return steps;
         throw new HostStartException("The records were written by a newer version of the game") { Trouble = StorageTrouble.TooNew };
     }
 }

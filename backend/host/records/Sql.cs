@@ -67,7 +67,7 @@ internal static class Sql
     public static void CopyInto(this SqliteConnection connection, string file, string? aside = null)
     {
         string fresh = file + ".new";
-        File.Delete(fresh);
+        FileRetry.Change(() => File.Delete(fresh));
         try
         {
             using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate))
@@ -76,9 +76,9 @@ internal static class Sql
                 target.Execute($"PRAGMA journal_mode = DELETE"); // so a start knows that no journal beside it is its own
             }
 
-            if (aside is not null) Aside.Move(file, aside);
-            FileRetry.Change(() => File.Move(fresh, file, overwrite: true));
-            Aside.DeleteJournals(file);
+            FileRetry.Replace(file, fresh, aside);
+            if (aside is null) Aside.DeleteJournals(file);
+            else Aside.MoveJournals(file, aside);
         }
         finally
         {
@@ -86,9 +86,13 @@ internal static class Sql
         }
     }
 
-    /// <summary>Whether the file is missing, cannot be read, lacks a column, or has twice what nobody writes twice.</summary>
+    /// <summary>Whether the file is missing or damaged, so that the other one may help.</summary>
+    public static bool CanBeMended(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
+
+    /// <summary>Whether the file cannot be read, lacks a column, or has twice what nobody writes twice.</summary>
+    /// <remarks>One that cannot be opened may be whole: another program holds it, or this one has too many open.</remarks>
     public static bool IsDamage(this SqliteException error) =>
-        error.SqliteErrorCode is raw.SQLITE_ERROR or raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_CANTOPEN
+        error.SqliteErrorCode is raw.SQLITE_ERROR or raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 

@@ -96,6 +96,34 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
+    public async Task Journals_that_cannot_be_opened_for_a_while_are_not_damaged()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere another program would have to hold them
+        (Credentials account, string place) = await PlayAndKillAsync();
+        string[] journals = Directory.GetFiles(place, "*-wal");
+        foreach (string journal in journals)
+        {
+            File.Move(journal, journal + ".held");
+            File.CreateSymbolicLink(journal, journal);
+        }
+
+        Assert.Equal(StorageTrouble.NoAccess, StorageDiagnosis.Of(Assert.Throws<HostStartException>(() => new Database(place))));
+        foreach (string journal in journals) File.Move(journal + ".held", journal, overwrite: true);
+        Assert.Equal("new", Find(account, place));
+    }
+
+    [Fact]
+    public async Task Journals_without_their_files_are_not_written_over_the_new_ones()
+    {
+        (Credentials account, string place) = await PlayAndKillAsync();
+        foreach (string file in (string[])["", ".copy"]) File.Delete(FileIn(place) + file);
+
+        Assert.Equal("WrongCredentials", Find(account, place));
+        Assert.Equal("WrongCredentials", Find(account, place));
+        Assert.Single(Directory.GetFiles(place, "*.damaged-*-wal"));
+    }
+
+    [Fact]
     public async Task A_start_that_has_failed_leaves_the_next_one_all_that_it_needs()
     {
         (Credentials account, string place) = await PlayAndKillAsync();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
@@ -10,6 +11,9 @@ namespace Cinderlot.Host.Tests;
 /// <summary>What disks do to the records, between two starts and under an open host. The copy has everything.</summary>
 public sealed class DamageTests : RecordsTest
 {
+    // It has nothing at its beginning, and says so as a bad disk does.
+    private const string Unreadable = "/proc/self/mem";
+
     [Fact]
     public async Task A_bad_sector_costs_nobody_anything()
     {
@@ -114,6 +118,76 @@ public sealed class DamageTests : RecordsTest
         Assert.Equal("played", Find(account));
         File.Delete(RecordsFile);
         Assert.Equal("played", Find(account));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // and killed before its first change
+    public async Task One_wrong_bit_in_the_head_of_a_file_keeps_nobody_out(bool wasStarting)
+    {
+        int[] places = [18, 60, 61, 62, 63]; // whether the file is closed, and how many steps its tables have had
+        Credentials account = await SaveAsync("all");
+        if (wasStarting)
+            using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
+
+        string[] found = await ForEachAsync(Enumerable.Range(0, places.Length * 8 * 2), number =>
+        {
+            string place = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{number}")).FullName;
+            foreach (string file in (string[])["", ".copy"]) File.Copy(RecordsFile + file, FileIn(place) + file);
+            string harmed = FileIn(place) + (number % 2 == 0 ? "" : ".copy");
+            byte[] bytes = File.ReadAllBytes(harmed);
+            bytes[places[number / 16]] ^= (byte)(1 << (number / 2 % 8));
+            File.WriteAllBytes(harmed, bytes);
+            return Find(account, place);
+        });
+
+        Assert.All(found, record => Assert.Equal("all", record));
+    }
+
+    [Theory]
+    [InlineData("UPDATE account SET player_id = player_id + 64")]
+    [InlineData("UPDATE player SET created = created + (1 << 62)")]
+    public async Task One_wrong_bit_in_a_number_locks_nobody_out(string change)
+    {
+        Credentials account = await SaveAsync("all");
+        byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
+        using (SqliteConnection records = OpenByHand(Folder.Data))
+            records.Execute(FormattableStringFactory.Create($"PRAGMA foreign_keys = OFF; {change}"));
+        File.WriteAllBytes(RecordsFile + ".copy", copy);
+
+        Assert.Equal("all", Find(account));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(".copy")]
+    public async Task A_file_whose_head_the_disk_no_longer_reads_gives_way_to_the_other(string file)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Credentials account = await SaveAsync("all");
+        File.Delete(RecordsFile + file);
+        File.CreateSymbolicLink(RecordsFile + file, Unreadable);
+
+        Assert.Equal("all", Find(account));
+        File.Delete(RecordsFile);
+        Assert.Equal("all", Find(account));
+    }
+
+    [Fact]
+    public async Task A_disk_that_reads_neither_file_has_them_again_when_it_answers()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Credentials account = await SaveAsync("all");
+        string[] files = [RecordsFile, RecordsFile + ".copy"];
+        foreach (string file in files)
+        {
+            File.Move(file, file + ".kept");
+            File.CreateSymbolicLink(file, Unreadable);
+        }
+
+        Assert.Throws<IOException>(() => new Database(Folder.Data));
+        foreach (string file in files) File.Move(file + ".kept", file, overwrite: true);
+        Assert.Equal("all", Find(account));
     }
 
     [Fact]

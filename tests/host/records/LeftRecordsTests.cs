@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
@@ -56,6 +57,30 @@ public sealed class LeftRecordsTests : RecordsTest
         }
 
         Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], FindAll(Folder.Data, accounts));
+    }
+
+    [Fact]
+    public async Task A_start_that_is_cut_off_after_it_has_gathered_everything_costs_nobody_anything()
+    {
+        Credentials account = await SaveAsync("old"), other = await SaveAsync(new string('A', RecordSize));
+        string place;
+        using (var database = new Database(Folder.Data))
+        {
+            await SaveAsync(database, account, "new");
+            place = CopyAsAfterKill();
+        }
+
+        File.Delete(FileIn(place) + "-wal");
+        Assert.True(TryDamage(FileIn(place) + ".copy", Damage.TornRecord, player: 0));
+
+        // Nothing can be put aside where a folder lies.
+        string[] taken = [.. Enumerable.Range(0, 60).Select(second =>
+            $"{FileIn(place)}.damaged-{DateTime.Now.AddSeconds(second).ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}")];
+        foreach (string name in taken) Directory.CreateDirectory(name);
+        Assert.ThrowsAny<Exception>(() => new Database(place));
+        foreach (string name in taken.Distinct()) Directory.Delete(name);
+
+        Assert.Equal(["new", new string('A', RecordSize)], FindAll(place, account, other));
     }
 
     [Fact]

@@ -1,0 +1,58 @@
+using Microsoft.Data.Sqlite;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Puts the better of the two files in the place of the records. Nobody may have either open.</summary>
+internal static class StartFiles
+{
+    /// <param name="file">Of the records.</param>
+    /// <param name="copyFile">Of their copy.</param>
+    /// <param name="mayBegin">Whether there may never have been any records.</param>
+    /// <param name="isCopyEqual">Whether the copy can go on as it is.</param>
+    /// <returns>What was done about damage; null if there was none.</returns>
+    public static Rescue? PutInPlace(string file, string copyFile, bool mayBegin, out bool isCopyEqual)
+    {
+        // Should one of them fail, nobody may still have the other open.
+        FoundFile[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FoundFile.Examine(each))))
+            .GetAwaiter().GetResult();
+        (FoundFile records, FoundFile copy) = (found[0], found[1]);
+        using SqliteConnection fresh = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
+        Schema.Upgrade(fresh);
+
+        StartPlan plan = BetterFile.Choose(records, copy, Schema.Describe(fresh));
+        isCopyEqual = plan == StartPlan.KeepBoth;
+        bool takesCopy = plan is StartPlan.TakeCopy or StartPlan.TakeEqualCopy;
+        Schema.CheckVersion((takesCopy ? copy : records).Tables.Steps);
+
+        string aside = Aside.NameFor(file, "damaged");
+        bool isRestored = true;
+        switch (plan)
+        {
+            case StartPlan.KeepBoth or StartPlan.RenewCopy:
+                return null;
+            case StartPlan.PutCopyAside:
+                Aside.Move(copyFile, Aside.NameFor(file, "replaced"));
+                return null;
+            case StartPlan.Begin:
+                if (!mayBegin) throw new IOException($"{file} is out of reach");
+                Aside.Move(file, aside); // journals that were left without their file would be written over the new one
+                fresh.CopyInto(file + ".new");
+                File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
+                return null;
+            case StartPlan.Gather:
+                isRestored = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
+                ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // a start that is cut off here goes on from it
+                fresh.CopyInto(copyFile, aside + ".copy");
+                break;
+        }
+
+        // No journal goes before the better file is in its place.
+        Aside.Move(file, aside);
+        using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
+        FileRetry.Change(() => File.Move(copyFile, file));
+        if (plan != StartPlan.TakeEqualCopy) return new(records.Exists ? aside : null, isRestored);
+
+        Aside.TryDelete(aside);
+        return null;
+    }
+}
