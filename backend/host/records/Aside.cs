@@ -5,10 +5,26 @@ namespace Cinderlot.Host.Records;
 /// <summary>Keeps a file of records beside them when another takes its place.</summary>
 internal static class Aside
 {
+    private const string Time = "yyyy-MM-dd-HHmmss";
+    private const int MostKept = 3;
+
     private static readonly string[] Journals = ["-wal", "-shm", "-journal"];
 
-    public static string NameFor(string file, string fate) =>
-        $"{file}.{fate}-{DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
+    public static string NameFor(string file, string fate)
+    {
+        for (DateTime time = DateTime.Now; ; time = time.AddSeconds(1))
+            if ($"{file}.{fate}-{time.ToString(Time, CultureInfo.InvariantCulture)}" is var name && !File.Exists(name)) return name;
+    }
+
+    /// <summary>Leaves only the newest few: a disk that keeps failing would be filled with them.</summary>
+    public static void DeleteOldest(string file, string fate)
+    {
+        string start = $"{Path.GetFileName(file)}.{fate}-";
+        int length = start.Length + Time.Length;
+        var found = new DirectoryInfo(Path.GetDirectoryName(file)!).GetFiles(start + "*").Where(part => part.Name.Length >= length)
+            .GroupBy(part => part.Name[..length]).OrderByDescending(parts => parts.Key);
+        foreach (FileInfo part in found.Skip(MostKept).SelectMany(parts => parts)) TryDelete(part.FullName);
+    }
 
     public static void Move(string file, string name)
     {

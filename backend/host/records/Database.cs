@@ -16,9 +16,6 @@ internal sealed class Database : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
-    // A disk that keeps failing would hold everybody up, and be filled with what is put aside.
-    private static readonly TimeSpan BetweenRepairs = TimeSpan.FromMinutes(1);
-
     private readonly RecordFiles files;
     private readonly string readers;
     private readonly FileStream folderLock;
@@ -29,7 +26,7 @@ internal sealed class Database : IDisposable
     // Nobody may have a file open that is being replaced.
     private readonly ReaderWriterLockSlim replacing = new();
 
-    private long? repaired;
+    private long nextRepair;
     private bool isClosed;
 
     public Database(string folder)
@@ -91,10 +88,17 @@ internal sealed class Database : IDisposable
     /// <summary>Does about damage at once what the next start would do. Whoever reads or writes meanwhile waits for it.</summary>
     public void Repair() => RunAlone(() =>
     {
-        if (files.AreOpen && repaired is { } last && Stopwatch.GetElapsedTime(last) < BetweenRepairs) return;
-
-        repaired = Stopwatch.GetTimestamp();
-        files.Reopen();
+        // A disk that keeps failing may take a tenth of everybody's time.
+        long began = Stopwatch.GetTimestamp();
+        if (files.AreOpen && began < nextRepair) return;
+        try
+        {
+            files.Reopen();
+        }
+        finally
+        {
+            nextRepair = began + 10 * (Stopwatch.GetTimestamp() - began);
+        }
     });
 
     /// <summary>To be called before a deletion is answered.</summary>

@@ -38,6 +38,7 @@ internal sealed class RecordFiles(string file)
         Rescue = StartFiles.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual) ?? Rescue;
         try
         {
+            Aside.DeleteOldest(file, "damaged");
             Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
             if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
             lastChange = ChangeNumber.Read(records);

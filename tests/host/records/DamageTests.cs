@@ -191,6 +191,18 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_disk_that_keeps_failing_is_not_filled_with_what_it_has_damaged()
+    {
+        Credentials account = await SaveAsync("all");
+        string[] aside = [.. Enumerable.Range(1, 5).Select(day => $"{RecordsFile}.damaged-2026-01-0{day}-120000")];
+        foreach (string file in aside) File.WriteAllBytes(file, []);
+        File.WriteAllBytes(RecordsFile, new byte[Page]);
+
+        Assert.Equal("all", Find(account));
+        Assert.Equal(aside[^2..], aside.Where(File.Exists));
+    }
+
+    [Fact]
     public async Task What_a_full_disk_has_refused_is_kept_until_there_is_room()
     {
         Credentials account = await SaveAsync("small");

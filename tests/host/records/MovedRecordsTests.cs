@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
@@ -162,6 +163,28 @@ public sealed class MovedRecordsTests : RecordsTest
         Assert.Equal(["new", "other's"], FindAll(Folder.Data, account, other));
         File.Delete(FileIn(killed));
         Assert.Equal(["new", "other's"], FindAll(killed, account, other));
+    }
+
+    [Fact]
+    public async Task A_journal_that_is_deleted_again_and_again_costs_nobody_anything()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("old");
+        string killed;
+        using (var database = new Database(Folder.Data))
+        {
+            for (int time = 1; time <= 3; time++)
+            {
+                File.Delete(RecordsFile + "-wal");
+                var watch = Stopwatch.StartNew();
+                await SaveAsync(database, account, $"{time}");
+                await Task.Delay(10 * watch.Elapsed); // repairs may take a tenth of the time
+            }
+
+            killed = CopyAsAfterKill();
+        }
+
+        Assert.Equal("3", Find(account, killed));
     }
 
     [Fact]
