@@ -190,6 +190,9 @@ internal sealed class RecordFiles(string file)
         {
             if (isUrgent || copyFailed is null || Stopwatch.GetElapsedTime(copyFailed.Value) > PauseAfterFailure)
             {
+                // Nobody waits for one that the disk has no room for.
+                long size = new FileInfo(file).Length;
+                File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
                 records!.CopyInto(copyFile);
                 Prepare(copy = new SqliteConnection(Sql.PlaceOf(copyFile)));
                 copyFailed = null;

@@ -33,6 +33,30 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_copy_is_not_begun_without_room_for_all_of_it()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        Credentials account = await SaveAsync("old");
+        bool isBegun = false;
+        using (var database = new Database(Folder.Data))
+        {
+            using (FileStream records = File.Open(RecordsFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+                records.SetLength(1L << 43); // without taking any room
+            File.Delete(RecordsFile + ".copy");
+            using (new FailingDisk(_ =>
+            {
+                isBegun |= File.Exists(RecordsFile + ".copy.new");
+                return false;
+            }))
+                await SaveAsync(database, account, "new");
+        }
+
+        Assert.False(isBegun);
+        File.Delete(RecordsFile);
+        Assert.Equal("new", Find(account));
+    }
+
+    [Fact]
     public void A_host_that_closes_on_a_full_disk_makes_room_before_it_makes_a_copy()
     {
         if (OperatingSystem.IsWindows()) return; // where no call can be watched
