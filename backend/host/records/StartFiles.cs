@@ -35,8 +35,8 @@ internal static class StartFiles
                 return null;
             case StartPlan.Begin:
                 if (!mayBegin) throw new IOException($"{file} is out of reach");
-                Aside.Move(file, aside); // journals that were left without their file would be written over the new one
                 fresh.CopyInto(file + ".new");
+                Aside.MoveJournals(file, aside); // those that were left without their file would be written over the new one
                 File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
                 return null;
             case StartPlan.Gather:

@@ -114,6 +114,23 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task Records_that_come_into_reach_while_a_new_town_begins_are_taken()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        Credentials account = await SaveAsync("all");
+        string away = Directory.CreateDirectory(Path.Combine(Folder.Root, "away")).FullName;
+        string[] files = Directory.GetFiles(Folder.Data, Database.FileName + "*");
+        foreach (string file in files) File.Move(file, Path.Combine(away, Path.GetFileName(file)));
+
+        using (new FailingDisk(_ =>
+        {
+            foreach (string file in Directory.GetFiles(away)) File.Move(file, Path.Combine(Folder.Data, Path.GetFileName(file)));
+            return false;
+        }))
+            Assert.Equal("all", Find(account));
+    }
+
+    [Fact]
     public async Task Damage_is_told_although_the_disk_refuses_something_after_it_was_mended()
     {
         if (OperatingSystem.IsWindows()) return; // where no call can fail
