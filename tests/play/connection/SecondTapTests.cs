@@ -236,6 +236,8 @@ public sealed class SecondTapTests
             camp.Recreate();
         });
 
+        Assert.Empty(toasts);
+        camp.Recreate();
         Assert.Equal(["expedition_camping_nomedkit"], toasts);
     }
 
