@@ -8,7 +8,7 @@ public sealed class QuestCompilerTests
 {
     // Node n begins on line 2n.
     private const string Errand = """
-        { "Events": [{ "LocalID": 10 }, { "LocalID": 12, "Type": 2 }], "Quests": [{ "LocalID": 7, "Nodes": [
+        { "Events": [{ "LocalID": 10 }, { "LocalID": 11 }, { "LocalID": 12, "Type": 2 }], "Quests": [{ "LocalID": 7, "Nodes": [
         { "LocalID": 1,
           "Transitions": [{ "TargetNodeID": 2, "Conditions": [{ "EventID": 10, "Action": true }] }] },
         { "LocalID": 2, "Type": 15, "Stage": 10, "EntityID": "bell", "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],
@@ -50,6 +50,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"EventID\": 2", "\"EventID\": 10", 8, "may be in town")]
     [InlineData("\"EventID\": 10, \"Action\": true", "\"EventID\": 10", 2, "Action must be true")]
     [InlineData("\"EventID\": 10", "\"EventID\": 12", 2, "Action must be false")]
+    [InlineData("\"EventID\": 10", "\"EventID\": 13", 2, "make the event MercenaryStatReq")]
     [InlineData("\"EventID\": 10", "\"EventID\": 3", 2, "never happens")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 9,", 2, "no comparison 9")]
     [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no visible quest puts a chip \"bel\"")]

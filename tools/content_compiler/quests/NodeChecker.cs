@@ -42,9 +42,12 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
         if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
 
-        // Of the built-in events only the stage is a number. The project tells the kind of all others.
-        bool hasValue = condition.WaitsFor(EventID.QuestHasStage) || project.Events.Any(
-            known => known.LocalID == condition.EventID && known.Type != (int)EventTypeEnum.Action);
+        // Of the built-in events, which have the lowest numbers, only the stage is a number. The project tells the kind of all others.
+        Event? known = project.Events.FirstOrDefault(known => known.LocalID == condition.EventID);
+        if (known is null && condition.EventID > EventID.BattleLost.LocalID)
+            return [$"make the event {EventID.NameOf((ushort)condition.EventID)} in the quest editor, which tells whether it is a number"];
+
+        bool hasValue = condition.WaitsFor(EventID.QuestHasStage) || (known is not null && known.Type != (int)EventTypeEnum.Action);
         if (condition.Action == hasValue)
             return [$"Action must be {(hasValue ? "false" : "true")} for the event {EventID.NameOf((ushort)condition.EventID)}"];
 
