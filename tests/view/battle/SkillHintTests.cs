@@ -16,7 +16,8 @@ public sealed class SkillHintTests : BattleScreen
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());
         SkillView button = Shown<SkillView>()[0];
-        float lowestHealth = Shown<BattleHeroCardView>().Min(card => card.GetInChildren<HealthView>()!.RectTransform.WorldRect.Min.Y);
+        float lowestHealth = Shown<BattleHeroCardView>().SelectMany(card => card.GetAllInChildren<HealthView>())
+            .Min(health => health.RectTransform.WorldRect.Min.Y);
 
         foreach (Skill skill in Game.Get<IHeroesContainer>().AllHeroes.SelectMany(hero => hero.Skills.Value).DistinctBy(skill => skill.Key))
         {

@@ -89,7 +89,8 @@ public sealed class ExpeditionTests
         game.Settle();
         game.Stage.Picture("expedition-full-tank");
 
-        Assert.Contains("200/200", game.Stage.Texts());
+        int tank = game.OnServer.Garage.Stats[CarStatsEnum.Fuel];
+        Assert.Contains($"{tank}/{tank}", game.Stage.Texts());
         Assert.DoesNotContain(game.Get<ILocalization>().GetText("expedition_label_ad_fuel"), game.Stage.Texts());
         game.TapPicture("sign_plus");
         Assert.IsType<ExpeditionEntryState>(game.Window);

@@ -261,7 +261,7 @@ public sealed class CraftingTests
         game.EnterWorkshop();
         game.Do("workshop_button_upgrade");
         UnlockedDrawingView[] designs = [.. game.Stage.Views<UnlockedDrawingView>().Where(design => design.IsShown())];
-        Assert.Equal(26, designs.Length);
+        Assert.Equal(game.Get<IWorkshopModel>().UpgradeUnlockedReceipts.Count, designs.Length);
 
         ScrollView list = designs[^1].GetInParents<ScrollView>()!;
         Assert.False(IsInSight(designs[^1]));
