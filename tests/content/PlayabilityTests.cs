@@ -262,7 +262,7 @@ public sealed class PlayabilityTests
             && node.Transitions.All(way => way.WaitsFor(EventID.QuestActivated))
             && quest.Nodes.Any(before =>
                 before.Kind != NodeTypeEnum.Menu && before.Transitions.Any(way => way.TargetNodeID == node.LocalID))
-        select $"Quest {quest.LocalID}: nothing tells the player of node {node.LocalID}");
+        select $"{World.Story.At(node, "make it a Notification: nobody knows that he is awaited here")}");
 
     [Fact]
     public void Every_threat_of_a_location_has_squads_and_room_for_them()

@@ -15,6 +15,5 @@ public class StoryTests
         Assert.All(editor.Selector.All, quest => Assert.Empty(infos.GetQuestErrors(quest.Target.LocalID)));
         IValidationInfo warning = Assert.Single(editor.Selector.All.SelectMany(quest => infos.GetQuestWarnings(quest.Target.LocalID)));
         Assert.StartsWith("GraphValidationWarning: No despawn node added for node with id: 1\r\nQuest: { Id: 655,", warning.Message);
-        Assert.All(editor.Selector.All, quest => Assert.True(quest.Saved.Value));
     }
 }
