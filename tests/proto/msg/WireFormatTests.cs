@@ -43,7 +43,7 @@ public class WireFormatTests
         where !Released.Contains(line)
         select Released.Any(known => known.StartsWith($"{name} "))
             ? $"{schema.Name}: put what is new into a schema of its own. Where that cannot be, renew the line to \"{line}\""
-            : $"{schema.Name} is new: add a line \"{line}\"");
+            : $"{schema.Name} is new: add \"{line}\" to {nameof(Released)}");
 
     [Fact]
     public void Every_message_survives_the_round_trip() =>
