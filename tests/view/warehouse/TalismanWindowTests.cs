@@ -116,19 +116,29 @@ public sealed class TalismanWindowTests
         Assert.True(((ICellContentSelectableViewModel)last).Selected.Value);
     }
 
-    [Fact]
-    public void A_lesson_merges_one_button_into_the_other_for_one_level()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(25)]
+    public void A_lesson_merges_one_button_into_the_other_for_one_level(int betterTalismans)
     {
         using TestClient game = TestClient.Watch(seed =>
-            seed.Veteran().Unlearn(TutorialEnum.tutorial_talisman_upgrade).Give("talisman_tutorial_base").Give("talisman_tutorial_sacr"));
+        {
+            seed.Veteran().Unlearn(TutorialEnum.tutorial_talisman_upgrade);
+            for (int i = 0; i < betterTalismans; i++) seed.Give(Lighter);
+            seed.Give("talisman_tutorial_base").Give("talisman_tutorial_sacr");
+        });
         game.OpenShelves(Shelves.Talismans);
         game.TapCell("talisman_tutorial_base");
         game.Stage.Tap("upgrade");
 
-        Assert.Equal(Enumerable.Range(1, 4).Select(stage => $"tutorial_talisman_upgrade_s{stage}"), game.Learn("lesson-talisman-upgrade"));
+        Assert.Equal(
+            Enumerable.Range(1, 4).Select(stage => $"tutorial_talisman_upgrade_s{stage}"),
+            game.Learn($"lesson-talisman-upgrade-{betterTalismans}"));
 
         game.RunUntil<AddedStatsState>();
-        Assert.Equal(2, game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>().Single().LevelContainer.Level);
+        ITalismanItem[] left = [.. game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>()];
+        Assert.Equal(2, left.Single(talisman => talisman.Key == "talisman_tutorial_base").LevelContainer.Level);
+        Assert.Equal(1 + betterTalismans, left.Length);
         game.AssertSameAfterLogin();
     }
 

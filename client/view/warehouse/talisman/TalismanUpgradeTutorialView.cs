@@ -24,7 +24,8 @@ public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
 
     private AreaView[]? PointAtSacrifice()
     {
-        if (lesson.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.ScrollTo(sacrifice) is not { } cell)
+        // Among many others it would lie under the message.
+        if (lesson.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.PutFirst(sacrifice) is not { } cell)
             return null;
 
         return [Fader(window), Finger(cell, (() => lesson.TutorialSelectItem(sacrifice.Id)) + Next)];

@@ -59,8 +59,12 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         });
     }
 
-    /// <summary>Null until its cell is in sight.</summary>
-    public CellContentView? ScrollTo(IInventoryItemViewModel item) => inventory.ScrollTo(item);
+    /// <summary>Lets an item stand before all others. Null until its cell is in sight.</summary>
+    public CellContentView? PutFirst(IInventoryItemViewModel item)
+    {
+        inventory.Show([item, .. viewModel.Items.Where(other => other != item)]);
+        return inventory.ScrollTo(item);
+    }
 
     protected override void SetActive(bool value)
     {
