@@ -28,14 +28,16 @@ internal static class LeftRecords
             foreach (string file in files.Where(File.Exists))
                 using (FileStream unread = File.OpenRead(file)) unread.ReadByte();
 
-        // Whoever is missing where all accounts can be read was deleted. If they cannot, his record shows that there was one.
-        if (!sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount)))
-            foreach (string source in sources)
-                Try(() => target.Execute(Statement($$"""
-                    INSERT OR IGNORE INTO main.account
-                        (player_id, created, source_id, source_campaign, device_model, device_os, client_version, platform)
-                        SELECT player_id, {0}, '', '', '', '', '', 0 FROM {{source}}.player
-                    """, DateTime.UtcNow)));
+        // Whoever is missing where all accounts can be read was deleted, and his record with him. If they cannot, or if one has a wrong
+        // number, his record shows that there was one.
+        bool hasAccounts = sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount));
+        foreach (string source in sources)
+            Try(() => target.Execute(Statement($$"""
+                INSERT OR IGNORE INTO main.account
+                    (player_id, created, source_id, source_campaign, device_model, device_os, client_version, platform)
+                    SELECT player_id, {0}, '', '', '', '', '', 0 FROM {{source}}.player
+                        WHERE NOT {1} OR player_id NOT IN (SELECT player_id FROM {{source}}.account)
+                """, DateTime.UtcNow, hasAccounts)));
         foreach (string source in sources)
         {
             CopyAll(source, "account_token");

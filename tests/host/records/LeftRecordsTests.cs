@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Time.Testing;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
@@ -57,6 +58,22 @@ public sealed class LeftRecordsTests : RecordsTest
         }
 
         Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], FindAll(Folder.Data, accounts));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_wrong_number_of_an_account_costs_nobody_his_record(bool hasCopy)
+    {
+        Credentials account = await SaveAsync("all"), other = await SaveAsync(new string('A', RecordSize));
+        byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
+        using (SqliteConnection records = OpenByHand(Folder.Data))
+            records.Execute($"PRAGMA foreign_keys = OFF; UPDATE account SET player_id = player_id + 64 WHERE player_id = {account.Id}");
+        File.WriteAllBytes(RecordsFile + ".copy", copy);
+        if (hasCopy) Assert.True(TryDamage(RecordsFile + ".copy", Damage.TornRecord, player: 0));
+        else File.Delete(RecordsFile + ".copy");
+
+        Assert.Equal(["all", new string('A', RecordSize)], FindAll(Folder.Data, account, other));
     }
 
     [Fact]
