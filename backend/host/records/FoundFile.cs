@@ -47,13 +47,13 @@ internal sealed record FoundFile(
 
     private static FoundFile Look(string file)
     {
-        const int Closed = 1, Open = 2, Unreadable = 256;
-        int state;
+        const int Closed = 1, Open = 2;
+        int? state;
         try
         {
             // Whoever puts a closed file back may leave the journal of another there, which the database would write over it.
-            state = ReadState(file, Unreadable);
-            if (state == Unreadable) return new(Exists: true);
+            state = ReadState(file);
+            if (state is null) return new(Exists: true);
             if (state == Closed) File.Delete(file + "-wal");
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
@@ -67,7 +67,8 @@ internal sealed record FoundFile(
         return state > Open ? found with { IsSound = false } : found; // the database would never write it
     }
 
-    private static int ReadState(string file, int unreadable)
+    /// <summary>Null where the disk does not read it.</summary>
+    private static int? ReadState(string file)
     {
         const int Place = 18;
         using var head = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
@@ -78,7 +79,7 @@ internal sealed record FoundFile(
         }
         catch (IOException error) when (!FolderLock.IsHeld(error))
         {
-            return unreadable;
+            return null;
         }
     }
 
