@@ -1,8 +1,11 @@
 using System.Net;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Tests.Play;
 using Cinderlot.Host;
 using Microsoft.Data.Sqlite;
 using Tarnel.Util.Polling;
 using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Crowd;
 
@@ -52,15 +55,18 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
             folder, limits, ["--rules", rules, "--game-files", real.GameFiles, "--test-clock", .. settings]);
         Address = await host.ReadyAsync();
         watching = WatchAsync();
-        if (!IsKilled)
+        if (IsKilled)
+        {
+            while (clockMoved.Wait(0)) { } // nobody waits for the dead one's clock
+            IsKilled = false;
+        }
+        else
         {
             poller.StartPolling();
-            return;
+            clock.AdvanceIntoNextSeason(await StuffCatalogue.LoadAsync(MemoryStorage.Load(real.GameFiles)));
         }
 
-        // Its clock begins with the system's again, and nobody waits for the dead one's.
-        while (clockMoved.Wait(0)) { }
-        IsKilled = false;
+        // The host's clock begins with the system's.
         await MoveClockAsync(clock.GetUtcNow() - TimeProvider.System.GetUtcNow());
     }
 

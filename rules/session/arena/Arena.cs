@@ -18,8 +18,7 @@ public sealed class Arena
         Calibration = new CalibrationInfo(stuff.Get<RatingCalibration>().Sum(stage => stage.MatchesAmount));
         EntryPrice = new Price.Price(new ResourcePriceUnit(ResourceEnum.ArenaInterst, Balance.ArenaCombatEntryCost));
 
-        DateTime firstStartSeason = DateTime.ParseExact(Balance.FirstSeasonStartDate, ArenaStruct.DateForm, CultureInfo.InvariantCulture);
-        SeasonTimer = new TimerInterval(clock, TimeSpan.FromHours(Balance.RatingSeasonLength), firstStartSeason);
+        SeasonTimer = CreateSeasonTimer(clock, Balance);
         DailyRewardTimer = new TimerInterval(clock, TimeSpan.FromDays(1), quantized: true, mustBeReady: false);
 
         CurrentLeaderboardRequestLimit = new RequestLimit(clock);
@@ -85,6 +84,12 @@ public sealed class Arena
         : RatingType.CommonLeague;
 
     private ArenaStruct Balance => stuff.GlobalVariables.Arena;
+
+    /// <summary>A timer that runs from the start of the first season.</summary>
+    public static TimerInterval CreateSeasonTimer(TimeProvider clock, ArenaStruct balance) => new(
+        clock,
+        TimeSpan.FromHours(balance.RatingSeasonLength),
+        DateTime.ParseExact(balance.FirstSeasonStartDate, ArenaStruct.DateForm, CultureInfo.InvariantCulture));
 
     public void EnterLeague(CurrentLeague league)
     {

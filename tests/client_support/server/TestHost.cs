@@ -17,11 +17,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     {
         Stuff = world ?? TestWorld.Quiet;
         Rules = new SeedingRules(Stuff);
-
-        // Stocks and tasks change on the hour or at midnight, which must not happen to fall into a test.
-        DateTime now = Clock.GetUtcNow().UtcDateTime;
-        Clock.Advance(now.Date.AddDays(1).AddHours(1).AddSeconds(10) - now);
-
+        Clock.AdvanceIntoNextSeason(Stuff);
         Settings = new HostSettings { Data = NewFolder(), RpcAddress = "127.0.0.1:0", WebAddress = "127.0.0.1:0" };
 
         // Downloads are told to take the way through the proxy too.
