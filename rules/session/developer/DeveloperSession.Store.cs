@@ -14,6 +14,7 @@ public partial class ServerSession
                 ?? (Offer?)Shop.SpecialStock.TryGet(special => special.Key == key && special.IsActive)
                 ?? throw new InvalidOperationException($"{key} is not on sale");
 
+            Shop.CheckPurchase(offer, quantity: 1, modelPlayer);
             Shop.ProcessPurchaseResult sale = DeliverSale(offer);
             return new Msg.TSaleResponse(
                 offer.Id,

@@ -292,6 +292,10 @@ internal sealed partial class SampleTables
         Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemType,ItemKey,ItemAmount,Rarity,OfferEnabledAtStart
         medkits,1,Soft,10,QuestItem,medkit,1,Common,1
 
+        ShopCraftMaterials.csv
+        Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemType,ItemKey,ItemAmount,Rarity,OfferForgeUnlockLvL
+        cloths,1,Soft,10,CraftMaterial,cloth,1,Common,1
+
         ShopGoldOffers.csv
         Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemKey,ItemAmount,OfferRefreshTime
         gold,1,Hard,10,crate,1,24

@@ -54,6 +54,18 @@ public sealed class TrialStoreTests
         Assert.Equal("subscription_soup", game.Snapshot.Subscriptions.Single().Key);
     }
 
+    [Fact]
+    public async Task Nothing_is_given_away_with_a_plan_that_is_sold_as_a_design()
+    {
+        string plan = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
+        Game game = await Game.StartAsync(
+            World.With(("ShopSpecialOffersContent.csv", $"road_pack,Drawing,{plan},1,Rare")), developerTools: true);
+        game.Give<Item>(plan);
+        game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row(RoadPack), game.Player)!.IsActive = true;
+
+        await game.RefusedAsync($"{plan} is a plan, not a design", Calls.BuyInTrialStore, RoadPack);
+    }
+
     private static async Task<(int Gems, int Number)> BuyGemsAsync(Game game)
     {
         int before = game.Balance(CurrencyEnum.Hard);

@@ -58,6 +58,18 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public async Task A_plan_that_a_table_sells_as_a_design_is_never_paid()
+    {
+        string plan = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
+        Game game = await Shopping.StartAsync(World.With(("ShopCraftMaterials.csv", $"slip,1000000,Soft,10,Designs,{plan},1,Common,1")));
+        CommonOffer offer = game.Restock("slip");
+
+        await game.CannotBuyAsync($"{plan} is a plan, not a design", offer);
+        game.Give<Item>(plan);
+        await game.CannotBuyAsync($"{plan} is a plan, not a design", offer);
+    }
+
+    [Fact]
     public async Task An_offer_is_sold_unit_by_unit_until_none_is_left()
     {
         Game game = await Shopping.StartAsync();

@@ -13,7 +13,7 @@ public abstract class GoodsReceiver<T>(
         if (TrialCustomer.Find(stuff) is not { } customer) return;
 
         foreach (T row in Items)
-            TryBuild(row.At(keyColumn), () => makeGoods(row, customer.Player, customer.Services));
+            TryBuild(row.At(keyColumn), () => (makeGoods(row, customer.Player, customer.Services) as DrawingOfferContent)?.RequireDesign());
     }
 }
 

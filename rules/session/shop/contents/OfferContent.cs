@@ -16,6 +16,13 @@ public sealed record ServiceOfferContent(string ServiceKey, RarityEnum Rarity) :
 public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsIntervals? StatsIntervals) : OfferContent
 {
     public RarityEnum Rarity => Drawing.Rarity;
+
+    /// <summary>Fails if a table names a plan here, which would bring its owner nothing and others a design that needs it.</summary>
+    internal void RequireDesign()
+    {
+        if (Drawing.Price.PriceUnits.OfType<BlueprintItemPriceUnit>().Any(plan => plan.ItemKey == Drawing.Key))
+            throw new InvalidOperationException($"{Drawing.Key} is a plan, not a design. ");
+    }
 }
 
 /// <summary>The hard currency of a pack.</summary>

@@ -3,6 +3,12 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// <summary>Teaches the workshop the drawings that were bought.</summary>
 public sealed class DrawingOfferContentProcessor : OfferContentProcessor<DrawingOfferContent, DrawingOfferContentProcessResult>
 {
+    protected override void RequireRoom(Player player, IReadOnlyList<DrawingOfferContent> contents)
+    {
+        foreach (DrawingOfferContent content in contents)
+            content.RequireDesign();
+    }
+
     protected override DrawingOfferContentProcessResult Grant(Player player, IReadOnlyList<DrawingOfferContent> contents) =>
         new([.. contents.Select(content => (IDrawing)player.Workshop.Learn(content.Drawing))]);
 }
