@@ -177,6 +177,22 @@ public sealed class SpecialOfferTests
         }
     }
 
+    [Fact]
+    public async Task A_daily_offer_keeps_its_goods_when_a_land_with_fewer_days_opens()
+    {
+        Game game = await Shopping.StartAsync(World.With(("ShopOfferDaily.csv", "of_the_day,3,1,1,Currency,Hard,7,Rare")));
+        game.Player.Workshop.Level = 3;
+        game.Player.Shop.LastIndexDailyOffers["offer_of_the_day"] = 2;
+        await game.CallAsync(Calls.UpdateDailyOffers);
+        Msg.Offer offer = game.Pushed(Pushes.AddSpecialOffer).SpecialOffer;
+
+        game.Player.Garage.SetUnlocked(game.Stuff.Get<DungeonsTable>().First(row => row.DungeonLevel == 2).Key, unlocked: true);
+        await game.LoginAgainAsync();
+
+        Assert.Equal(2, game.Player.DungeonLevel);
+        Assert.Equal(offer.Content, InStock(game).Single().Content);
+    }
+
     private static IList<Msg.Offer> InStock(Game game) => game.Snapshot.Shop.SpecialStock.Offers;
 
     /// <summary>Raises a real event, and returns the offers that were pushed for it.</summary>
