@@ -210,6 +210,18 @@ public sealed class QuestRequestTests
         Assert.True(game.Player.Workshop.IsReceiptUnlocked("design_firework"));
     }
 
+    [Fact]
+    public async Task A_design_that_a_quest_teaches_is_told_as_the_next_login_tells_it()
+    {
+        Game game = await InTownAsync("on town; teach design_laurel_hat=1");
+
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+        Msg.Drawing taught = game.Pushed(Pushes.DrawingsUnlocked).Drawings.Single();
+
+        await game.LoginAgainAsync();
+        Assert.Contains(taught, game.Snapshot.Workshop.Drawings);
+    }
+
     [Theory]
     [InlineData("questitem_firework", "design_firework", false)]
     [InlineData("questitem_medkit", "design_medkit", true)] // the workshop's own level teaches this one

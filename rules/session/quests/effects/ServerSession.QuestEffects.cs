@@ -134,8 +134,7 @@ public partial class ServerSession
         var unlocked = new Msg.DrawingsUnlocked();
         foreach (string key in info.AddBlueprints.Keys)
         {
-            IReceipt receipt = modelPlayer.Workshop.Receipts.GetValueOrDefault(key)
-                ?? new Drawing(ReceiptFactory.Create(key, stuff, stuffHelper));
+            IReceipt receipt = modelPlayer.Workshop.Receipts.GetValueOrDefault(key) ?? DrawingFactory.Create(key, stuff, stuffHelper);
             unlocked.Drawings.Add(Msg.DrawingMessageFactory.Create((IDrawing)modelPlayer.Workshop.Learn(receipt)));
         }
 
