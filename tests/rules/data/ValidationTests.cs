@@ -256,9 +256,12 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "ИСТИНА", "PvPFakeSquadUsage: `ИСТИНА` is not true or false")]
     [InlineData("PromoCodesKeys", "DateStart", "01.05.2026", "DateStart: `01.05.2026` is not a date such as 2031-12-24")]
     [InlineData("DailyQuests", "Difficulty", "", "Difficulty: task_hunt asks for 0, so it is done before it begins. ")]
+    [InlineData("DailyFuel", "Difficulty", "", "Difficulty: task_fuel asks for 0, so it is done before it begins. ")]
     [InlineData("CraftEquipmentDesign", "ForgeLevel", "4", "ForgeLevel: No workshop reaches level 4: the last is 3. ")]
     [InlineData("CraftItemBlueprint", "ForgeLevel", "4", "ForgeLevel: No workshop reaches level 4: the last is 3. ")]
     [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: No workshop reaches level 4: the last is 3. ")]
+    [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: No workshop reaches level 4: the last is 3. ")]
+    [InlineData("ShopTalismanOffers", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: No workshop reaches level 4: the last is 3. ")]
     public Task A_host_starts_with_cells_that_are_no_longer_built(string table, string column, string value, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
@@ -298,6 +301,21 @@ public sealed class ValidationTests
 
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
         Assert.Equal("BaseStats.csv:2, Value: BaseState ResInfluence must be greater than 0", $"{fault}");
+    }
+
+    [Fact]
+    public async Task A_daily_chest_may_hold_more_than_its_window_shows_but_the_build_tells()
+    {
+        string[] drops =
+        [
+            "Currency,Hard", "Currency,Exp", "Currency,Exp", "Resources,Scrap", "Resources,Fuel", "QuestItem,medkit", "Mod,mod_speed",
+        ];
+        SampleTables tables = new SampleTables().Prepend("DailyRewardDrop.csv", string.Join('\n', drops.Select(drop => $"box,{drop},1,1")));
+        await tables.LoadAsync();
+
+        Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
+        Assert.True(fault.IsHarmless);
+        Assert.Equal("DailyRewardDrop.csv:8, DropKey: Players are shown only 5 of the things in box. ", $"{fault}");
     }
 
     [Fact]

@@ -19,9 +19,6 @@ public abstract class GoodsReceiver<T>(
 
 public sealed class ShopBarOffersReceiver() : GoodsReceiver<ShopBarOffersTable>("ShopBarOffers.csv", OfferContentFactory.Create);
 
-public sealed class ShopCraftMaterialsReceiver()
-    : GoodsReceiver<ShopCraftMaterialsTable>("ShopCraftMaterials.csv", OfferContentFactory.Create);
-
 public sealed class ShopMiscTableReceiver() : GoodsReceiver<ShopMiscTable>("ShopMisc.csv", OfferContentFactory.Create);
 
 public sealed class ShopSpecialOffersContentReceiver()

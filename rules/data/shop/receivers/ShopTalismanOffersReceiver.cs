@@ -9,6 +9,9 @@ public sealed class ShopTalismanOffersReceiver()
     protected override void ValidateRules(IStuff stuff)
     {
         base.ValidateRules(stuff);
+        foreach (ShopTalismanOffersMap row in Items)
+            ValidationHelper.ValidateForgeLevel(row.ForgeUnlockLevel, row.At(nameof(row.ForgeUnlockLevel)), stuff, AddFlaw);
+
         ShopTalismanOffersMap[] unknown = [.. Items.Where(row => !stuff.Get<TalismanKeys>().Has(row.TalismanKey))];
         if (unknown is not [var first, ..]) return;
 

@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads how much fuel is to be burnt for the daily and weekly tasks, which must be some.</summary>
+public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (DailyFuelMap row in Items.Where(row => row.Difficulty < 1))
+            AddFlaw(row.At(nameof(row.Difficulty)), $"task_fuel asks for {row.Difficulty}, so it is done before it begins. ");
+    }
+}
