@@ -25,7 +25,12 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
             .Where(profile => profile.PlayerId != dataLayer.Player.Id && !arena.LastEnemies.Contains(profile.PlayerId))
             .Select(profile => ArenaProfiles.GetPvpProfile(profile, stuff))
             .FirstOrDefault(profile => profile is { Heroes.Count: > 0 });
-        if (real is null) return Invent(heroes, crew);
+        if (real is null)
+        {
+            // Where only a few people play, nobody else would ever push these out.
+            arena.LastEnemies.TryDequeue(out _);
+            return Invent(heroes, crew);
+        }
 
         arena.RememberEnemy(real.PlayerId);
         return new Opponent(real.Heroes, real.Elo, real.Nickname, IsReal: true);

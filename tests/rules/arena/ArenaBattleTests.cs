@@ -113,6 +113,29 @@ public class ArenaBattleTests
         Assert.DoesNotContain("elo_", (await game.FightInArenaAsync(win: true)).EnemyNickname);
     }
 
+    [Theory]
+    [InlineData(1, "+-+-+-+-")]
+    [InlineData(2, "++-+-+-+")]
+    [InlineData(3, "+++-+-+-")]
+    [InlineData(4, "++++++++")]
+    public async Task However_few_play_each_is_met_again_in_his_turn(int others, string realOnes)
+    {
+        Game game = await CalibratedAt(1000);
+        for (int i = 0; i < others; i++) await game.AddRival(1000 + i);
+
+        List<string> met = [];
+        foreach (char isReal in realOnes)
+        {
+            game.Set(ResourceEnum.ArenaInterst, 5);
+            string enemy = (await game.FightInArenaAsync(win: met.Count % 2 == 0)).EnemyNickname;
+            Assert.Equal(isReal == '+', enemy.StartsWith("elo_", StringComparison.Ordinal));
+            if (isReal == '+') met.Add(enemy);
+        }
+
+        Assert.Distinct(met.Take(others));
+        Assert.Equal(met.SkipLast(others), met.Skip(others));
+    }
+
     [Fact]
     public async Task An_opponent_is_forgotten_after_enough_others()
     {
