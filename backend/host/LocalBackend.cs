@@ -162,7 +162,8 @@ public sealed class LocalBackend : IAsyncDisposable
         // To read the tables takes the longest. Meanwhile all else opens, and whoever logs in waits for them.
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
-        var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => new LocalVerifier());
+        var keys = new LocalVerifier(settings.IsLoopback);
+        var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => keys);
         foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
 
         PrivateFolder.Create(settings.Data, log);

@@ -3,6 +3,7 @@ using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
 using Google.Protobuf.WellKnownTypes;
 using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
 using static Zelkor.Proto.Data.ServiceAccountBindingStatus;
@@ -245,5 +246,22 @@ public class AccountTests : HostTest
         Assert.Equal(BindingAccountVerificationFailed, (await SessionOf(await PlayAsync()).Player.BindServiceAccount(signIn, true)).Status);
         Assert.Equal(
             RestorationStatus.RestorationAccountVerificationFailed, (await (await ConnectAsync()).RestoreAccountAsync(signIn)).Status);
+    }
+
+    [Theory]
+    [InlineData("1", BindingAccountVerificationFailed)]
+    [InlineData("5BD0E3C27F14A6985BD0E3C27F14A6985BD0E3C27F14A6985BD0E3C27F14A698", BindingSuccess)]
+    public async Task A_host_that_strangers_reach_takes_the_keys_that_the_game_cuts_and_none_that_could_be_guessed(
+        string key, ServiceAccountBindingStatus status)
+    {
+        const string Project = "0815";
+        var certificate = new HostCertificate();
+        (Settings.WebAddress, Settings.PublicIp) = ("0.0.0.0:0", "192.0.2.1");
+        (Settings.ProjectToken, Settings.Certificate) = (Project, certificate.WriteTo(Folder));
+        BackendConfigurationClient game = HostClient.Configure();
+        (game.ProjectCredentials, game.Tls) = (new(1, Project), certificate.Trust);
+        HostClient player = await (await ConnectAsync(game)).PlayAsync();
+
+        Assert.Equal(status, (await SessionOf(player).Player.BindServiceAccount(new(Service, "", key), overwrite: false)).Status);
     }
 }

@@ -86,16 +86,19 @@ public class StartAndStopTests : HostTest
         Assert.Empty(declared.Concat(ClientFiles.Names).Except(neverRead).Except(built));
     }
 
-    [Fact]
-    public async Task Beyond_loopback_nothing_runs_unprotected()
+    [Theory]
+    [InlineData("127.0.0.1")]
+    [InlineData("127.9.9.9")]
+    [InlineData("0.0.0.0")]
+    public async Task Beyond_loopback_nothing_runs_unprotected_or_sends_players_to_their_own_machine(string publicIp)
     {
         Settings.RpcAddress = "0.0.0.0:0";
-        Settings.LocalSignIn = "Facebook";
+        Settings.PublicIp = publicIp;
         Settings.TestClock = true;
         Settings.DeveloperTools = true;
         var error = await Assert.ThrowsAsync<HostStartException>(HostAsync);
         Assert.All(
-            ["--project-token", "--certificate", "--local-sign-in", "--test-clock", "--developer-tools"],
+            ["--project-token", "--certificate", "--public-ip", "--test-clock", "--developer-tools"],
             name => Assert.Contains(name, error.Message));
     }
 

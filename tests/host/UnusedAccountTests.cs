@@ -26,7 +26,7 @@ public sealed class UnusedAccountTests : HostTest
     public async Task No_account_goes_that_somebody_could_want()
     {
         const PlayerServiceType Service = PlayerServiceType.ServiceTypeFacebook;
-        var verifiers = new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new LocalVerifier() };
+        var verifiers = new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new LocalVerifier(isLoopback: true) };
         using var stores = new Stores(Settings, Time, verifiers);
         var slots = new PlayerSlots();
         Credentials[] accounts = new Credentials[7];

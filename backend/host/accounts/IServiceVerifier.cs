@@ -9,9 +9,12 @@ public interface IServiceVerifier
     Task<string?> VerifyAsync(PlayerServiceType type, string token);
 }
 
-/// <summary>Stands in for a service on one machine: the token is a secret of the player's own, and holding it is the proof.</summary>
-internal sealed class LocalVerifier : IServiceVerifier
+/// <summary>Stands in for a service: the token is a key of the player's own, and holding it is the proof.</summary>
+/// <param name="isLoopback">Elsewhere strangers come by, who could guess any other key than those that the game cuts.</param>
+internal sealed class LocalVerifier(bool isLoopback) : IServiceVerifier
 {
     public Task<string?> VerifyAsync(PlayerServiceType type, string token) =>
-        Task.FromResult<string?>(Convert.ToHexStringLower(Secret.Digest(token)));
+        Task.FromResult(isLoopback || IsCutByGame(token) ? Convert.ToHexStringLower(Secret.Digest(token)) : null);
+
+    private static bool IsCutByGame(string token) => token.Length == 64 && token.All(char.IsAsciiHexDigit);
 }

@@ -50,10 +50,10 @@ public sealed class HostSettings
     /// <summary>The client versions that may play, with commas between them; when empty, all may.</summary>
     public string ClientVersions { get; set; } = "";
 
-    /// <summary>The client versions that may play but are told of an update.</summary>
+    /// <summary>The client versions that may still play, though there is a newer one. Only their game.log tells of it.</summary>
     public string ObsoleteClientVersions { get; set; } = "";
 
-    /// <summary>The sign-in services that the local stand-in answers for; by default all on loopback and none elsewhere.</summary>
+    /// <summary>The sign-in services that the local stand-in answers for; by default all.</summary>
     public string? LocalSignIn { get; set; }
 
     public bool UniqueNicknames { get; set; }
@@ -104,7 +104,7 @@ public sealed class HostSettings
     internal bool IsLoopback => IPAddress.IsLoopback(RpcEndPoint.Address) && IPAddress.IsLoopback(WebEndPoint.Address);
 
     internal IEnumerable<PlayerServiceType> LocalSignInServices => LocalSignIn is null
-        ? Enum.GetValues<PlayerServiceType>().Where(_ => IsLoopback)
+        ? Enum.GetValues<PlayerServiceType>()
         : Split(LocalSignIn).Select(name => Enum.TryParse($"ServiceType{name}", ignoreCase: true, out PlayerServiceType service)
             ? service
             : throw new HostStartException($"--local-sign-in knows no service \"{name}\""));
@@ -137,7 +137,8 @@ public sealed class HostSettings
 
         if (ReadProjectToken() == "") yield return "A host that serves other machines needs a --project-token";
         if (Certificate is null) yield return "A host that serves other machines needs a --certificate";
-        if (LocalSignInServices.Any()) yield return "--local-sign-in works on loopback only";
+        if (IPAddress.TryParse(PublicIp, out IPAddress? told) && (IPAddress.IsLoopback(told) || told.Equals(IPAddress.Any)))
+            yield return "A host that serves other machines needs the --public-ip at which they find it";
         if (TestClock) yield return "--test-clock works on loopback only";
         if (DeveloperTools) yield return "--developer-tools works on loopback only";
     }

@@ -95,7 +95,7 @@ public sealed class UpgradeTests : RecordsTest
         static BindingStore OpenBindings(Database database) => new(
             database,
             new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddMinutes(1)), uniqueNicknames: false),
-            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new LocalVerifier() });
+            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new LocalVerifier(isLoopback: true) });
     }
 
     private void ReturnToFirstVersion()
