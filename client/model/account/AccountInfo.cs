@@ -27,7 +27,7 @@ public interface IAccountInfo
     /// <summary>A guest has left a town here, to which he or the next new key comes.</summary>
     bool HasGuestTown { get; }
 
-    /// <summary>The last pair was refused and nobody has come in since. With the records it may be good again.</summary>
+    /// <summary>The last pair was refused and nobody has come in since. Some day it may be good again.</summary>
     bool IsShutOut { get; }
 
     /// <summary>A guest would begin a new town, though whoever left this device has one behind his key.</summary>

@@ -176,8 +176,7 @@ public sealed partial class AccountManager(
         }
         else if (response.Status == PlayerLoadStatus.Blocked)
         {
-            if (usesBackup) account.BackupCredentials = default;
-            else account.Credentials = default;
+            account.PutAside(used); // whoever is let in again finds his town
         }
 
         throw new StartSessionException(response.Status, response.Message);

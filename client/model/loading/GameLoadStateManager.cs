@@ -137,7 +137,7 @@ public sealed class GameLoadStateManager(
         bool isEveryday = Outage.Explains(failure) || failure
             is VersionNotFoundException or ServerDownException or ServerMaintenanceException
             or PrivacyPolicyRequiredException or RegistrationRequiredException or CanceledException
-            or StartSessionException { Status: PlayerLoadStatus.WrongCredentials }
+            or StartSessionException { Status: PlayerLoadStatus.WrongCredentials or PlayerLoadStatus.Blocked }
             or BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
         if (!isEveryday) Log.Exception((failure as ExecutionInterruptException)?.Inner ?? failure);
     }

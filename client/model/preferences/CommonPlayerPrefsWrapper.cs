@@ -76,7 +76,7 @@ public static class PlayerPrefsWrapper
 
     public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
 
-    /// <summary>Keeps a pair that the backend does not know now, but may know again.</summary>
+    /// <summary>Keeps a pair that the backend does not take now, but may take again.</summary>
     public static void PutAside(Credentials refused)
     {
         RefusedCredentials = [.. RefusedCredentials.Where(pair => pair != refused).TakeLast(MostRefused - 1), refused];

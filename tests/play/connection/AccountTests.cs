@@ -15,6 +15,12 @@ public sealed class AccountTests : IDisposable
 {
     private const PlayerServiceType BrassKey = PlayerServiceType.ServiceTypeGoogleplay;
 
+    /// <summary>No key opens what it has opened, until they are turned once more.</summary>
+    private const string TurnLocks =
+        "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))";
+
+    private const string BlockOrUnblock = "UPDATE account SET blocked = NOT blocked";
+
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
 
     private IAccountInfo Account => game.Get<IAccountManager>().Account;
@@ -266,31 +272,33 @@ public sealed class AccountTests : IDisposable
     {
         long id = game.PlayerId;
         game.Quit();
-        TurnLocks();
+        ChangeRecords(TurnLocks);
         game.Launch().RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();
         Choose(login => login.LoginGuest());
         Assert.NotEqual(id, game.PlayerId);
 
         game.Quit();
-        TurnLocks();
+        ChangeRecords(TurnLocks);
         game.Launch().RunUntil<DowntownState>();
 
         Assert.Equal(id, game.PlayerId);
     }
 
-    [Fact]
-    public void Whose_records_are_back_at_the_next_start_enters_his_town_unasked_until_he_signs_out()
+    [Theory]
+    [InlineData(TurnLocks)]
+    [InlineData(BlockOrUnblock)]
+    public void Who_was_refused_for_a_while_enters_his_town_unasked_at_the_next_start_until_he_signs_out(string refuseOrAdmit)
     {
         long id = game.PlayerId;
         game.Quit();
-        TurnLocks();
+        ChangeRecords(refuseOrAdmit);
         game.Launch().RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<ISwitchAccountEntryState>();
 
         game.Quit();
-        TurnLocks();
+        ChangeRecords(refuseOrAdmit);
         game.Launch().RunUntil<DowntownState>();
         game.Settle();
         Assert.Equal(id, game.PlayerId);
@@ -298,6 +306,21 @@ public sealed class AccountTests : IDisposable
 
         LogOut();
         game.Launch().RunUntil<ISwitchAccountEntryState>();
+    }
+
+    [Fact]
+    public void Who_is_blocked_while_he_plays_is_told_so_and_finds_his_town_once_he_is_let_in_again()
+    {
+        long id = game.PlayerId;
+        game.Await(game.Host.Backend.BlockAccountAsync(id));
+        game.RunUntil<IConnectionLostState>();
+        Assert.Equal("login_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
+
+        game.Quit();
+        ChangeRecords(BlockOrUnblock);
+        game.Launch().RunUntil<DowntownState>();
+        game.Settle();
+        Assert.Equal(id, game.PlayerId);
     }
 
     [Fact]
@@ -324,15 +347,12 @@ public sealed class AccountTests : IDisposable
         game.RunUntil(() => game.Session.IsPlayerLoaded && game.Line.Connections == 2 && game.Window is DeleteFailedState);
     }
 
-    /// <summary>No key opens what it has opened, until they are turned once more.</summary>
-    private void TurnLocks()
+    private void ChangeRecords(string change)
     {
         using var records = new SqliteConnection($"Data Source={Path.Combine(game.Host.Settings.Data, "records.db")};Pooling=false");
         records.Open();
-        using var turn = new SqliteCommand(
-            "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))",
-            records);
-        turn.ExecuteNonQuery();
+        using var command = new SqliteCommand(change, records);
+        command.ExecuteNonQuery();
     }
 
     /// <param name="content">Null leaves none.</param>
