@@ -23,6 +23,8 @@ public sealed partial class AccountManager(
     IDevice device,
     TimeProvider clock) : IAccountManager
 {
+    private const int MostNamesTried = 10;
+
     private readonly AccountInfo account = new(backend);
     private bool isOperationInProgress;
 
@@ -146,13 +148,20 @@ public sealed partial class AccountManager(
 
     private async Task<Credentials> RegisterAsync()
     {
-        string nickname = clock.GetUtcNow().ToString("HH_mm_ss", CultureInfo.InvariantCulture);
-        RegisterResponse response = await client.RegisterAsync(
-            new RegisterRequest(nickname, ClientInfo, dryRun: false, attribution.MediaSource, attribution.Campaign));
-        Log.Info($"[Login] AccountManager.RegisterAsync() {response}");
-        return response.Status == RegisterStatus.RegisterSuccess
-            ? response.Credentials
-            : throw new RegisterException(response.Status, response.Message);
+        string second = clock.GetUtcNow().ToString("HH_mm_ss", CultureInfo.InvariantCulture);
+        string nickname = second;
+        for (int tries = 1; ; tries++)
+        {
+            RegisterResponse response = await client.RegisterAsync(
+                new RegisterRequest(nickname, ClientInfo, dryRun: false, attribution.MediaSource, attribution.Campaign));
+            Log.Info($"[Login] AccountManager.RegisterAsync() {response}");
+            if (response.Status == RegisterStatus.RegisterSuccess) return response.Credentials;
+            if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MostNamesTried)
+                throw new RegisterException(response.Status, response.Message);
+
+            // Whoever came at the same second of another day may still be called by it.
+            nickname = $"{second}_{System.Random.Shared.Next(1000):D3}";
+        }
     }
 
     private async Task StartSessionAsync()

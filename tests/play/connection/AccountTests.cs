@@ -324,6 +324,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Where_names_are_unique_all_who_come_at_the_same_second_of_a_day_get_their_own()
+    {
+        using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
+        Installer clock = Installer.Of(game => game.BindInstance<TimeProvider>(new StandingClock()));
+
+        string?[] names = [.. Enumerable.Range(0, 3).Select(_ => host.AddClient(clock).LogIn().Get<IPlayerInfoModel>().Name.Value)];
+
+        Assert.Equal("09_41_07", names[0]);
+        Assert.Distinct(names);
+    }
+
+    [Fact]
     public void A_deleted_account_is_gone_from_the_device_and_from_the_server()
     {
         TestClient second = game.SecondDevice();
@@ -401,5 +413,10 @@ public sealed class AccountTests : IDisposable
         game.Get<ISettingsModel>().DeleteAccount();
         game.Get<IMessage>().Accept();
         game.Get<IMessage>().Accept();
+    }
+
+    private sealed class StandingClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new(2026, 3, 2, 9, 41, 7, TimeSpan.Zero);
     }
 }
