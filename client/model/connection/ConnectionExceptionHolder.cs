@@ -54,6 +54,8 @@ public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.ConnectionIssues } => new ConnectionLostException(failure),
             ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorAnotherLogin } =>
                 new AccountInUseException(failure),
+            ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorServerStopped } =>
+                new ConnectionLostException(failure),
             ServiceRequestException or RemotingException or ServerConnectionCloseException =>
                 Recognise(failure.InnerException, stackTraceReplacement),
             _ => null,

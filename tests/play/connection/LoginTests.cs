@@ -70,6 +70,21 @@ public sealed class LoginTests
         game.RunUntil<DowntownEntryState>();
     }
 
+    [Fact]
+    public void Who_is_signing_in_when_the_host_stops_is_told_so_in_his_language()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().Launch();
+        game.RunUntil(() => game.Get<IPrivacyPolicyViewModel>().IsActive.Value);
+        game.Get<IPrivacyPolicyViewModel>().Accept();
+        game.RunUntil<ISwitchAccountEntryState>();
+
+        game.Await(host.Backend.StopAsync());
+
+        game.RunUntil<IConnectionLostState>();
+        Assert.Equal("connection_lost_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
+    }
+
     [Theory]
     [InlineData(0, "99.0")]
     [InlineData(1, "")]
