@@ -88,7 +88,7 @@ public sealed class LoginTests
     [Theory]
     [InlineData(0, "99.0")]
     [InlineData(1, "")]
-    public void Whose_record_is_newer_than_the_game_is_told_to_fetch_the_new_one(int newerSchema, string libVersion)
+    public void Whose_record_is_newer_than_the_rules_reads_that_a_newer_version_opens_it(int newerSchema, string libVersion)
     {
         using var game = TestClient.Play();
         game.Host.ExpectError("mismatch");
