@@ -8,6 +8,7 @@ using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model;
 using Brassfold.Common.Model.Fsm;
 using Brassfold.Common.Model.Loading;
+using Brassfold.Common.Model.Settings;
 using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
@@ -18,7 +19,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.App;
 
-/// <summary>The game in its window, with a backend of its own in the same process.</summary>
+/// <summary>The game in its window, with a backend of its own in the same process unless it was built for a host.</summary>
 internal static class Game
 {
     public const float Aspect = 9 / 16f;
@@ -39,7 +40,8 @@ internal static class Game
         using FileStream held = TakeFolder(device.PersistentDataPath) ?? throw new AlreadyRunningException();
         var preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json"));
         Notice.Preferences = preferences;
-        using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
+        ClientSettings connection = Connection.Configure(options.HasTools);
+        using OwnBackend? backend = connection.LocalHost ? new(Path.Combine(device.PersistentDataPath, "backend"), connection) : null;
         using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
         using StreamWriter log = OpenLog(Path.Combine(device.PersistentDataPath, "game.log"));
         using var stage = new Stage(new()
@@ -61,7 +63,7 @@ internal static class Game
 
             return stage.BuildGame(Installer.Of(bind =>
             {
-                bind.BindInstance(backend.ClientSettings);
+                bind.BindInstance(connection);
                 if (options.HasTools) bind.Bind<IStore, TrialStore>();
             }));
         });
@@ -80,7 +82,7 @@ internal static class Game
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();
 
-        LoadOnceStarted(stage, backend);
+        if (backend is not null) LoadOnceStarted(stage, backend);
         FollowLoading(stage, window);
 
         try
@@ -88,7 +90,7 @@ internal static class Game
             if (check is null) window.Run(options.Seconds);
             else
             {
-                backend.Logs.Handlers.Add(check);
+                backend?.Logs.Handlers.Add(check);
                 check.Play(stage, window);
             }
         }
@@ -99,7 +101,7 @@ internal static class Game
         }
 
         if (options.Picture is { } file) stage.Display.SavePicture(file);
-        backend.Started.GetAwaiter().GetResult();
+        backend?.Started.GetAwaiter().GetResult();
     }
 
     private static FileStream? TakeFolder(string folder)

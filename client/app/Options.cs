@@ -1,9 +1,10 @@
 using System.Globalization;
+using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.App;
 
 /// <summary>What the command line says.</summary>
-internal sealed record Options(string? Data, double Seconds, string? Layout, string? Picture, bool ChecksTown, bool HasTools)
+internal sealed record Options(string Data, double Seconds, string? Layout, string? Picture, bool ChecksTown, bool HasTools)
 {
     public const string Usage = """
         Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png] [--check town] [--tools on]
@@ -29,8 +30,9 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
         bool isTime = double.TryParse(Take("--seconds") ?? "Infinity", CultureInfo.InvariantCulture, out double seconds);
         string? check = Take("--check");
         string? tools = Take("--tools");
+        string data = Path.Combine(Take("--data") ?? DesktopDevice.FolderOf(Game.Name), Connection.Folder);
         var options = new Options(
-            Take("--data"), seconds, Take("--layout"), Take("--picture"), ChecksTown: check is not null, HasTools: tools is not null);
+            data, seconds, Take("--layout"), Take("--picture"), ChecksTown: check is not null, HasTools: tools is not null);
         return isTime && check is null or "town" && tools is null or "on" && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
     }
 }

@@ -16,26 +16,19 @@ internal sealed class OwnBackend : IDisposable
     private readonly Task<LocalBackend> backend;
 
     /// <param name="dataFolder">Where it keeps the player's records.</param>
-    /// <param name="developerTools">Whether it answers the developers' panels.</param>
-    public OwnBackend(string dataFolder, bool developerTools)
+    /// <param name="clientSettings">How the game reaches it; the addresses are right once it has started.</param>
+    public OwnBackend(string dataFolder, ClientSettings clientSettings)
     {
         var settings = new HostSettings
         {
             Data = dataFolder,
             RpcAddress = "127.0.0.1:0",
             WebAddress = "127.0.0.1:0",
-            DeveloperTools = developerTools,
+            DeveloperTools = clientSettings.DeveloperTools,
         };
-        if (developerTools) settings.LogLevel = LogSeverity.TRACE;
+        if (settings.DeveloperTools) settings.LogLevel = LogSeverity.TRACE;
         Logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
-        ClientSettings = new ClientSettings
-        {
-            Mail = MailSettings.FromEnvironment(),
-            DeveloperTools = developerTools,
-            GamePage = ReadAddress("GAME_PAGE"),
-            Lookups = ReadAddress("IP_LOOKUP") is { } address && ReadAddress("COUNTRY_LOOKUP") is { } country ? (address, country) : null,
-            SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
-        };
+        ClientSettings = clientSettings;
         Folder = dataFolder;
         backend = StartAsync(settings);
     }
@@ -43,7 +36,6 @@ internal sealed class OwnBackend : IDisposable
     /// <summary>Where the player's records are.</summary>
     public string Folder { get; }
 
-    /// <summary>How the game reaches it; the addresses are right once it has started.</summary>
     public ClientSettings ClientSettings { get; }
 
     public LogManager Logs { get; }
@@ -72,13 +64,6 @@ internal sealed class OwnBackend : IDisposable
 
         running.DisposeAsync().AsTask().GetAwaiter().GetResult();
     }
-
-    private static Uri? ReadAddress(string name) => Environment.GetEnvironmentVariable($"CINDERLOT_{name}") switch
-    {
-        null or "" => null,
-        var text when Uri.TryCreate(text, UriKind.Absolute, out Uri? address) => address,
-        var text => throw new InvalidDataException($"CINDERLOT_{name} is no address: {text}"),
-    };
 
     private async Task<LocalBackend> StartAsync(HostSettings settings)
     {

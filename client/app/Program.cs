@@ -1,7 +1,6 @@
 using Cinderlot.App;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Layouts;
-using Cinderlot.Engine.Platform;
 
 if (Options.Read(args) is not { } options)
 {
@@ -31,6 +30,6 @@ catch (ContentException mistakes) when (options.Layout is not null)
 catch (Exception failure)
 {
     Console.Error.WriteLine(StartFailure.IsTrouble(failure) ? failure.Message : failure);
-    Notice.Show(StartFailure.Explain(failure, options.Data ?? DesktopDevice.FolderOf(Game.Name)));
+    Notice.Show(StartFailure.Explain(failure, options.Data));
     return 1;
 }

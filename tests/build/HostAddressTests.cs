@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Cinderlot.Build.Tests;
+
+public sealed class HostAddressTests
+{
+    private static readonly string Game =
+        typeof(HostAddressTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(entry => entry.Key == "Game").Value!;
+
+    [Theory]
+    [InlineData("https://play.example.com:8001", "0815", true)]
+    [InlineData("http://127.0.0.1:8001", "", true)]
+    [InlineData("http://play.example.com:8001", "0815", false)] // the way there would be open to anybody
+    [InlineData("play.example.com:8001", "0815", false)]
+    [InlineData("https://play.example.com:80010", "0815", false)]
+    [InlineData("", "0815", false)]
+    [InlineData("https://play.example.com:8001", "", false)]
+    [InlineData("https://play.example.com:8001", "08%41", false)] // the build takes that for a letter
+    public void A_game_for_a_host_is_built_only_with_what_leads_there(string address, string token, bool isBuilt)
+    {
+        string[] build =
+        [
+            "msbuild", Game, "-t:CheckHost", "-getItem:RuntimeHostConfigurationOption",
+            $"-p:HostAddress={address}", $"-p:ProjectToken={token}",
+        ];
+        using Process check =
+            Process.Start(new ProcessStartInfo("dotnet", build) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        string output = check.StandardOutput.ReadToEnd() + check.StandardError.ReadToEnd();
+
+        Assert.Contains(isBuilt ? $"\"{address} {token}\"" : "error : A game for a host needs", output);
+    }
+}
