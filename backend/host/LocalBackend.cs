@@ -153,7 +153,7 @@ public sealed class LocalBackend : IAsyncDisposable
         settings.Check();
         ILogger log = logs.GetLogger(nameof(LocalBackend));
         var project = new Project(settings.ProjectId, settings.ReadProjectToken());
-        X509Certificate2Collection? certificates = Certificates.Load(settings);
+        X509Certificate2Collection? certificates = Certificates.Load(settings, time.GetUtcNow(), log);
 
         var files = MemoryStorage.Load(settings.GameFiles, settings.GameFilesVersion);
         Assembly game = rules.GetType().Assembly;

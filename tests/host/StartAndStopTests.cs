@@ -199,10 +199,37 @@ public class StartAndStopTests : HostTest
     [InlineData("--project-id", "ProjectId")]
     [InlineData("--obsolete-client-versions", "--obsolete-client-versions")]
     [InlineData("--local-sign-in", "--local-sign-in")]
-    public async Task A_mistyped_setting_is_named(string name, string named)
+    [InlineData("--rpc-address", "127.0.0.1:8000", "127.0.0.1")]
+    [InlineData("--web-address", "127.0.0.1:8000", "8001")]
+    [InlineData("--public-web-address", "https://play.example.com:8001", "play.example.com:8001")]
+    public async Task A_mistyped_setting_is_named(string name, string named, string value = "latest")
     {
         var refused = await Assert.ThrowsAsync<HostStartException>(
-            () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, "latest"], []), Rules, Time, Log.Manager));
+            () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, value], []), Rules, Time, Log.Manager));
         Assert.Contains(named, refused.Message);
+    }
+
+    [Fact]
+    public void A_mistake_in_the_file_of_settings_is_told_with_its_line()
+    {
+        string file = Path.Combine(Folder.Root, "host.json");
+        File.WriteAllLines(file, ["{", "\"ProjectId\": 7", "\"PublicIp\": \"10.0.0.1\"", "}"]);
+        Assert.StartsWith($"{file}:3: ", Assert.Throws<HostStartException>(() => SettingsReader.Read(["--settings", file], [])).Message);
+    }
+
+    [Theory]
+    [InlineData("localhost", -20, null)]
+    [InlineData("localhost", -10, "valid until")]
+    [InlineData("localhost", 10, "valid until")]
+    [InlineData("play.example.com", -20, "play.example.com")]
+    public void A_certificate_that_games_refuse_or_soon_will_is_warned_of(string name, int day, string? warning)
+    {
+        Settings.PublicWebAddress = $"https://{name}:8001";
+        Settings.Certificate = new HostCertificate().WriteTo(Folder); // for localhost, until tomorrow
+        Certificates.Load(Settings, TimeProvider.System.GetUtcNow().AddDays(day), Log.Manager.GetLogger(""));
+
+        string[] warnings = [.. Log.Lines.Select(line => line.Text)];
+        if (warning is null) Assert.Empty(warnings);
+        else Assert.Contains(warning, Assert.Single(warnings));
     }
 }

@@ -123,13 +123,15 @@ public sealed class HostSettings
 
     private IEnumerable<string> FindFaults()
     {
-        if (!IPEndPoint.TryParse(RpcAddress, out _) || !IPEndPoint.TryParse(WebAddress, out _))
+        if (!IsEndPoint(RpcAddress) || !IsEndPoint(WebAddress))
         {
             yield return $"--rpc-address \"{RpcAddress}\" and --web-address \"{WebAddress}\" must read like 127.0.0.1:8000";
             yield break;
         }
 
         if (!IPAddress.TryParse(PublicIp, out _) || PublicIp.Split('.').Length != 4) yield return "--public-ip must be an IPv4 address";
+        if (PublicWebAddress is not null && !IsWebAddress(PublicWebAddress))
+            yield return "--public-web-address must read like https://play.example.com:8001";
         if (!Directory.Exists(GameFiles)) yield return $"There are no game files in {GameFiles}";
         if (!Split($"{ClientVersions},{ObsoleteClientVersions}").All(version => Version.TryParse(version, out _)))
             yield return "--client-versions and --obsolete-client-versions must read like 1.0.0,1.1.0";
@@ -142,4 +144,11 @@ public sealed class HostSettings
         if (TestClock) yield return "--test-clock works on loopback only";
         if (DeveloperTools) yield return "--developer-tools works on loopback only";
     }
+
+    // One without a port would silently get a free one.
+    private static bool IsEndPoint(string address) =>
+        IPEndPoint.TryParse(address, out IPEndPoint? endPoint) && (endPoint.Port > 0 || address.EndsWith(":0", StringComparison.Ordinal));
+
+    private bool IsWebAddress(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
+        && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && Certificate is null));
 }

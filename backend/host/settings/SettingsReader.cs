@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.Extensions.Configuration;
 
 namespace Cinderlot.Host;
@@ -34,7 +35,17 @@ public static class SettingsReader
         var sources = new ConfigurationBuilder();
         if (given.Remove(FileKey, out string? file)) sources.AddJsonFile(Path.GetFullPath(file!));
 
-        return Bind(sources.AddInMemoryCollection(given).Build());
+        try
+        {
+            return Bind(sources.AddInMemoryCollection(given).Build());
+        }
+        catch (InvalidDataException error)
+        {
+            // The innermost error knows the line, and counts from 0.
+            Exception mistake = error.GetBaseException();
+            string place = mistake is JsonException { LineNumber: { } line } ? $"{file}:{line + 1}" : $"{file}";
+            throw new HostStartException($"{place}: {mistake.Message.Split(" LineNumber")[0]}", error);
+        }
     }
 
     private static HostSettings Bind(IConfiguration given)
