@@ -9,6 +9,8 @@ namespace Cinderlot.Host;
 /// <summary>Runs the host by itself until it is told to stop.</summary>
 internal static class Program
 {
+    private static readonly List<PosixSignalRegistration> Signals = [];
+
     private static async Task<int> Main(string[] arguments)
     {
         try
@@ -30,8 +32,9 @@ internal static class Program
     private static async Task<bool> RunAsync(HostSettings settings)
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        using var interrupt = StopOn(PosixSignal.SIGINT, stop);
-        using var terminate = StopOn(PosixSignal.SIGTERM, stop);
+        StopOn(PosixSignal.SIGINT, stop);
+        StopOn(PosixSignal.SIGTERM, stop);
+        StopOn(PosixSignal.SIGHUP, stop); // its terminal is closed
 
         var logs = new LogManager(settings.LogLevel, new LimitedLog(settings.LogSize));
         ILogger log = logs.GetLogger(nameof(Program));
@@ -49,12 +52,15 @@ internal static class Program
         return host.SaveFailure is null;
     }
 
-    private static PosixSignalRegistration StopOn(PosixSignal signal, TaskCompletionSource stop) =>
-        PosixSignalRegistration.Create(signal, context =>
+    private static void StopOn(PosixSignal signal, TaskCompletionSource stop) =>
+        Signals.Add(PosixSignalRegistration.Create(signal, context =>
         {
             context.Cancel = true; // the players are saved first
             stop.TrySetResult();
-        });
+
+            // Windows ends the program as soon as this returns, and lets go of no handler that still runs. So none is ever disposed.
+            if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
+        }));
 
     private static void FollowInput(HostSettings settings, MovableClock clock, TaskCompletionSource stop)
     {

@@ -15,9 +15,10 @@ namespace Cinderlot.Host.Tests;
 public class StartAndStopTests : HostTest
 {
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task The_program_saves_every_player_when_told_to_stop(bool bySignal)
+    [InlineData("TERM")]
+    [InlineData("HUP")] // its terminal is closed
+    [InlineData(null)]
+    public async Task The_program_saves_every_player_when_told_to_stop(string? signal)
     {
         using var host = new HostProcess(Folder);
         IPEndPoint address = await host.ReadyAsync();
@@ -25,7 +26,8 @@ public class StartAndStopTests : HostTest
             Enumerable.Range(0, 3).Select(async _ => await (await HostClient.ConnectAsync(address)).PlayAsync()));
         foreach (HostClient player in players) await player.Game.ExecuteAsync("Write", $"of {player.Account.Id}");
 
-        if (bySignal && !OperatingSystem.IsWindows()) await Process.Start("sh", ["-c", $"kill -TERM {host.Process.Id}"]).WaitForExitAsync();
+        if (signal is not null && !OperatingSystem.IsWindows())
+            await Process.Start("sh", ["-c", $"kill -{signal} {host.Process.Id}"]).WaitForExitAsync();
         else host.Process.StandardInput.Close();
 
         Assert.Equal(0, await host.ExitCodeAsync());
