@@ -168,7 +168,7 @@ public sealed class LocalBackend : IAsyncDisposable
 
         PrivateFolder.Create(settings.Data, log);
         var stores = new Stores(settings, time, services);
-        if (stores.Rescue is { } rescue) Report(rescue, log);
+        if (stores.Rescue is { } rescue) log.Error(rescue);
         RpcService? rpc = null;
         WebServer? web = null;
         try
@@ -193,10 +193,6 @@ public sealed class LocalBackend : IAsyncDisposable
             throw;
         }
     }
-
-    private static void Report(Rescue rescue, ILogger log) => log.Error(
-        $"The records were {(rescue.DamagedFile is { } file ? $"damaged and lie in {file}" : "missing")}. "
-        + $"{(rescue.IsRestored ? "All players have" : "Not every player has")} a sound record again");
 
     private static void ReportMissingFiles(HostSettings settings, MemoryStorage files, Assembly game, ILogger log)
     {
@@ -227,7 +223,7 @@ public sealed class LocalBackend : IAsyncDisposable
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
-            if (Rescue is { } rescue && rescue != rescueTold) Report(rescueTold = rescue, log);
+            if (Rescue is { } rescue && rescue != rescueTold) log.Error(rescueTold = rescue);
             await FlushAnalyticsAsync();
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }

@@ -2,11 +2,13 @@ using System.Collections;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using Cinderlot.Host.Accounts;
+using Microsoft.Data.Sqlite;
 using Tarnel.Logging;
 
 namespace Cinderlot.Host;
 
-/// <summary>Runs the host by itself until it is told to stop.</summary>
+/// <summary>Runs the host by itself until it is told to stop, or carries out one order of its operator.</summary>
 internal static class Program
 {
     private static readonly List<PosixSignalRegistration> Signals = [];
@@ -17,12 +19,18 @@ internal static class Program
         {
             var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
                 .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
-            return await RunAsync(SettingsReader.Read(arguments, environment)) ? 0 : 1;
+            string[] order = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
+            HostSettings settings = SettingsReader.Read(arguments[order.Length..], environment);
+            if (order is []) return await RunAsync(settings) ? 0 : 1;
+
+            Tell(await OperatorOrder.CarryOutAsync(order, settings));
+            return 0;
         }
         catch (Exception error)
         {
             bool speaksForItself = error
-                is HostStartException or IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException;
+                is HostStartException or IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException
+                or SqliteException;
             Console.Error.WriteLine(speaksForItself ? error.Message : error);
             return 1;
         }

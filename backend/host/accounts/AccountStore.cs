@@ -84,8 +84,16 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         Credentials AddToFound(long? playerId) => playerId is { } found ? AddToken(db, found) : default;
     });
 
+    /// <summary>What a player is called, and whether he is blocked; null if there is no such player.</summary>
+    public (string Nickname, bool IsBlocked)? Find(long playerId) => database.Read(db => db.Query(
+        $"SELECT nickname, blocked FROM account JOIN player USING (player_id) WHERE player_id = {playerId}",
+        row => ((string, bool)?)(row.Text("nickname"), row.Number("blocked") != 0)).SingleOrDefault());
+
     public Task BlockAsync(long playerId) =>
         database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 1 WHERE player_id = {playerId}"));
+
+    public Task UnblockAsync(long playerId) =>
+        database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 0 WHERE player_id = {playerId}"));
 
     public async Task DeleteAsync(long playerId)
     {

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Cinderlot.Host.Records;
+using Zelkor.Proto.Data;
+
+namespace Cinderlot.Host.Accounts;
+
+/// <summary>What the operator does about a player while the host is stopped, such as "block 12".</summary>
+internal static class OperatorOrder
+{
+    /// <returns>What has been done, and to whom.</returns>
+    public static async Task<string> CarryOutAsync(string[] order, HostSettings settings)
+    {
+        if (order is not ["block" or "unblock" or "delete", var number]
+            || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
+            throw new HostStartException("An order reads like block 12, unblock 12 or delete 12");
+
+        // Where there are none, they would be begun.
+        string records = Path.Combine(settings.Data, Database.FileName);
+        if (!File.Exists(records) && !File.Exists(records + ".copy"))
+            throw new HostStartException($"There are no records in {settings.Data}");
+
+        using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
+        if (stores.Rescue is { } rescue) Console.Error.WriteLine(rescue);
+
+        (string nickname, bool isBlocked) =
+            stores.Accounts.Find(playerId) ?? throw new HostStartException($"There is no player {playerId}");
+        switch (order[0])
+        {
+            case "block":
+                await stores.Accounts.BlockAsync(playerId);
+                return $"{nickname} ({playerId}) is blocked";
+            case "unblock":
+                await stores.Accounts.UnblockAsync(playerId);
+                return $"{nickname} ({playerId}) is let in again";
+            default:
+                // A slip in the number would cost somebody else his town.
+                if (!isBlocked) throw new HostStartException($"Block {nickname} ({playerId}) first");
+                await stores.DeleteAccountAsync(playerId);
+                return $"{nickname} ({playerId}) is deleted";
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Tests;
+
+public sealed class OperatorOrderTests : RecordsTest
+{
+    [Theory]
+    [InlineData("Blocked", "block")]
+    [InlineData("saved", "block", "unblock")]
+    [InlineData("WrongCredentials", "block", "delete")]
+    public async Task What_the_operator_orders_is_done_in_the_records_and_in_their_copy_also_after_a_kill(string found, params string[] orders)
+    {
+        Credentials bystander = await SaveAsync("his own"), account;
+        string killed;
+        using (var database = new Database(Folder.Data))
+        {
+            var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+            account = (await accounts.RegisterAsync(new("Nance", HostClient.Device))).Credentials;
+            await SaveAsync(database, account, "saved");
+            killed = CopyAsAfterKill();
+        }
+
+        foreach (string order in orders) await CarryOutAsync($"{order} {account.Id}", killed);
+
+        Assert.Equal([found, "his own"], FindAll(killed, account, bystander));
+        File.Delete(FileIn(killed));
+        Assert.Equal([found, "his own"], FindAll(killed, account, bystander));
+    }
+
+    [Theory]
+    [InlineData("block 7", "no player 7")]
+    [InlineData("block Nance", "block 12")]
+    [InlineData("block", "block 12")]
+    [InlineData("remove 1", "delete 12")]
+    [InlineData("delete 1", "Block Nance (1) first")]
+    public async Task An_order_that_makes_no_sense_changes_nothing(string order, string answer)
+    {
+        Credentials account = await SaveAsync("saved");
+        Assert.Contains(answer, await RefusalAsync(order, Folder.Data));
+        Assert.Equal("saved", Find(account));
+    }
+
+    [Fact]
+    public async Task Neither_a_running_host_nor_a_wrong_folder_takes_orders()
+    {
+        await SaveAsync("saved");
+        using var running = new Database(Folder.Data);
+        Assert.Contains("Another host", await RefusalAsync("block 1", Folder.Data));
+
+        string wrong = Path.Combine(Folder.Root, "wrong");
+        Assert.Contains("no records", await RefusalAsync("block 1", wrong));
+        Assert.False(Directory.Exists(wrong));
+    }
+
+    private static async Task<string> RefusalAsync(string order, string data) =>
+        (await Assert.ThrowsAsync<HostStartException>(() => CarryOutAsync(order, data))).Message;
+
+    private static Task<string> CarryOutAsync(string order, string data) =>
+        OperatorOrder.CarryOutAsync(order.Split(' '), new HostSettings { Data = data });
+}
