@@ -32,18 +32,32 @@ internal static class Game
     /// <param name="check">Plays in place of a person.</param>
     public static void Play(Options options, TownCheck? check = null)
     {
-        using var exitRequests = new ExitRequests();
-        GameStage.Prepare();
-        var device = new DesktopDevice(Name, options.Data);
+        string folder = Directory.CreateDirectory(options.Data).FullName;
 
         // Before anything is written: a second start must leave the files of the running game alone.
-        using FileStream held = TakeFolder(device.PersistentDataPath) ?? throw new AlreadyRunningException();
-        var preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json"));
+        using FileStream held = TakeFolder(folder) ?? throw new AlreadyRunningException();
+        try
+        {
+            PlayIn(folder, options, check);
+        }
+        catch (Exception failure) when (failure is not CrashedException)
+        {
+            GameLog.AddEnd(folder, failure);
+            throw;
+        }
+    }
+
+    private static void PlayIn(string folder, Options options, TownCheck? check)
+    {
+        using var exitRequests = new ExitRequests();
+        GameStage.Prepare();
+        using StreamWriter log = GameLog.Open(folder);
+        var device = new DesktopDevice(Name, folder);
+        var preferences = new Preferences(Path.Combine(folder, "preferences.json"));
         Notice.Preferences = preferences;
         ClientSettings connection = Connection.Configure(options.HasTools);
-        using OwnBackend? backend = connection.LocalHost ? new(Path.Combine(device.PersistentDataPath, "backend"), connection) : null;
+        using OwnBackend? backend = connection.LocalHost ? new(Path.Combine(folder, "backend"), connection) : null;
         using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
-        using StreamWriter log = OpenLog(Path.Combine(device.PersistentDataPath, "game.log"));
         using var stage = new Stage(new()
         {
             TimeProvider = new SteadyLocalTime(new ForwardClock(TimeProvider.System)),
@@ -132,12 +146,7 @@ internal static class Game
                 backend.ClientSettings.OwnTowns = towns;
                 main.Enabled = true;
             },
-            failure =>
-            {
-                // The player hears of trouble with his computer once the window has closed.
-                if (!StartFailure.IsTrouble(failure)) Log.Exception(failure);
-                stage.Quit();
-            });
+            _ => stage.Quit()); // the player hears of it once the window has closed
         main.Owner.Add<SaveWatch>().Backend = backend;
     }
 
@@ -170,18 +179,5 @@ internal static class Game
         using var program = Process.GetCurrentProcess();
         double seconds = (Time.LocalNow - program.StartTime).TotalSeconds;
         Log.Info($"{what} after {seconds:F1} s and {program.TotalProcessorTime.TotalSeconds:F1} s of work");
-    }
-
-    /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>
-    private static StreamWriter OpenLog(string path)
-    {
-        try
-        {
-            return new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return StreamWriter.Null; // the game can be played without a log
-        }
     }
 }

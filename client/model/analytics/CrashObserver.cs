@@ -14,13 +14,16 @@ public interface ICrashObserver
 /// <summary>Writes down the failure that ends the program, and reports it once the player is in the game again.</summary>
 public sealed class CrashObserver : ICrashObserver, IDisposable
 {
+    /// <summary>Lies beside the player's data until the report.</summary>
+    public const string FileName = "dump";
+
     private readonly string dumpFile;
     private readonly Logger log;
 
     /// <param name="log">The game's. A thread that crashes knows of no stage any more.</param>
     public CrashObserver(IMainStateMachine places, IDevice device, Logger log)
     {
-        dumpFile = Path.Combine(device.PersistentDataPath, "dump");
+        dumpFile = Path.Combine(device.PersistentDataPath, FileName);
         this.log = log;
         AppDomain.CurrentDomain.UnhandledException += WriteDump;
         places.OnStateChanged += (_, place, _) =>

@@ -26,8 +26,10 @@ public sealed class CrashReportTests
         Assert.Single(Reports(game));
     }
 
-    [Fact]
-    public void A_fault_that_ends_the_running_game_is_told_to_the_player_and_kept_for_the_next_start()
+    [Theory]
+    [InlineData(true, "tripped over a mistake of ours", "A crash was ordered")]
+    [InlineData(false, "keeps the game from running", "CINDERLOT_GAME_PAGE is no address")]
+    public void A_fault_that_ends_the_game_is_told_to_the_player_and_kept_for_the_next_start(bool hasStarted, string told, string cause)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "60"];
@@ -38,15 +40,16 @@ public sealed class CrashReportTests
             {
                 ["SDL_VIDEODRIVER"] = "offscreen",
                 ["SDL_AUDIODRIVER"] = "dummy",
-                ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location,
+                [hasStarted ? "DOTNET_STARTUP_HOOKS" : "CINDERLOT_GAME_PAGE"] =
+                    hasStarted ? typeof(StartupHook).Assembly.Location : "nowhere",
             },
         })!;
 
-        Assert.Contains("tripped over a mistake of ours", game.StandardError.ReadToEnd());
+        Assert.Contains(told, game.StandardError.ReadToEnd());
         game.WaitForExit();
         Assert.Equal(1, game.ExitCode);
         foreach (string trace in (string[])["dump", "game.log"])
-            Assert.Contains("A crash was ordered", File.ReadAllText(Path.Combine(data.FullName, trace)));
+            Assert.Contains(cause, File.ReadAllText(Path.Combine(data.FullName, trace)));
         data.Delete(recursive: true);
     }
 

@@ -108,6 +108,7 @@ public sealed class RoughHandlingTests : IDisposable
             Assert.Equal(1, game.ExitCode);
         }
 
+        Assert.Contains("Preferences cannot be read", File.ReadAllText(LogFile));
         Assert.Equal(kept, File.ReadAllText(PreferencesFile));
         Start(() => { });
         before.AssertSame(ReadTown());
