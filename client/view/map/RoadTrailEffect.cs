@@ -22,6 +22,8 @@ public sealed class RoadTrailEffect : LocationView
         dust.Get<ParticleRenderer>()!.Sprite = Helper.GetSprite($"map/dust/{Location.Key}");
         marks.Clear();
         carPlace = Map.CameraFollowPosition;
+        Location.OnPlayerPositionChanged += StartAnew;
+        OnUnbind(() => Location.OnPlayerPositionChanged -= StartAnew);
     }
 
     protected override void OnFrame()
@@ -37,4 +39,6 @@ public sealed class RoadTrailEffect : LocationView
         dust.Transform.LocalPosition = new Vector3(carPlace - Vector2.Normalize(way) * ToRearWheels, 0);
         marks.Add(carPlace);
     }
+
+    private void StartAnew(Int2 cell) => marks.Clear();
 }
