@@ -141,6 +141,26 @@ public sealed class StageTests : IDisposable
         Assert.Equal(isFor ? ["button"] : [], touches);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_mouse_learns_the_name_of_what_a_mark_lies_on_unless_a_window_covers_it(bool isCovered)
+    {
+        RectTransform button = AddRow(0);
+        button.Owner.Add<HitArea>();
+        Tooltip name = button.Owner.Add<Tooltip>();
+        name.Text = "Scissors";
+        name.Plate = Stage.Resources.Load<RectTransform>("kit/TooltipPlate");
+        if (isCovered) AddRow(0).Owner.Add<HitArea>();
+        lesson.Explain(provider, [new RectAreaView(button, AreaTypeEnum.Highlighter, () => touches.Add("mark"))]);
+        Stage.RunFor(1);
+
+        Stage.Input.MovePointer(button.ScreenPoint());
+        Stage.RunFor(1);
+
+        Assert.Equal(!isCovered, Stage.Texts().Contains(name.Text));
+    }
+
     public void Dispose() => bench.Dispose();
 
     private RectTransform AddRow(float y, Transform? parent = null)

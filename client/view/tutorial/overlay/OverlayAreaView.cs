@@ -89,7 +89,8 @@ public sealed class OverlayAreaView
     {
         if (pointer is null) return;
 
-        below = Stage.Input.HitTestAll(pointer.Position).Select(hit => hit.GetInParents<Tooltip>()).FirstOrDefault(tip => tip is not null);
+        SceneObject? topmost = Stage.Input.HitTestAll(pointer.Position).Find(hit => hit.GetInParents<TutorialOverlayView>() is null);
+        below = topmost?.GetInParents<Tooltip>();
         below?.OnPointerEnter(pointer);
     }
 
