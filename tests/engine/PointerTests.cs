@@ -86,10 +86,12 @@ public sealed class PointerTests
     [Theory]
     [InlineData(false, false, 0.1, "top top")] // the same button as often as he likes
     [InlineData(false, true, 0.1, "top")]
+    [InlineData(false, true, 0.1, "top", 200)] // even if he has moved on it
     [InlineData(false, true, 0.4, "top top")]
     [InlineData(true, false, 0.1, "top")]
     [InlineData(true, false, 0.4, "top under")]
-    public void A_double_click_does_not_press_what_its_first_half_has_brought(bool closes, bool buysAnew, double pause, string expected)
+    public void A_double_click_does_not_press_what_its_first_half_has_brought(
+        bool closes, bool buysAnew, double pause, string expected, float moved = 0)
     {
         using var test = TestStage.Showing(
             $"<Node><Button name='under' text='A' /><Button name='top' text='B' oncePerDoubleClick='{buysAnew}' /></Node>");
@@ -100,7 +102,7 @@ public sealed class PointerTests
 
         test.Stage.Click(point);
         test.Stage.RunFor(pause);
-        test.Stage.Click(point);
+        test.Stage.Click(point + new Vector2(moved, 0));
 
         Assert.Equal(expected, string.Join(' ', clicks));
     }
