@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.View.Battle;
 
@@ -6,9 +7,9 @@ namespace Cinderlot.Client.View.Tests.Battle;
 /// <summary>A player before a battlefield that he can see and tap.</summary>
 public abstract class BattleScreen : IDisposable
 {
-    protected BattleScreen(int level = 10)
+    protected BattleScreen(int level = 10, IStuff? world = null)
     {
-        Game = TestClient.Watch(seed => seed.Veteran().Squad(level));
+        Game = TestClient.Watch(seed => seed.Veteran().Squad(level), world);
         Field = new Battlefield(Game);
     }
 

@@ -27,6 +27,9 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     /// <summary>What a figure keeps to the edge of the screen, as it moves even while it rests.</summary>
     private const float Margin = 12;
 
+    /// <summary>Stands in for an enemy whom only a host's newer tables know: he must be seen to be aimed at.</summary>
+    private const string Stranger = "beast_runt";
+
     private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
 
     private Transform stand = null!;
@@ -71,18 +74,19 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         ViewModel = viewModel;
         this.orderIndex = orderIndex;
         this.scale = scale;
-        string path = "CharAnims/Prefabs/" + viewModel.AppearanceKey;
+        string look = Stage.Resources.Load<Figure>("figures/" + viewModel.AppearanceKey) is null ? Stranger : viewModel.AppearanceKey;
+        string path = "CharAnims/Prefabs/" + look;
         PersonRenderLayerSetter = ResourceLoader.Load<PersonRenderLayerSetter>(path)?.CloneChild(viewParent)
             ?? throw new InvalidOperationException($"{path} is null");
         PersonRenderLayerSetter.TintColor = Sunlight;
         StepBack();
 
         // Heroes are drawn to look at the enemies; as enemies they look back.
-        if (viewModel.IsHero) PersonRenderLayerSetter.Transform.LocalScale = new(-1, 1, 1);
+        if (PersonRenderLayerSetter.Figure.Figure?.FacesLeft == false) PersonRenderLayerSetter.Transform.LocalScale = new(-1, 1, 1);
 
         figure = PersonRenderLayerSetter.Get<AnimatedCharacterView>()!;
         figure.Setup(viewModel);
-        shade.Sprite = Helper.GetSprite("shade/" + viewModel.AppearanceKey);
+        shade.Sprite = Helper.GetSprite("shade/" + look);
         aimImage.Transform.Position = PointOn(figure.Target);
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
