@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 internal static class SeasonClock
 {
-    /// <summary>Stocks and tasks change on the hour, at midnight or with a season of the arena. None of it may happen to fall into a test.</summary>
+    /// <summary>Stocks, tasks and seasons change on the hour, at midnight or every other week. None may happen to fall into a test.</summary>
     public static void AdvanceIntoNextSeason(this MovableClock clock, IStuff stuff)
     {
         TimerInterval seasons = Arena.CreateSeasonTimer(clock, stuff.GlobalVariables.Arena);
