@@ -1,6 +1,7 @@
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
+using Microsoft.Data.Sqlite;
 using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
@@ -13,7 +14,7 @@ public sealed class OperatorOrderTests : RecordsTest
     [InlineData("WrongCredentials", "block", "delete")]
     public async Task What_the_operator_orders_is_done_in_the_records_and_in_their_copy_also_after_a_kill(string found, params string[] orders)
     {
-        Credentials bystander = await SaveAsync("his own"), account;
+        Credentials bystander = await SaveAsync("his own", nickname: "Vera"), account;
         string killed;
         using (var database = new Database(Folder.Data))
         {
@@ -23,7 +24,11 @@ public sealed class OperatorOrderTests : RecordsTest
             killed = CopyAsAfterKill();
         }
 
-        foreach (string order in orders) await CarryOutAsync($"{order} {account.Id}", killed);
+        long number;
+        using (SqliteConnection records = OpenByHand(killed)) // as the guide says
+            number = records.Query($"SELECT player_id, nickname FROM player", row => (Id: row.GetInt64(0), Nickname: row.GetString(1)))
+                .Single(player => player.Nickname == "Nance").Id;
+        foreach (string order in orders) await CarryOutAsync($"{order} {number}", killed);
 
         Assert.Equal([found, "his own"], FindAll(killed, account, bystander));
         File.Delete(FileIn(killed));

@@ -33,6 +33,26 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_backup_of_a_running_host_is_put_back_over_whatever_there_is()
+    {
+        Credentials account = await SaveAsync("then");
+        string backup = Path.Combine(Folder.Root, "backup.db"), killed;
+        using (var database = new Database(Folder.Data))
+        {
+            // As the guide says.
+            using (SqliteConnection records = OpenByHand(Folder.Data)) records.Execute($"VACUUM INTO {backup}");
+            await SaveAsync(database, account, "since");
+            killed = CopyAsAfterKill();
+        }
+
+        foreach (string place in (string[])[Folder.Data, killed])
+        {
+            File.Copy(backup, FileIn(place), overwrite: true);
+            Assert.Equal("then", Find(account, place));
+        }
+    }
+
+    [Fact]
     public async Task What_somebody_was_changing_by_hand_when_the_lights_went_out_is_undone()
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second"), await SaveAsync("third")];
