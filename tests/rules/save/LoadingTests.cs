@@ -135,6 +135,7 @@ public sealed class LoadingTests
     {
         Save.V16.Stock[] stocks = [record.Shop.SoftCommonStock, record.Shop.HardCommonStock, record.Arena.ShopStock];
         ulong[][] sound = [.. stocks.Select(stock => stock.Offers.Select(offer => offer.Id).ToArray())];
+        ulong[] special = [.. record.Shop.SpecialStock.Offers.Select(offer => offer.Id)];
         record.Arena.ShopUpdateTimer = new(game.Host.Time.GetUtcNow().UtcTicks);
         ulong[] jobs = [.. record.Avanpost.AvailableMissions.Select(job => job.Id)];
 
@@ -143,6 +144,11 @@ public sealed class LoadingTests
             stock.Offers.Add(new Save.V16.Offer { Id = 9_000, Price = new(), OfferContent = { design } });
         record.Shop.HardCommonStock.Offers.Add(
             new Save.V16.Offer { Id = 9_001, Price = new(), Key = "gone", LimitType = (int)OfferLimitType.Gold });
+        record.Shop.SpecialStock.Offers.Add(new Save.V16.Offer
+        {
+            Id = 9_003, Type = (int)OfferEnum.SpecialOffer, Key = "offer_of_the_day", DailyOffer = true, DailyOfferIndex = 99,
+            EndTime = game.Host.Time.GetUtcNow().AddHours(1).UtcTicks,
+        });
         record.Avanpost.AvailableMissions.Add(new Save.V16.AvailableMission { Id = 9_002, Items = { new Save.V16.Item { Key = "gone" } } });
 
         await LoginAsync();
@@ -151,6 +157,7 @@ public sealed class LoadingTests
             .. new[] { game.Player.Shop.SoftCommonStock, game.Player.Shop.HardCommonStock, game.Player.Arena.Shop.Offers }
                 .Select(stock => stock.CurrentObjects.Select(offer => offer.Id).ToArray()),
         ]);
+        Assert.Equal(special, game.Player.Shop.SpecialStock.CurrentObjects.Select(offer => offer.Id));
         Assert.Equal(jobs, game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(job => job.Id));
     }
 

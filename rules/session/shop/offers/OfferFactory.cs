@@ -32,11 +32,8 @@ public static partial class OfferFactory
 
         // The goods of a daily offer stand in a table of their own. Without them it would be sold empty after a login.
         // Its day is chosen first, since a harder land that has opened meanwhile may have fewer days.
-        if (saved.DailyOffer && !goods.Any())
-        {
-            IEnumerable<ShopOfferDaily> candidates = services.Stuff.Get<ShopOfferDaily>().WithKey(row.ContentKey);
-            goods = GetDailyRows(candidates.Where(line => line.OfferIndex == saved.DailyOfferIndex), player.DungeonLevel);
-        }
+        if (saved.DailyOffer && !goods.Any()) goods = GetDailyRows(row, player.DungeonLevel, services.Stuff, saved.DailyOfferIndex);
+        if (!goods.Any()) throw new KeyNotFoundException($"{saved.Key} has no goods any more");
 
         SpecialOffer offer = Build(saved.Id, row, goods, new DateTime(saved.ActivatingTime, DateTimeKind.Utc), player, services);
         offer.EndTime = new DateTime(saved.EndTime, DateTimeKind.Utc);
@@ -58,7 +55,7 @@ public static partial class OfferFactory
     public static SpecialOffer CreateDailySpecialOffer(
         ShopSpecialOffersKeys row, DateTime endTime, int lastIndex, Player player, ModelServices services)
     {
-        ShopOfferDaily[] rotation = GetDailyRows(services.Stuff.Get<ShopOfferDaily>().WithKey(row.ContentKey), player.DungeonLevel);
+        ShopOfferDaily[] rotation = GetDailyRows(row, player.DungeonLevel, services.Stuff);
         if (rotation.Length == 0) throw new InvalidOperationException($"No one ShopOfferDaily for dungeon level {player.DungeonLevel}");
 
         int index = rotation.Any(line => line.OfferIndex == lastIndex + 1) ? lastIndex + 1 : 1;
@@ -95,11 +92,11 @@ public static partial class OfferFactory
         stuff.Get<ShopSpecialOffersKeys>().Find(key)
         ?? throw new InvalidOperationException($"Key {key} not found in ShopSpecialOffersKeys");
 
-    /// <summary>The rows written for this dungeon level or, failing that, for the nearest lower one.</summary>
-    private static ShopOfferDaily[] GetDailyRows(IEnumerable<ShopOfferDaily> candidates, int dungeonLevel) =>
+    /// <summary>The rows, of one day or of all, written for this dungeon level or, failing that, for the nearest lower one.</summary>
+    private static ShopOfferDaily[] GetDailyRows(ShopSpecialOffersKeys row, int dungeonLevel, IStuff stuff, int? day = null) =>
     [
-        .. candidates
-            .Where(line => line.MapDifficulty <= dungeonLevel)
+        .. stuff.Get<ShopOfferDaily>().WithKey(row.ContentKey)
+            .Where(line => line.MapDifficulty <= dungeonLevel && (day is null || line.OfferIndex == day))
             .GroupBy(line => line.MapDifficulty)
             .OrderByDescending(level => level.Key)
             .Take(1)
