@@ -306,16 +306,13 @@ public sealed class ValidationTests
     [Fact]
     public async Task A_daily_chest_may_hold_more_than_its_window_shows_but_the_build_tells()
     {
-        string[] drops =
-        [
-            "Currency,Hard", "Currency,Exp", "Currency,Exp", "Resources,Scrap", "Resources,Fuel", "QuestItem,medkit", "Mod,mod_speed",
-        ];
+        string[] drops = ["Currency,Hard", "Resources,Scrap", "Resources,Fuel", "Mod,mod_speed", "Mod,mod_speed"];
         SampleTables tables = new SampleTables().Prepend("DailyRewardDrop.csv", string.Join('\n', drops.Select(drop => $"box,{drop},1,1")));
         await tables.LoadAsync();
 
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
         Assert.True(fault.IsHarmless);
-        Assert.Equal("DailyRewardDrop.csv:8, DropKey: Players are shown only 5 of the things in box. ", $"{fault}");
+        Assert.Equal("DailyRewardDrop.csv:7, DropKey: Players are shown only 5 of the things in box. ", $"{fault}");
     }
 
     [Fact]

@@ -10,11 +10,9 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
     {
         ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", AddError, AddFlaw);
         foreach (IGrouping<string, DailyRewardDropMap> chest in Items.GroupBy(row => row.RewardKey))
-        {
             RequireEveryLevel(chest, stuff);
-            DoubtLongLists(chest);
-        }
-
+        foreach (DailyRewardDropMap row in Items.GroupBy(row => (row.RewardKey, row.DungeonLevel)).SelectMany(list => list.Skip(MostShown)))
+            AddDoubt(row.At(nameof(row.DropKey)), $"Players are shown only {MostShown} of the things in {row.RewardKey}. ");
         foreach (DailyRewardDropMap row in Items.Where(row => row.DropType == ItemDropType.Chest))
             RequireThingsIn(row, stuff);
     }
@@ -25,17 +23,6 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
         foreach (int level in levels.Except(chest.Select(row => row.DungeonLevel)))
             AddFlaw(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
-    }
-
-    // Amounts of one money or resource are added up, and so take one line.
-    private void DoubtLongLists(IGrouping<string, DailyRewardDropMap> chest)
-    {
-        IEnumerable<DailyRewardDropMap> lines = chest.DistinctBy(row => (row.DungeonLevel, row.DropType, row.DropKey));
-        foreach (IGrouping<int, DailyRewardDropMap> level in lines.GroupBy(row => row.DungeonLevel))
-        {
-            if (level.ElementAtOrDefault(MostShown) is { } tooMuch)
-                AddDoubt(tooMuch.At(nameof(tooMuch.DropKey)), $"Players are shown only {MostShown} of the things in {chest.Key}. ");
-        }
     }
 
     // A chest in here is opened together with the score chest, and a drawing does not come that way.
