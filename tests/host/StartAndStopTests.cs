@@ -200,6 +200,7 @@ public class StartAndStopTests : HostTest
     [InlineData("--projcet-token", "projcettoken")]
     [InlineData("--project-id", "ProjectId")]
     [InlineData("--obsolete-client-versions", "--obsolete-client-versions")]
+    [InlineData("--client-versions", "--client-versions", "1.23")] // games are 1.23.0
     [InlineData("--local-sign-in", "--local-sign-in")]
     [InlineData("--rpc-address", "127.0.0.1:8000", "127.0.0.1")]
     [InlineData("--web-address", "127.0.0.1:8000", "8001")]
@@ -211,12 +212,15 @@ public class StartAndStopTests : HostTest
         Assert.Contains(named, refused.Message);
     }
 
-    [Fact]
-    public void A_mistake_in_the_file_of_settings_is_told_with_its_line()
+    [Theory]
+    [InlineData("\"ProjectId\": 7 \n \"PublicIp\": \"10.0.0.1\"", "host.json:2: ")]
+    [InlineData("\"ClientVersions\": [\"1.0.0\"]", "ClientVersions")]
+    [InlineData("\"ProjectToken\": null", "ProjectToken")]
+    public void A_mistake_in_the_file_of_settings_is_told_with_its_place(string settings, string place)
     {
         string file = Path.Combine(Folder.Root, "host.json");
-        File.WriteAllLines(file, ["{", "\"ProjectId\": 7", "\"PublicIp\": \"10.0.0.1\"", "}"]);
-        Assert.StartsWith($"{file}:3: ", Assert.Throws<HostStartException>(() => SettingsReader.Read(["--settings", file], [])).Message);
+        File.WriteAllText(file, $"{{{settings}}}");
+        Assert.Contains(place, Assert.Throws<HostStartException>(() => SettingsReader.Read(["--settings", file], [])).Message);
     }
 
     [Theory]

@@ -133,7 +133,7 @@ public sealed class HostSettings
         if (PublicWebAddress is not null && !IsWebAddress(PublicWebAddress))
             yield return "--public-web-address must read like https://play.example.com:8001";
         if (!Directory.Exists(GameFiles)) yield return $"There are no game files in {GameFiles}";
-        if (!Split($"{ClientVersions},{ObsoleteClientVersions}").All(version => Version.TryParse(version, out _)))
+        if (!Split($"{ClientVersions},{ObsoleteClientVersions}").All(IsClientVersion))
             yield return "--client-versions and --obsolete-client-versions must read like 1.0.0,1.1.0";
         if (IsLoopback) yield break;
 
@@ -148,6 +148,10 @@ public sealed class HostSettings
     // One without a port would silently get a free one.
     private static bool IsEndPoint(string address) =>
         IPEndPoint.TryParse(address, out IPEndPoint? endPoint) && (endPoint.Port > 0 || address.EndsWith(":0", StringComparison.Ordinal));
+
+    // Games name three numbers, and 1.23 would keep out 1.23.0.
+    private static bool IsClientVersion(string text) =>
+        Version.TryParse(text, out Version? version) && version is { Build: >= 0, Revision: < 0 };
 
     private bool IsWebAddress(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
         && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && Certificate is null));

@@ -54,6 +54,10 @@ public static class SettingsReader
         string[] unknown = [.. given.GetChildren().Select(entry => entry.Key).Except(known, StringComparer.OrdinalIgnoreCase)];
         if (unknown.Length > 0) throw new HostStartException($"There is no setting \"{string.Join("\" or \"", unknown)}\"");
 
+        // A list would be passed over without a word, and null would pass for a project token.
+        if (given.GetChildren().FirstOrDefault(entry => entry.Value is null) is { Key: var name })
+            throw new HostStartException($"\"{name}\" needs one value, not a list or null");
+
         try
         {
             return given.Get<HostSettings>() ?? new HostSettings();
