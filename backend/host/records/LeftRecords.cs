@@ -74,23 +74,23 @@ internal static class LeftRecords
         bool CopyAll(string source, string table, string torn = "0")
         {
             List<string> columns = [];
-            List<long> rows = [];
-            int? found = Try(() =>
-            {
-                columns = target.Query(Statement($"SELECT name FROM pragma_table_info('{table}', '{source}')"), row => row.GetString(0));
+            HashSet<long> rows = [];
 
-                // What comes before a torn page is kept.
-                return target.Query(Statement($"SELECT rowid FROM {source}.{table} NOT INDEXED"), row =>
-                {
-                    rows.Add(row.GetInt64(0));
-                    return 0;
-                }).Count;
-            });
+            // A torn page ends the reading. What lies behind it is reached from the other end.
+            int? found = Find("ASC");
+            if (found is null) Find("DESC");
             string all = string.Join(", ", columns), statement = $$"""
                 INSERT OR IGNORE INTO main.{{table}} ({{all}})
                     SELECT {{all}} FROM {{source}}.{{table}} WHERE rowid = {0} AND NOT ({{torn}})
                 """;
             return rows.Count(row => Try(() => target.Execute(Statement(statement, row))) == 1) == found;
+
+            int? Find(string order) => Try(() =>
+            {
+                columns = target.Query(Statement($"SELECT name FROM pragma_table_info('{table}', '{source}')"), row => row.GetString(0));
+                FormattableString rowids = Statement($"SELECT rowid FROM {source}.{table} NOT INDEXED ORDER BY rowid {order}");
+                return target.Query(rowids, row => rows.Add(row.GetInt64(0))).Count;
+            });
         }
     }
 

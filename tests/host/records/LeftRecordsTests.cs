@@ -40,6 +40,21 @@ public sealed class LeftRecordsTests : RecordsTest
         static string Fill(int player) => new((char)('A' + player), RecordSize);
     }
 
+    [Fact]
+    public async Task A_torn_page_costs_nobody_anything_whose_record_lies_behind_it()
+    {
+        const byte Leaf = 13;
+        List<Credentials> accounts = [];
+        for (int i = 0; i < 20; i++) accounts.Add(await SaveAsync($"{i}'s"));
+        File.Delete(RecordsFile + ".copy");
+
+        byte[][] pages = [.. File.ReadAllBytes(RecordsFile).Chunk(Page)];
+        pages.First(page => page[0] == Leaf && page.AsSpan().IndexOf("0's..."u8) >= 0).AsSpan().Clear();
+        File.WriteAllBytes(RecordsFile, [.. pages.SelectMany(page => page)]);
+
+        Assert.Equal(Enumerable.Range(10, 10).Select(i => $"{i}'s"), FindAll(Folder.Data, [.. accounts])[10..]);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // at the first start
