@@ -51,10 +51,10 @@ internal sealed record FoundFile(
         int? state;
         try
         {
-            // Whoever puts a closed file back may leave the journal of another there, which the database would write over it.
+            // Whoever puts a closed file back may leave the journal of another there, which the database would write over it, or its index.
             state = ReadState(file);
             if (state is null) return new(Exists: true);
-            if (state == Closed) File.Delete(file + "-wal");
+            if (state == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
         {

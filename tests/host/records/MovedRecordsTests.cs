@@ -71,6 +71,34 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task Older_records_are_put_back_while_somebody_still_has_the_others_open()
+    {
+        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        Credentials account = await SaveAsync("then");
+        string older = Path.Combine(Folder.Root, "older.db");
+        File.Copy(RecordsFile, older);
+
+        const string Look = """
+            import sqlite3, sys
+            others = sqlite3.connect(sys.argv[1], isolation_level=None)
+            others.execute('PRAGMA journal_mode = WAL')
+            others.execute('DELETE FROM account')
+            input(print('open', flush=True))
+            """;
+        using Process somebody = Process.Start(new ProcessStartInfo("python3", ["-c", Look, RecordsFile])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
+        Assert.Equal("open", await somebody.StandardOutput.ReadLineAsync());
+        File.Delete(RecordsFile);
+        File.Copy(older, RecordsFile);
+
+        Assert.Equal("then", Find(account));
+        somebody.StandardInput.Close();
+        await somebody.WaitForExitAsync();
+    }
+
+    [Fact]
     public async Task Missing_records_are_taken_from_their_copy()
     {
         Credentials account = await SaveAsync("all");
