@@ -26,7 +26,7 @@ internal sealed class Database : IDisposable
     // Nobody may have a file open that is being replaced.
     private readonly ReaderWriterLockSlim replacing = new();
 
-    private long nextRepair;
+    private long nextMend;
     private bool isClosed;
 
     public Database(string folder)
@@ -75,9 +75,9 @@ internal sealed class Database : IDisposable
         // A call that reads may block its thread until this is done. So nothing here may need that thread to go on.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
-        if (failure is SqliteException error && error.CanBeMended())
+        if (failure is SqliteException error && (error.IsRefusedWrite() || error.CanBeMended()))
         {
-            Repair();
+            Mend(error.IsRefusedWrite() ? files.GoElsewhere : files.Reopen);
             failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         }
 
@@ -86,20 +86,7 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Does about damage at once what the next start would do. Whoever reads or writes meanwhile waits for it.</summary>
-    public void Repair() => RunAlone(() =>
-    {
-        // A disk that keeps failing may take a tenth of everybody's time.
-        long began = Stopwatch.GetTimestamp();
-        if (files.AreOpen && began < nextRepair) return;
-        try
-        {
-            files.Reopen();
-        }
-        finally
-        {
-            nextRepair = began + 10 * (Stopwatch.GetTimestamp() - began);
-        }
-    });
+    public void Repair() => Mend(files.Reopen);
 
     /// <summary>To be called before a deletion is answered.</summary>
     /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
@@ -116,6 +103,25 @@ internal sealed class Database : IDisposable
         folderLock.Dispose();
     }
 
+    private void Mend(Action mend) => RunAlone(() =>
+    {
+        // A disk that keeps failing may take a tenth of everybody's time.
+        long began = Stopwatch.GetTimestamp();
+        if (files.AreOpen && began < nextMend) return;
+        try
+        {
+            mend();
+        }
+        catch (SqliteException) when (files.AreOpen)
+        {
+            // All is as it was, and what the disk refuses once it may take a moment later.
+        }
+        finally
+        {
+            nextMend = began + 10 * (Stopwatch.GetTimestamp() - began);
+        }
+    });
+
     private void OpenPatiently()
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
@@ -129,6 +135,11 @@ internal sealed class Database : IDisposable
                 when (error is SqliteException or IOException or UnauthorizedAccessException && watch.Elapsed < Patience)
             {
                 // Then again.
+            }
+            catch (SqliteException error) when (error.IsRefusedWrite())
+            {
+                files.Open(elsewhere: true);
+                return;
             }
         }
     }
@@ -210,7 +221,7 @@ internal sealed class Database : IDisposable
         catch (Exception error)
         {
             // Where none can begin, each would only wait as long for the same answer.
-            if (hasBegun && together.Count > 1) return false;
+            if (hasBegun && files.AreOpen && together.Count > 1) return false;
             failure = error;
         }
 

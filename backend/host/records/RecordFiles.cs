@@ -15,43 +15,35 @@ internal sealed class RecordFiles(string file)
     private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMinutes(1);
 
     private const int PagesInJournal = 1000;
+    private const int MostAttempts = 4;
 
     private readonly string copyFile = file + ".copy";
 
     private RepeatableConnection? records;
     private SqliteConnection? copy;
     private long? copyFailed;
+    private long longestJournal = PagesInJournal;
 
     private int lastChange;
 
     // A disk may refuse a change and keep it all the same.
     private int triedChange;
 
-    public bool AreOpen => records is not null;
+    public bool AreOpen => records?.State == ConnectionState.Open;
 
     /// <summary>What was done about damage, the last time that there was any.</summary>
     public Rescue? Rescue { get; private set; }
 
-    public void Open()
+    /// <param name="elsewhere">Puts all at other places of the disk first, which may take what theirs have refused.</param>
+    public void Open(bool elsewhere = false)
     {
-        // Should the rest fail, the next attempt finds no damage any more.
-        Rescue = StartFiles.PutInPlace(file, copyFile, mayBegin: lastChange == 0, out bool isCopyEqual) ?? Rescue;
-        try
-        {
-            Aside.DeleteOldest(file, "damaged");
-            Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
-            if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
-            lastChange = ChangeNumber.Read(records);
+        if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartFiles.TryMove);
 
-            // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
-            Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
-            Follow();
-        }
-        catch
-        {
-            Close(isDamaged: true);
-            throw;
-        }
+        // Should the rest fail, the next attempt finds no damage any more.
+        Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
+        Aside.DeleteOldest(file, "damaged");
+        Aside.TryDelete(file + ".new"); // which a crash has left
+        GoOn(isCopyEqual);
     }
 
     /// <summary>Does about damage at once what the next start would do.</summary>
@@ -68,6 +60,24 @@ internal sealed class RecordFiles(string file)
 
         Close(isDamaged: true);
         Open();
+    }
+
+    /// <summary>Goes on with an empty journal or, if the file does not take the old one, in a copy of it. Nobody may be reading.</summary>
+    public void GoElsewhere()
+    {
+        CheckOpen();
+        CheckOwner();
+        try
+        {
+            records!.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+        }
+        catch (SqliteException error) when (error.IsRefusedWrite())
+        {
+            records!.CopyInto(file);
+            bool isCopyEqual = copy is not null;
+            Close(isDamaged: true);
+            GoOn(isCopyEqual);
+        }
     }
 
     /// <summary>Makes a change in both files. It is on the disk when this returns, and undone when this throws.</summary>
@@ -98,12 +108,8 @@ internal sealed class RecordFiles(string file)
         }
         finally
         {
-            foreach (SqliteConnection? connection in (SqliteConnection?[])[records, copy])
-            {
-                if (connection?.State == ConnectionState.Open) connection.KeepJournal();
-                connection?.Dispose();
-            }
-
+            records?.CloseAsCrashed();
+            copy?.CloseAsCrashed();
             (records, copy) = (null, null);
         }
     }
@@ -122,10 +128,33 @@ internal sealed class RecordFiles(string file)
         Schema.Upgrade(connection);
     }
 
-    private static void MergeLongJournal(SqliteConnection connection)
+    private void GoOn(bool isCopyEqual)
     {
-        if (connection.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0] > PagesInJournal)
-            connection.Execute($"PRAGMA wal_checkpoint");
+        try
+        {
+            Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
+            lastChange = ChangeNumber.Read(records);
+            if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
+
+            // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
+            Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
+            Follow();
+        }
+        catch
+        {
+            Close(isDamaged: true);
+            throw;
+        }
+    }
+
+    private void MergeLongJournal(SqliteConnection connection)
+    {
+        long pages = connection.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0];
+        if (pages <= longestJournal) return;
+
+        longestJournal = 2 * pages; // what the disk refuses is not tried again with every change
+        connection.Execute($"PRAGMA wal_checkpoint");
+        longestJournal = PagesInJournal;
     }
 
     // Somebody may have deleted the lock of a host that hangs, or put another folder in the place of this one, and started the next host.
@@ -161,29 +190,42 @@ internal sealed class RecordFiles(string file)
 
     private void Follow()
     {
-        if (copy is null || !File.Exists(copyFile) || !TryRepeat()) RenewCopy();
+        try
+        {
+            if (copy is null || !File.Exists(copyFile) || !TryRepeat()) RenewCopy();
+        }
+        catch (SqliteException)
+        {
+            // The older copy may have what the disk has ruined in the records, so whoever comes next has the better file put in its place.
+            // That may have this change or not: nobody may repeat it unasked.
+            Close(isDamaged: true);
+            throw new SqliteException($"{copyFile} cannot follow", raw.SQLITE_IOERR);
+        }
     }
 
-    private bool TryRepeat()
+    private bool TryRepeat(int attempt = 1)
     {
         try
         {
-            if (copy!.State == ConnectionState.Closed) Prepare(copy);
-            MergeLongJournal(copy);
-            using SqliteTransaction transaction = copy.BeginTransaction();
+            // Another place of the disk may take what its own refuses. From the records, a new copy would also get what is ruined there.
+            if (attempt == MostAttempts) copy!.CopyInto(copyFile);
+            if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
+            MergeLongJournal(copy!);
+            using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
             transaction.Commit();
             return true;
         }
-        catch (SqliteException)
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            return false;
+            return attempt < MostAttempts && error is SqliteException refusal && refusal.IsRefusedWrite() && TryRepeat(attempt + 1);
         }
     }
 
     /// <summary>Makes a new copy, and leaves none that lacks anything.</summary>
     private void RenewCopy(bool isUrgent = false)
     {
+        bool hasFollowed = copy is not null && File.Exists(copyFile);
         copy?.Dispose();
         copy = null;
         try
@@ -201,6 +243,7 @@ internal sealed class RecordFiles(string file)
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
+            if (hasFollowed && error is SqliteException { SqliteErrorCode: not raw.SQLITE_FULL }) throw;
             copyFailed = Stopwatch.GetTimestamp();
             copy?.Dispose();
             copy = null;

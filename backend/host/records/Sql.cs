@@ -1,3 +1,4 @@
+using System.Data;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
@@ -60,8 +61,14 @@ internal static class Sql
         raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
     }
 
+    public static void CloseAsCrashed(this SqliteConnection connection)
+    {
+        if (connection.State == ConnectionState.Open) connection.KeepJournal();
+        connection.Close();
+    }
+
     /// <summary>Writes all that the connection reads into another file.</summary>
-    /// <param name="connection">To what is copied.</param>
+    /// <param name="connection">To what is copied. It is closed if that is what gets replaced.</param>
     /// <param name="file">It takes the place of the one that was there.</param>
     /// <param name="aside">Where that one is kept, if it is.</param>
     public static void CopyInto(this SqliteConnection connection, string file, string? aside = null)
@@ -76,6 +83,7 @@ internal static class Sql
                 target.Execute($"PRAGMA journal_mode = DELETE"); // so a start knows that no journal beside it is its own
             }
 
+            if (connection.ConnectionString == PlaceOf(file)) connection.CloseAsCrashed();
             FileRetry.Replace(file, fresh, aside);
             if (aside is null) Aside.DeleteJournals(file);
             else Aside.MoveJournals(file, aside);
@@ -95,6 +103,10 @@ internal static class Sql
         error.SqliteErrorCode is raw.SQLITE_ERROR or raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
+
+    /// <summary>Whether the disk has refused to write something, and not for want of room.</summary>
+    public static bool IsRefusedWrite(this SqliteException error) =>
+        error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC;
 
     public static string Text(this SqliteDataReader row, string column) => (string)row[column];
 

@@ -7,10 +7,10 @@ internal static class StartFiles
 {
     /// <param name="file">Of the records.</param>
     /// <param name="copyFile">Of their copy.</param>
-    /// <param name="mayBegin">Whether there may never have been any records.</param>
+    /// <param name="lastChange">Of the records, by which the host knows them; 0 if there may never have been any.</param>
     /// <param name="isCopyEqual">Whether the copy can go on as it is.</param>
     /// <returns>What was done about damage; null if there was none.</returns>
-    public static Rescue? PutInPlace(string file, string copyFile, bool mayBegin, out bool isCopyEqual)
+    public static Rescue? PutInPlace(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
         // Should one of them fail, nobody may still have the other open.
         FoundFile[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FoundFile.Examine(each))))
@@ -34,7 +34,7 @@ internal static class StartFiles
                 Aside.Move(copyFile, Aside.NameFor(file, "replaced"));
                 return null;
             case StartPlan.Begin:
-                if (!mayBegin) throw new IOException($"{file} is out of reach");
+                if (lastChange != 0) throw new IOException($"{file} is out of reach");
                 fresh.CopyInto(file + ".new");
                 Aside.MoveJournals(file, aside); // those that were left without their file would be written over the new one
                 File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
@@ -46,7 +46,8 @@ internal static class StartFiles
                 break;
         }
 
-        // No journal goes before the better file is in its place.
+        // Should the rest fail, the host still knows them for its own. No journal goes before the better file is in its place.
+        lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
         Aside.Move(file, aside);
         using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
         FileRetry.Change(() => File.Move(copyFile, file));
@@ -54,5 +55,21 @@ internal static class StartFiles
 
         Aside.TryDelete(aside);
         return null;
+    }
+
+    /// <summary>Puts a file at another place of the disk, with all that a crash has left in it.</summary>
+    public static void TryMove(string file)
+    {
+        string moved = file + ".new";
+        try
+        {
+            File.Copy(file, moved, overwrite: true);
+            using (FileStream whole = File.OpenWrite(moved)) whole.Flush(flushToDisk: true);
+            FileRetry.Replace(file, moved);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Aside.TryDelete(moved); // the other is as it was
+        }
     }
 }

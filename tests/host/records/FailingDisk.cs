@@ -11,6 +11,12 @@ internal sealed class FailingDisk : IDisposable
 
     /// <param name="fails">Asked at each call, which has the name that it has on Linux.</param>
     public FailingDisk(Func<string, bool> fails)
+        : this((name, _, _) => fails(name))
+    {
+    }
+
+    /// <param name="fails">Asked at each call with its name, the number of the open file and the place in it.</param>
+    public FailingDisk(Func<string, int, long, bool> fails)
     {
         system = Marshal.PtrToStructure<FileSystem>(address);
         foreach (string name in (string[])["pread64", "pread", "pwrite64", "pwrite"])
@@ -19,7 +25,7 @@ internal sealed class FailingDisk : IDisposable
             if (plain == 0) continue; // it knows only the one that it uses
 
             var call = Marshal.GetDelegateForFunctionPointer<Call>(plain);
-            Call failing = (file, buffer, size, position) => fails(name) ? -1 : call(file, buffer, size, position);
+            Call failing = (file, buffer, size, position) => fails(name, file, position) ? -1 : call(file, buffer, size, position);
             replaced.Add((name, plain, failing));
             system.SetCall(address, name, Marshal.GetFunctionPointerForDelegate(failing));
         }

@@ -1,6 +1,8 @@
 using System.Diagnostics;
+using System.Text;
 using Cinderlot.Host.Records;
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
@@ -30,6 +32,83 @@ public sealed class FailingDiskTests : RecordsTest
 
         Assert.Equal("all", Find(account));
         Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("-wal")]
+    public async Task A_file_that_takes_no_more_writes_from_some_place_on_keeps_nobody_from_being_saved(string file)
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        Credentials account = await SaveAsync("all");
+        string played = "", killed;
+        using (var database = new Database(Folder.Data))
+        using (Refuse(RecordsFile + file))
+        {
+            for (int evening = 1; evening <= 30; evening++)
+                await SaveAsync(database, account, played = new string((char)('A' + evening), 40 * RecordSize));
+            Assert.InRange(new FileInfo(RecordsFile + "-wal").Length, 0, 2500 * Page);
+            killed = CopyAsAfterKill();
+        }
+
+        Assert.Equal(played, Find(account));
+        using (Refuse(FileIn(killed) + file)) Assert.Equal(played, Find(account, killed));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(".copy")]
+    public async Task A_closed_file_whose_first_page_takes_no_more_writes_keeps_no_host_from_starting(string file)
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        Credentials account = await SaveAsync("old");
+        using (Refuse(RecordsFile + file, firstPage: 0))
+        {
+            // A host that is killed at the first attempt leaves a change that must be undone.
+            using (SqliteConnection killed = Sql.Open(RecordsFile + file))
+                Assert.Throws<SqliteException>(() => killed.Execute($"PRAGMA journal_mode = WAL"));
+            await SaveAsync("new", account);
+        }
+
+        Assert.Equal("new", Find(account));
+    }
+
+    [Fact]
+    public async Task A_copy_that_cannot_follow_does_not_give_way_to_records_that_cannot_be_read()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        string copy = RecordsFile + ".copy", all = new('A', RecordSize);
+        Credentials away = await SaveAsync(all), account = await SaveAsync("old");
+        int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page, refused = 0;
+        using (var database = new Database(Folder.Data))
+        {
+            Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
+            using (new FailingDisk((call, opened, place) => (File.Exists(copy), call.StartsWith("pwrite")) switch
+            {
+                (true, true) => NameOf(opened) == copy + "-wal",
+                (true, false) => NameOf(opened) == RecordsFile && place / Page == torn,
+                (false, true) => refused++ == 0, // it has taken their place, and that is cut off
+                _ => false,
+            }))
+                await SaveAsync(database, account, "new");
+        }
+
+        Assert.Equal([all, "new"], FindAll(Folder.Data, away, account));
+    }
+
+    [Fact]
+    public async Task A_copy_that_is_refused_a_write_gets_nothing_that_the_disk_has_ruined_in_the_records()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        string all = new('A', RecordSize);
+        Credentials away = await SaveAsync(all), account = await SaveAsync("old");
+        using (var database = new Database(Folder.Data))
+        {
+            Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
+            using (Refuse(RecordsFile + ".copy-wal", firstPage: 0)) await SaveAsync(database, account, "new");
+        }
+
+        Assert.Equal([all, "new"], FindAll(Folder.Data, away, account));
     }
 
     [Fact]
@@ -145,4 +224,18 @@ public sealed class FailingDiskTests : RecordsTest
 
         Assert.NotEqual(0, refused);
     }
+
+    // Another file of that name lies elsewhere on the disk, as does one that was emptied.
+    private static FailingDisk Refuse(string harmed, int firstPage = 50)
+    {
+        SafeFileHandle file = File.OpenHandle(harmed, share: FileShare.ReadWrite | FileShare.Delete);
+        bool isElsewhere = false;
+        return new((call, opened, place) =>
+        {
+            isElsewhere |= RandomAccess.GetLength(file) == 0 || NameOf((int)file.DangerousGetHandle()) != harmed;
+            return !isElsewhere && call.StartsWith("pwrite") && place >= firstPage * Page && NameOf(opened) == harmed;
+        });
+    }
+
+    private static string? NameOf(int opened) => File.ResolveLinkTarget($"/proc/self/fd/{opened}", returnFinalTarget: false)?.FullName;
 }
