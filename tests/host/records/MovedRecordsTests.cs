@@ -77,12 +77,13 @@ public sealed class MovedRecordsTests : RecordsTest
         Credentials account = await SaveAsync("then");
         string older = Path.Combine(Folder.Root, "older.db");
         File.Copy(RecordsFile, older);
+        await SaveAsync("since", account);
 
         const string Look = """
             import sqlite3, sys
             others = sqlite3.connect(sys.argv[1], isolation_level=None)
             others.execute('PRAGMA journal_mode = WAL')
-            others.execute('DELETE FROM account')
+            others.execute('VACUUM')
             input(print('open', flush=True))
             """;
         using Process somebody = Process.Start(new ProcessStartInfo("python3", ["-c", Look, RecordsFile])
