@@ -24,7 +24,7 @@ public sealed partial class AccountManager
 
     public async Task<bool?> FindOtherTownsAsync(PlayerServiceType serviceType)
     {
-        if (backend.OwnTowns is not { } towns) return null;
+        if (backend.OwnTowns is not { } towns) return IsKeyPerhapsMistaken(serviceType) ? false : null;
 
         ISocialServiceLogin service = await SignInAsync(serviceType);
         bool? wasPlayedWithAnother = await towns.FindOthersAsync(serviceType, service.GetAccessTokenString());
@@ -90,6 +90,10 @@ public sealed partial class AccountManager
                 throw new RestoreAccountException(found.Status, found.Message);
         }
     }
+
+    /// <summary>A host tells nobody which towns his key does not open, but one that has yet to be cut opens none.</summary>
+    private bool IsKeyPerhapsMistaken(PlayerServiceType serviceType) =>
+        account.IsGuestPerhapsMistaken && services.Any(service => service.Type == serviceType && service.IsNew);
 
     private async Task ChangeLockAsync(ISocialServiceLogin service)
     {

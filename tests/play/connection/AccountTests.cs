@@ -83,11 +83,9 @@ public sealed class AccountTests : IDisposable
         if (isOwnMachine) game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginPlayService();
-        if (isOwnMachine)
-        {
-            game.RunUntil<NewKeyState>();
-            game.Get<INewKeyViewModel>().Login();
-        }
+        game.RunUntil<NewKeyState>();
+        Assert.Equal(isOwnMachine, game.Get<INewKeyViewModel>().CanOpenLastTown.Value);
+        game.Get<INewKeyViewModel>().Login();
 
         game.RunUntil<DowntownState>();
         Assert.True(game.Session.NewPlayer);

@@ -8,6 +8,9 @@ public interface ISocialServiceLogin
     PlayerServiceType Type { get; }
     bool IsLoggedIn { get; }
 
+    /// <summary>Whether it has yet to be used on this device, so that no town can be tied to it.</summary>
+    bool IsNew => false;
+
     /// <exception cref="LoginException">The player was not signed in.</exception>
     Task LoginAsync();
 

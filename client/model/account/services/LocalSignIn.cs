@@ -15,6 +15,8 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
 
     public bool IsLoggedIn => token is not null;
 
+    public bool IsNew => !File.Exists(KeyFile);
+
     private string KeyFile => Path.Combine(device.PersistentDataPath, $"sign_in_{(int)type}.key");
 
     public Task LoginAsync()
