@@ -85,7 +85,7 @@ internal sealed class RecordFiles(string file)
     {
         CheckOpen();
 
-        MergeLongJournal(records!); // before the copy lacks anything that a crash could leave half merged
+        MergeLongJournal(records!, ref longestJournal); // before the copy lacks anything that a crash could leave half merged
         Write(change);
         Follow();
     }
@@ -147,14 +147,14 @@ internal sealed class RecordFiles(string file)
         }
     }
 
-    private void MergeLongJournal(SqliteConnection connection)
+    private static void MergeLongJournal(SqliteConnection connection, ref long longest)
     {
         long pages = connection.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0];
-        if (pages <= longestJournal) return;
+        if (pages <= longest) return;
 
-        longestJournal = 2 * pages; // what the disk refuses is not tried again with every change
+        longest = 2 * pages; // what the disk refuses is not tried again with every change
         connection.Execute($"PRAGMA wal_checkpoint");
-        longestJournal = PagesInJournal;
+        longest = PagesInJournal;
     }
 
     // Somebody may have deleted the lock of a host that hangs, or put another folder in the place of this one, and started the next host.
@@ -210,7 +210,8 @@ internal sealed class RecordFiles(string file)
             // Another place of the disk may take what its own refuses. From the records, a new copy would also get what is ruined there.
             if (attempt == MostAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            MergeLongJournal(copy!);
+            long longest = PagesInJournal; // one that is refused ends in another file
+            MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
             transaction.Commit();

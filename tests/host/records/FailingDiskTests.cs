@@ -37,6 +37,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData("-wal")]
+    [InlineData(".copy")]
     public async Task A_file_that_takes_no_more_writes_from_some_place_on_keeps_nobody_from_being_saved(string file)
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
@@ -47,7 +48,8 @@ public sealed class FailingDiskTests : RecordsTest
         {
             for (int evening = 1; evening <= 30; evening++)
                 await SaveAsync(database, account, played = new string((char)('A' + evening), 40 * RecordSize));
-            Assert.InRange(new FileInfo(RecordsFile + "-wal").Length, 0, 2500 * Page);
+            foreach (string journal in (string[])["-wal", ".copy-wal"])
+                Assert.InRange(new FileInfo(RecordsFile + journal).Length, 0, 2500 * Page);
             killed = CopyAsAfterKill();
         }
 
