@@ -1,5 +1,4 @@
 using System.Net;
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Tests.Play;
 using Cinderlot.Host;
 using Microsoft.Data.Sqlite;

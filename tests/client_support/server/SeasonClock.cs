@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Model.Arena;
-using Brassfold.Cinderlot.Lib.Storage;
 using Cinderlot.Host;
 
 namespace Brassfold.Cinderlot.Tests.Play;

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib;
-using Brassfold.Cinderlot.Lib.Storage;
 using Google.Protobuf;
 using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data.Factories;

@@ -88,7 +88,8 @@ public sealed class MovedRecordsTests : RecordsTest
             """;
         using Process somebody = Process.Start(new ProcessStartInfo("python3", ["-c", Look, RecordsFile])
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
         })!;
         Assert.Equal("open", await somebody.StandardOutput.ReadLineAsync());
         File.Delete(RecordsFile);

@@ -146,7 +146,11 @@ public sealed class LoadingTests
             new Save.V16.Offer { Id = 9_001, Price = new(), Key = "gone", LimitType = (int)OfferLimitType.Gold });
         record.Shop.SpecialStock.Offers.Add(new Save.V16.Offer
         {
-            Id = 9_003, Type = (int)OfferEnum.SpecialOffer, Key = "offer_of_the_day", DailyOffer = true, DailyOfferIndex = 99,
+            Id = 9_003,
+            Type = (int)OfferEnum.SpecialOffer,
+            Key = "offer_of_the_day",
+            DailyOffer = true,
+            DailyOfferIndex = 99,
             EndTime = game.Host.Time.GetUtcNow().AddHours(1).UtcTicks,
         });
         record.Avanpost.AvailableMissions.Add(new Save.V16.AvailableMission { Id = 9_002, Items = { new Save.V16.Item { Key = "gone" } } });
