@@ -91,7 +91,7 @@ public sealed partial class AccountManager
         }
     }
 
-    /// <summary>A host tells nobody which towns his key does not open, but one that has yet to be cut opens none.</summary>
+    /// <summary>Whoever has left a town here behind his key hardly means another that has yet to be cut. A host tells no more.</summary>
     private bool IsKeyPerhapsMistaken(PlayerServiceType serviceType) =>
         account.IsGuestPerhapsMistaken && services.Any(service => service.Type == serviceType && service.IsNew);
 

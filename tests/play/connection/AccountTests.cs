@@ -72,14 +72,15 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)] // a host tells nobody of towns that are not his
-    public void A_new_key_leaves_the_town_of_another_alone(bool isOwnMachine)
+    [InlineData(true, null)]
+    [InlineData(false, null)] // a host tells nobody of towns that are not his
+    [InlineData(false, "\0\0\0")]
+    public void A_new_key_leaves_the_town_of_another_alone(bool isOwnMachine, string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
         LogOut();
-        ReplaceKeyFile(null);
+        ReplaceKeyFile(left);
         if (isOwnMachine) game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginPlayService();

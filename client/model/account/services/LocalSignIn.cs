@@ -15,7 +15,7 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
 
     public bool IsLoggedIn => token is not null;
 
-    public bool IsNew => !File.Exists(KeyFile);
+    public bool IsNew => FindKey() is null;
 
     private string KeyFile => Path.Combine(device.PersistentDataPath, $"sign_in_{(int)type}.key");
 
