@@ -38,7 +38,7 @@ public sealed class RemoteMetaSocketException(Exception inner)
 public sealed class RemoteMetaWebException(Exception inner)
     : LocalizedException(inner, "webexception_title", MessageOf(inner), InListing)
 {
-    // Of these two no further try makes anything else, so he is told whom to ask.
+    // Against these two no further try helps, so the player is told whom to ask.
     private static string MessageOf(Exception failure) =>
         failure.Unwrap<AuthenticationException>(out _) ? "storage_remote_meta_certificate_message"
         : failure.Unwrap<HttpRequestException>(out var refusal) && refusal.StatusCode == HttpStatusCode.Forbidden
