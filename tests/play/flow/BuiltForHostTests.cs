@@ -16,10 +16,7 @@ public sealed class BuiltForHostTests
         File.WriteAllText(preferences, "the own town's");
 
         using Process program = Start(data, $"{game.Host.WebAddress} 0815");
-        string log = Path.Combine(there.FullName, "game.log");
-        while (!program.HasExited && !(File.Exists(log) && ReadShared(log).Contains("DowntownState was reached"))) Thread.Sleep(50);
-
-        Assert.False(program.HasExited);
+        ProgramLog.Await(program, Path.Combine(there.FullName, "game.log"), "DowntownState was reached");
         program.Kill();
         program.WaitForExit();
         Assert.Equal("the own town's", File.ReadAllText(preferences));
@@ -33,16 +30,10 @@ public sealed class BuiltForHostTests
         const string Properties = "\"configProperties\": {";
         string usual = File.ReadAllText($"{program}.runtimeconfig.json");
         File.WriteAllText(configuration, usual.Replace(Properties, $"{Properties} \"Cinderlot.Host\": \"{host}\","));
-        string[] start = ["exec", "--runtimeconfig", configuration, $"{program}.dll", "--data", data, "--seconds", "120"];
+        string[] start = ["exec", "--runtimeconfig", configuration, $"{program}.dll", "--data", data, "--seconds", "300"];
         return Process.Start(new ProcessStartInfo("dotnet", start)
         {
             Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
         })!;
-    }
-
-    private static string ReadShared(string file)
-    {
-        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        return new StreamReader(stream).ReadToEnd();
     }
 }

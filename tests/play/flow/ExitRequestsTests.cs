@@ -25,8 +25,7 @@ public sealed class ExitRequestsTests
             RedirectStandardOutput = true,
             Environment = { ["SDL_VIDEO_DRIVER"] = "dummy" },
         })!;
-        string log = Path.Combine(data.FullName, "game.log");
-        while (!game.HasExited && !(File.Exists(log) && File.ReadAllText(log).Contains("GameLoadState"))) await Task.Delay(50);
+        ProgramLog.Await(game, Path.Combine(data.FullName, "game.log"), "GameLoadState");
 
         foreach (string signal in signals) Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();
 

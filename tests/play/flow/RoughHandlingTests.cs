@@ -155,16 +155,6 @@ public sealed class RoughHandlingTests : IDisposable
 
     private static void Signal(Process game, string signal) => Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();
 
-    private static void Await(Func<bool> condition)
-    {
-        var watch = Stopwatch.StartNew();
-        while (!condition())
-        {
-            Assert.True(watch.Elapsed < Patience, "The game does not get there");
-            Thread.Sleep(100);
-        }
-    }
-
     /// <summary>Leaves a player who has played with such a clock, and whose key this device has.</summary>
     private Town Play(double daysAhead)
     {
@@ -206,7 +196,7 @@ public sealed class RoughHandlingTests : IDisposable
         using Process game = Launch();
         game.ErrorDataReceived += (_, line) => Console.Error.WriteLine(line.Data);
         game.BeginErrorReadLine();
-        Await(() => File.Exists(LogFile) && ReadShared(LogFile).Contains(until));
+        ProgramLog.Await(game, LogFile, until);
         inTown();
         Signal(game, "-TERM");
         Assert.True(game.WaitForExit(Patience));
@@ -225,12 +215,6 @@ public sealed class RoughHandlingTests : IDisposable
         game.OutputDataReceived += (_, _) => { };
         game.BeginOutputReadLine();
         return game;
-    }
-
-    private static string ReadShared(string file)
-    {
-        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        return new StreamReader(stream).ReadToEnd();
     }
 
     private (byte[] Data, DateTime Saved) ReadRecord()
