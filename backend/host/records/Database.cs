@@ -110,7 +110,7 @@ internal sealed class Database : IDisposable
         if (files.AreOpen && began < nextMend) return;
         try
         {
-            mend();
+            (files.AreOpen ? mend : files.Reopen)(); // another's mend may have been cut off
         }
         catch (SqliteException) when (files.AreOpen)
         {

@@ -65,7 +65,6 @@ internal sealed class RecordFiles(string file)
     /// <summary>Goes on with an empty journal or, if the file does not take the old one, in a copy of it. Nobody may be reading.</summary>
     public void GoElsewhere()
     {
-        CheckOpen();
         CheckOwner();
         try
         {

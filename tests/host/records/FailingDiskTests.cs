@@ -76,6 +76,25 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_refusal_while_a_file_goes_on_elsewhere_costs_none_of_those_who_wait_his_save()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        List<Credentials> accounts = [];
+        for (int i = 0; i < 5; i++) accounts.Add(await SaveAsync("old"));
+        using (var database = new Database(Folder.Data))
+        {
+            using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
+            int refused = 0;
+            using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite")
+                && NameOf(opened) is { } name && (name == RecordsFile || name == RecordsFile + "-wal")
+                && (NameOf((int)file.DangerousGetHandle()) == RecordsFile || refused++ == 0)))
+                await Task.WhenAll(accounts.Select(account => SaveAsync(database, account, "new")));
+        }
+
+        Assert.All(FindAll(Folder.Data, [.. accounts]), record => Assert.Equal("new", record));
+    }
+
+    [Fact]
     public async Task A_copy_that_cannot_follow_does_not_give_way_to_records_that_cannot_be_read()
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
