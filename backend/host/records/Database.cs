@@ -152,6 +152,7 @@ internal sealed class Database : IDisposable
             files.CheckOpen();
             using var reader = new SqliteConnection(readers);
             reader.Open();
+            reader.KeepJournal(); // the pool may close it after the files, which would look as if the journal were lost
             return read(reader);
         }
         finally

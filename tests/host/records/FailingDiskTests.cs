@@ -95,6 +95,19 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task Sound_records_do_not_pass_for_damaged_because_their_copy_cannot_follow()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite") && NameOf(opened) == RecordsFile + ".copy-wal"))
+            await SaveAsync(database, account, "new");
+
+        Assert.Equal("new", Read(database, account));
+        Assert.Null(database.Rescue);
+    }
+
+    [Fact]
     public async Task A_copy_that_cannot_follow_does_not_give_way_to_records_that_cannot_be_read()
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
