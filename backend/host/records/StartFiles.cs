@@ -46,9 +46,9 @@ internal static class StartFiles
                 break;
         }
 
-        // Should the rest fail, the host still knows them for its own. No journal goes before the better file is in its place.
-        lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
+        // No journal goes before the better file is in its place. Should the rest fail, the host still knows that for its own.
         Aside.Move(file, aside);
+        lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
         using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
         FileRetry.Change(() => File.Move(copyFile, file));
         if (plan != StartPlan.TakeEqualCopy) return new(records.Exists ? aside : null, isRestored);
@@ -60,7 +60,7 @@ internal static class StartFiles
     /// <summary>Puts a file at another place of the disk, with all that a crash has left in it.</summary>
     public static void TryMove(string file)
     {
-        string moved = file + ".new";
+        string moved = Path.Combine(Path.GetDirectoryName(file)!, Database.FileName + ".new"); // the next start deletes what a crash leaves
         try
         {
             File.Copy(file, moved, overwrite: true);

@@ -108,6 +108,26 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_repair_that_cannot_put_the_damaged_records_aside_leaves_them_this_hosts_own()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        Credentials account = await SaveAsync("all", nickname: "Nance0");
+        using var database = new Database(Folder.Data);
+        using (new FailingDisk(call => call.StartsWith("pwrite")))
+            await Assert.ThrowsAsync<SqliteException>(() => SaveAsync(database, account, "refused"));
+        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.TimeBecomesNull, player: 0));
+
+        IEnumerable<DateTime> soon = Enumerable.Range(0, 20).Select(second => DateTime.Now.AddSeconds(second));
+        string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
+        Array.ForEach(held, name => Directory.CreateDirectory(name)); // which no file can replace
+        Assert.ThrowsAny<Exception>(database.Repair);
+        Array.ForEach(held, Directory.Delete);
+
+        await SaveAsync(database, account, "new");
+        Assert.Equal("new", Read(database, account));
+    }
+
+    [Fact]
     public async Task A_copy_that_cannot_follow_does_not_give_way_to_records_that_cannot_be_read()
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
