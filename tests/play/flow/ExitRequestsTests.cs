@@ -1,16 +1,10 @@
 using System.Diagnostics;
+using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 public sealed class ExitRequestsTests
 {
-    // Whoever runs the tests in the background may have these ignored, and the game would take that over.
-    private const string WithUsualSignals = """
-        import os, signal, sys
-        for usual in (signal.SIGHUP, signal.SIGINT): signal.signal(usual, signal.SIG_DFL)
-        os.execvp("dotnet", sys.argv)
-        """;
-
     [Theory]
     [InlineData("-HUP", "-HUP", "-TERM")] // of a closed terminal or a logout, which may send several
     [InlineData("-INT")]
@@ -19,12 +13,11 @@ public sealed class ExitRequestsTests
         if (OperatingSystem.IsWindows()) return; // it has no command to ask with
 
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
-        string[] start = ["-c", WithUsualSignals, Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
-        using Process game = Process.Start(new ProcessStartInfo("python3", start)
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["SDL_VIDEO_DRIVER"] = "dummy" },
-        })!;
+        ProcessStartInfo start = UsualSignals.For(
+            [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"]);
+        start.RedirectStandardOutput = true;
+        start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        using Process game = Process.Start(start)!;
         ProgramLog.Await(game, Path.Combine(data.FullName, "game.log"), "GameLoadState");
 
         foreach (string signal in signals) Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();

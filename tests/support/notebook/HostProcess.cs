@@ -25,7 +25,7 @@ public sealed class HostProcess : IDisposable
             .. settings,
         ];
         var start = limits is null
-            ? new ProcessStartInfo("dotnet", arguments)
+            ? UsualSignals.For(arguments)
             : new ProcessStartInfo(
                 "sh", ["-c", $"ulimit -n {limits.Handles}; exec taskset -c {limits.Cores} dotnet \"$@\"", "sh", .. arguments]);
         start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
