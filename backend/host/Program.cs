@@ -66,7 +66,7 @@ internal static class Program
             context.Cancel = true; // the players are saved first
             stop.TrySetResult();
 
-            // Windows ends the program as soon as this returns, and lets go of no handler that still runs. So none is ever disposed.
+            // Windows ends the program as soon as this returns. To dispose the registration would wait for that, so none ever is.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
         }));
 
