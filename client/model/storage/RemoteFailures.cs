@@ -1,6 +1,4 @@
-using System.Net;
 using System.Net.Sockets;
-using System.Security.Authentication;
 using Brassfold.Common.Model.Logging;
 using static Brassfold.Common.Model.Storage.RemoteFailures;
 
@@ -36,15 +34,7 @@ public sealed class RemoteMetaSocketException(Exception inner)
     : LocalizedException(inner, "socketexception_title", "storage_remote_meta_socketexception_message", InListing);
 
 public sealed class RemoteMetaWebException(Exception inner)
-    : LocalizedException(inner, "webexception_title", MessageOf(inner), InListing)
-{
-    // Against these two no further try helps, so the player is told whom to ask.
-    private static string MessageOf(Exception failure) =>
-        failure.Unwrap<AuthenticationException>(out _) ? "storage_remote_meta_certificate_message"
-        : failure.Unwrap<HttpRequestException>(out var refusal) && refusal.StatusCode == HttpStatusCode.Forbidden
-            ? "storage_remote_meta_forbidden_message"
-        : "storage_remote_meta_webexception_message";
-}
+    : LocalizedException(inner, "webexception_title", "storage_remote_meta_webexception_message", InListing);
 
 public sealed class RemoteMetaTimeoutException(Exception inner)
     : LocalizedException(inner, "timeout_title", "storage_remote_meta_timeout_message", InListing);
