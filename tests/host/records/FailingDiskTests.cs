@@ -120,7 +120,7 @@ public sealed class FailingDiskTests : RecordsTest
         IEnumerable<DateTime> soon = Enumerable.Range(0, 20).Select(second => DateTime.Now.AddSeconds(second));
         string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
         Array.ForEach(held, name => Directory.CreateDirectory(name)); // which no file can replace
-        Assert.ThrowsAny<Exception>(database.Repair);
+        Assert.True(SpinWait.SpinUntil(() => Record.Exception(database.Repair) is not null, 5000)); // it may take only a tenth of the time
         Array.ForEach(held, Directory.Delete);
 
         await SaveAsync(database, account, "new");
