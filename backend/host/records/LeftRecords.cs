@@ -16,8 +16,8 @@ internal static class LeftRecords
         foreach (string file in files.Where(File.Exists))
         {
             string name = $"file{sources.Count}";
-            if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS {name}", file))) is null) continue;
-            sources.Add(name);
+            FormattableString attach = Statement($"ATTACH {{0}} AS {name}", file); // a flaky disk may read it only at a later attempt
+            if (SpinWait.SpinUntil(() => Try(() => target.Execute(attach)) is not null, FoundFile.Patience)) sources.Add(name);
         }
 
         // One wrong bit makes only one of them look newer.

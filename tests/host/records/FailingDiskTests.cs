@@ -128,6 +128,18 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task Files_that_a_flaky_disk_reads_only_at_a_later_attempt_are_not_given_up()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        await SaveAsync("all");
+        using SqliteConnection fresh = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
+        Schema.Upgrade(fresh);
+        int calls = 0;
+        using (new FailingDisk(call => call.StartsWith("pread") && calls++ < 20))
+            Assert.True(fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
+    }
+
+    [Fact]
     public async Task A_copy_that_cannot_follow_does_not_give_way_to_records_that_cannot_be_read()
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
