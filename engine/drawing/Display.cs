@@ -72,10 +72,13 @@ public sealed class Display : IDisposable
     public void SavePicture(string pngFile)
     {
         Render();
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);
-        using FileStream file = File.Create(pngFile);
         using SKPixmap pixels = Frame.PeekPixels();
-        pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2));
+        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))
+            ?? throw new IOException($"{pngFile} could not be encoded");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);
+
+        // Written by the encoder itself, a full disk would end the program: no error finds its way through native code.
+        File.WriteAllBytes(pngFile, png.Span);
     }
 
     public void Dispose()

@@ -265,6 +265,15 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void A_picture_that_finds_no_room_on_the_disk_fails_but_ends_nothing()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere no file is always full
+
+        using var test = TestStage.Showing("<Image />");
+        Assert.Throws<IOException>(() => test.Stage.Display.SavePicture("/dev/full"));
+    }
+
+    [Fact]
     public void The_kit_looks_as_it_should()
     {
         using var test = TestStage.ShowingKit();

@@ -15,7 +15,7 @@ internal static class Pictures
         stage.Display.SavePicture(shown + ".png");
         using SKBitmap small =
             stage.Display.Frame.Resize(new SKSizeI(270, 480), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using (FileStream file = File.Create(shown + ".webp")) small.Encode(file, SKEncodedImageFormat.Webp, quality: 100);
+        using (SKData webp = small.Encode(SKEncodedImageFormat.Webp, quality: 100)) File.WriteAllBytes(shown + ".webp", webp.Span);
 
         using SKBitmap? kept = SKBitmap.Decode(Path.Combine(ContentLibrary.GameFolder, "../tests/engine/pictures", name + ".webp"));
         double difference = kept is null ? double.PositiveInfinity : WorstDifference(kept, small, tile: 6);
