@@ -29,6 +29,8 @@ public static class Screens
         TextLabel? label = labels.LastOrDefault(label => label.IsInReach()) ?? labels.LastOrDefault();
         Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", stage.Texts())}");
 
+        // Its answer may have come just now: a press before a player can have seen it counts as half of a double click.
+        if (label.GetInParents<Button>() is { OncePerDoubleClick: true }) stage.RunFor(0.3);
         stage.Click(label);
         stage.RunFor(0.3);
     }

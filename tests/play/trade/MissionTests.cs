@@ -21,6 +21,9 @@ public sealed class MissionTests
 {
     private static readonly TimeSpan Duration = TimeSpan.FromMinutes(100);
 
+    /// <summary>After a slow login the game expects a crew a little later than the server does.</summary>
+    private static readonly TimeSpan UntilHome = Duration + TimeSpan.FromMinutes(1);
+
     /// <summary>Every mission lasts as long, and any hero is strong enough for it.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
         // Of two rows for a number the first counts.
@@ -78,7 +81,7 @@ public sealed class MissionTests
 
         if (isAskedForAll) game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed();
         else mission.ForceCompleteMission(Duration);
-        game.Advance(Duration);
+        game.Advance(UntilHome);
         game.AgreeToPay();
         game.RunUntil<RewardState>();
 
@@ -93,7 +96,7 @@ public sealed class MissionTests
         IActiveMissionViewModel mission = ShowActive(game);
 
         mission.ReduceMissionTimer();
-        game.Advance(Duration);
+        game.Advance(UntilHome);
         game.Accept();
         game.Settle();
 
@@ -212,7 +215,7 @@ public sealed class MissionTests
         using TestClient game = AtBoard();
         game.SendSquad();
         IActiveMissionViewModel mission = ShowActive(game);
-        game.Advance(Duration);
+        game.Advance(UntilHome);
 
         mission.CompleteMission();
         game.Get<IActiveMissionsWindowViewModel>().ToMissionsButton();
@@ -232,7 +235,7 @@ public sealed class MissionTests
         using TestClient game = AtBoard();
         game.SendSquad();
         IActiveMissionViewModel mission = ShowActive(game);
-        game.Advance(Duration);
+        game.Advance(UntilHome);
         IClientSession session = game.Session;
 
         mission.CompleteMission();
