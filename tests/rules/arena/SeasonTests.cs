@@ -50,7 +50,8 @@ public class SeasonTests
     {
         Game game = await CalibratedAt(Balance.StartElo);
         TimerInterval seasons = game.Player.Arena.SeasonTimer;
-        game.Host.Time.SetUtcNow(seasons.LastTime + Season * game.Player.Arena.CurrentSeason - TimeSpan.FromSeconds(1));
+        DateTime end = seasons.LastTime + Season * game.Player.Arena.CurrentSeason;
+        game.Host.Time.SetUtcNow(new DateTimeOffset(end, TimeSpan.Zero).AddSeconds(-1));
 
         // This call takes the checkpoint that is due, so the clock alone would not bring the next one in time.
         await game.CallAsync(Calls.SeasonTimerTick);
