@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Reflection;
 using Brassfold.Cinderlot.Lib.Storage;
@@ -26,8 +25,7 @@ public class StartAndStopTests : HostTest
             Enumerable.Range(0, 3).Select(async _ => await (await HostClient.ConnectAsync(address)).PlayAsync()));
         foreach (HostClient player in players) await player.Game.ExecuteAsync("Write", $"of {player.Account.Id}");
 
-        if (signal is not null && !OperatingSystem.IsWindows())
-            await Process.Start("sh", ["-c", $"kill -{signal} {host.Process.Id}"]).WaitForExitAsync();
+        if (signal is not null && !OperatingSystem.IsWindows()) host.Process.Signal(signal);
         else host.Process.StandardInput.Close();
 
         Assert.Equal(0, await host.ExitCodeAsync());

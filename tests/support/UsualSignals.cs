@@ -8,13 +8,18 @@ namespace Cinderlot.Tests.Support;
 /// </summary>
 public static class UsualSignals
 {
-    private const string Script = """
-        import os, signal, sys
-        for usual in (signal.SIGHUP, signal.SIGINT): signal.signal(usual, signal.SIG_DFL)
-        os.execvp("dotnet", sys.argv)
-        """;
+    private const string Restore = "--default-signal=HUP,INT";
+
+    // Not every system's env can do it. On the others, a few tests need to run in the foreground.
+    private static readonly Lazy<bool> CanRestore = new(() =>
+    {
+        if (OperatingSystem.IsWindows()) return false;
+        using Process trial = Process.Start(new ProcessStartInfo("env", [Restore, "true"]) { RedirectStandardError = true })!;
+        trial.WaitForExit();
+        return trial.ExitCode == 0;
+    });
 
     /// <param name="arguments">The program and what it is told.</param>
     public static ProcessStartInfo For(string[] arguments) =>
-        OperatingSystem.IsWindows() ? new("dotnet", arguments) : new("python3", ["-c", Script, .. arguments]);
+        CanRestore.Value ? new("env", [Restore, "dotnet", .. arguments]) : new("dotnet", arguments);
 }

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class ExitRequestsTests
 {
     [Theory]
-    [InlineData("-HUP", "-HUP", "-TERM")] // of a closed terminal or a logout, which may send several
-    [InlineData("-INT")]
+    [InlineData("HUP", "HUP", "TERM")] // of a closed terminal or a logout, which may send several
+    [InlineData("INT")]
     public async Task The_game_closes_properly_when_the_system_asks_for_it(params string[] signals)
     {
         if (OperatingSystem.IsWindows()) return; // it has no command to ask with
@@ -20,7 +20,7 @@ public sealed class ExitRequestsTests
         using Process game = Process.Start(start)!;
         ProgramLog.Await(game, Path.Combine(data.FullName, "game.log"), "GameLoadState");
 
-        foreach (string signal in signals) Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();
+        foreach (string signal in signals) game.Signal(signal);
 
         await game.WaitForExitAsync().WaitAsync(TimeSpan.FromMinutes(1));
         Assert.Equal(0, game.ExitCode);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Cinderlot.Engine.Platform;
+using Cinderlot.Tests.Support;
 using Microsoft.Data.Sqlite;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
@@ -153,8 +154,6 @@ public sealed class RoughHandlingTests : IDisposable
         before.AssertSame(ReadTown());
     }
 
-    private static void Signal(Process game, string signal) => Process.Start("kill", [signal, $"{game.Id}"]).WaitForExit();
-
     /// <summary>Leaves a player who has played with such a clock, and whose key this device has.</summary>
     private Town Play(double daysAhead)
     {
@@ -198,7 +197,7 @@ public sealed class RoughHandlingTests : IDisposable
         game.BeginErrorReadLine();
         ProgramLog.Await(game, LogFile, until);
         inTown();
-        Signal(game, "-TERM");
+        game.Signal("TERM");
         Assert.True(game.WaitForExit(Patience));
         Assert.Equal(0, game.ExitCode);
     }
