@@ -70,7 +70,7 @@ public sealed class MovedRecordsTests : RecordsTest
         Assert.Equal(["first", "second", "third"], FindAll(place, accounts));
     }
 
-    [Fact]
+    [PythonFact("sqlite3")]
     public async Task Older_records_are_put_back_while_somebody_still_has_the_others_open()
     {
         if (OperatingSystem.IsWindows()) return; // which deletes no open file
@@ -86,11 +86,7 @@ public sealed class MovedRecordsTests : RecordsTest
             others.execute('VACUUM')
             input(print('open', flush=True))
             """;
-        using Process somebody = Process.Start(new ProcessStartInfo("python3", ["-c", Look, RecordsFile])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        })!;
+        using Process somebody = Python.Start("-c", Look, RecordsFile);
         Assert.Equal("open", await somebody.StandardOutput.ReadLineAsync());
         File.Delete(RecordsFile);
         File.Copy(older, RecordsFile);

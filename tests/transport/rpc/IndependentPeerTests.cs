@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Security.Cryptography.X509Certificates;
+using Cinderlot.Tests.Support;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Net.Tcp;
 using Tarnel.Rpc.Payload;
@@ -20,7 +21,7 @@ public sealed class IndependentPeerTests : IDisposable
     private string CertificatePath => Path.Combine(folder.FullName, "certificate.pem");
     private string KeyPath => Path.Combine(folder.FullName, "key.pem");
 
-    [Theory, MemberData(nameof(Chains))]
+    [PythonTheory("cryptography"), MemberData(nameof(Chains))]
     public async Task Its_client_calls_our_server(Chain chain)
     {
         using var rig = new Rig(chain);
@@ -30,7 +31,7 @@ public sealed class IndependentPeerTests : IDisposable
         Assert.Equal("done", await client.StandardOutput.ReadLineAsync());
     }
 
-    [Theory, MemberData(nameof(Chains))]
+    [PythonTheory("cryptography"), MemberData(nameof(Chains))]
     public async Task Our_client_calls_its_server(Chain chain)
     {
         using var rig = new Rig(chain);

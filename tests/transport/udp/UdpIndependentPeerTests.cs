@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Cinderlot.Tests.Support;
 using Tarnel.Networking;
 using Tarnel.Networking.Udp.Messages;
 
@@ -7,7 +8,7 @@ namespace Tarnel.Tests;
 /// <summary>Talks with the Python peer of tests/peer, which shares no code with the link, in another process.</summary>
 public class UdpIndependentPeerTests
 {
-    [Fact]
+    [PythonFact("socket")]
     public async Task Its_client_and_its_attackers_find_our_server_in_order()
     {
         using UdpEchoServer server = UdpEchoServer.Listening();
@@ -18,7 +19,7 @@ public class UdpIndependentPeerTests
         Assert.All(lines, line => Assert.StartsWith("ok", line));
     }
 
-    [Theory]
+    [PythonTheory("socket")]
     [InlineData("0")]
     [InlineData("0.1")]
     public async Task Our_client_is_served_and_believes_no_false_goodbye(string loss)
