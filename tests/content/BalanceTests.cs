@@ -6,6 +6,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 namespace Cinderlot.Content.Tests;
 
 /// <summary>Plays the world's fights on the server's rules; tools/battle_report shows the whole table.</summary>
+[TakesLong]
 public class BalanceTests
 {
     private static readonly PlannedFight[] Plans = [.. PlannedFight.Load(World.Folder)];

@@ -13,6 +13,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 namespace Cinderlot.Content.Tests;
 
 /// <summary>Numbers that a text says in its own words, and that designers set elsewhere.</summary>
+[TakesLong]
 public sealed class SpokenNumberTests
 {
     [Fact]

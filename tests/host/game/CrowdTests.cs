@@ -3,6 +3,7 @@ using Cinderlot.Crowd;
 
 namespace Cinderlot.Host.Tests;
 
+[TakesLong]
 public sealed class CrowdTests
 {
     [Fact]

@@ -2,6 +2,7 @@ using Cinderlot.Crowd;
 
 namespace Cinderlot.Host.Tests;
 
+[TakesLong]
 public sealed class KillTests
 {
     private static readonly int Kills = int.TryParse(Environment.GetEnvironmentVariable("HOST_KILLS"), out int kills) ? kills : 10;

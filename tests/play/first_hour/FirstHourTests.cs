@@ -12,6 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <c>FIRST_HOUR_DICE</c> gives the server other luck. With a name in <c>FIRST_HOUR_ALBUM</c> the game is played in a real window, and a
 /// picture of whatever comes up for the first time is kept under <c>artifacts/pictures/first-hour</c>.
 /// </remarks>
+[TakesLong]
 public sealed class FirstHourTests(ITestOutputHelper output)
 {
     private static readonly int Dice = int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int dice) ? dice : 0;

@@ -8,6 +8,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Whatever way the player takes, the scene of his place stands, once and alone.</summary>
+[TakesLong]
 public sealed class SceneTests
 {
     [Fact]

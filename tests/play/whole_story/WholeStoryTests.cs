@@ -11,6 +11,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// with other dice, and the player signs in again after nearly everything he does. Each play prints its diary: add
 /// <c>--logger "console;verbosity=detailed"</c>.
 /// </remarks>
+[TakesLong]
 public sealed class WholeStoryTests(ITestOutputHelper output)
 {
     private const int MomentsBetweenLogins = 17, MomentsBetweenLoginsWhenAsked = 4;

@@ -6,6 +6,7 @@ using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
 
+[TakesLong]
 public sealed class LessonTests
 {
     [Theory]

@@ -7,6 +7,7 @@ using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 
+[TakesLong]
 public sealed class WorkshopLessonTests
 {
     [Theory]
