@@ -1,3 +1,4 @@
+using System.Reflection;
 using Xunit.Abstractions;
 
 /// <summary>Has a class of tests begin before the others: begun last, it would keep one core busy while the rest are idle.</summary>
