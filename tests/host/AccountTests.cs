@@ -2,6 +2,7 @@ using System.Text;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
 using Google.Protobuf.WellKnownTypes;
+using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Data;
@@ -142,9 +143,11 @@ public class AccountTests : HostTest
         Assert.Equal(RestorationStatus.RestorationAccountNotBound, (await client.RestoreAccountAsync(SignIn)).Status);
         Assert.Equal(0, await data.GetPublicProfilesCountAsync(new(0)));
 
+        // Neither what still waited stays nor what an older host has left of somebody.
+        using SqliteConnection records = OpenRecords();
+        records.Execute($"INSERT INTO analytics_event (at, name, ints, strings) VALUES ({Time.GetUtcNow().UtcDateTime}, '', '', '')");
         await StopAsync();
-        using var records = OpenRecords();
-        Assert.Equal(2, records.Number($"SELECT count(*) FROM analytics_event WHERE player_id IS NULL"));
+        Assert.Equal([searcher.Account.Id], records.Query($"SELECT DISTINCT player_id FROM analytics_event", row => row["player_id"]));
     }
 
     [Fact]

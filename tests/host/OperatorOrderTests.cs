@@ -35,6 +35,22 @@ public sealed class OperatorOrderTests : RecordsTest
         Assert.Equal([found, "his own"], FindAll(killed, account, bystander));
     }
 
+    [Fact]
+    public async Task A_deleted_player_takes_his_events_along()
+    {
+        Credentials leaver = await SaveAsync("saved"), bystander = await SaveAsync("his own", nickname: "Vera");
+        using (var database = new Database(Folder.Data))
+            await database.WriteAsync(db => db.Execute($"""
+                INSERT INTO analytics_event (at, player_id, name, ints, strings) SELECT created, player_id, '', '', '' FROM account
+                """));
+
+        await CarryOutAsync($"block {leaver.Id}", Folder.Data);
+        await CarryOutAsync($"delete {leaver.Id}", Folder.Data);
+
+        using SqliteConnection records = OpenByHand(Folder.Data);
+        Assert.Equal([bystander.Id], records.Query($"SELECT player_id FROM analytics_event", row => row["player_id"]));
+    }
+
     [Theory]
     [InlineData("block 7", "no player 7")]
     [InlineData("block Nance", "block 12")]

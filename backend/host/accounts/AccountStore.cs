@@ -135,9 +135,11 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         return new(playerId, token);
     }
 
-    /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
-    private static int Delete(SqliteConnection db, IEnumerable<long> players) =>
-        players.Sum(player => db.Execute($"DELETE FROM account WHERE player_id = {player}"));
+    /// <summary>The foreign keys take the save, tokens, profiles and bindings along, but only the number off an event.</summary>
+    private static int Delete(SqliteConnection db, IEnumerable<long> players) => players.Sum(player => db.Execute($"""
+        DELETE FROM analytics_event WHERE player_id = {player};
+        DELETE FROM account WHERE player_id = {player}
+        """));
 
     private bool IsTaken(SqliteConnection db, string nickname, long besides = 0) => uniqueNicknames
         && db.Number($"SELECT 1 FROM player WHERE nickname = {nickname} COLLATE NOCASE AND player_id <> {besides}") is not null;

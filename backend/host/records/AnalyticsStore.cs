@@ -26,7 +26,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private readonly RateLimit<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
     private readonly RateLimit<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
 
-    // Counted once and then kept up to date: to add up the whole table takes a while.
+    // Counted once and then kept up to date, but for what goes with a deleted player: to add up the whole table takes a while.
     private long? size;
 
     public SendAnalyticsEventResult Add(long playerId, string address, AnalyticsEvent? sent)
@@ -58,15 +58,15 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     {
         long total = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
 
-        // The account may have been deleted while its event waited.
+        // Nobody's events stay: an account may have been deleted while they waited, or by an older host, which left them.
         foreach (Entry entry in gathered)
             total += Weigh(db, $"""
                 INSERT INTO analytics_event (at, player_id, name, ints, strings)
-                VALUES ({entry.At}, (SELECT player_id FROM account WHERE player_id = {entry.PlayerId}), {entry.Name},
-                    {JsonSerializer.Serialize(entry.Ints)}, {JsonSerializer.Serialize(entry.Strings, Plain)})
+                SELECT {entry.At}, player_id, {entry.Name}, {JsonSerializer.Serialize(entry.Ints)},
+                    {JsonSerializer.Serialize(entry.Strings, Plain)} FROM account WHERE player_id = {entry.PlayerId}
                 """);
 
-        total -= Weigh(db, $"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - KeptFor}");
+        total -= Weigh(db, $"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - KeptFor} OR player_id IS NULL");
         while (total > settings.AnalyticsSize * 1024L * 1024)
         {
             long removed = Weigh(db, $"""
