@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
@@ -75,6 +76,30 @@ public sealed class OperatorOrderTests : RecordsTest
         Assert.Contains("no records", await RefusalAsync("block 1", wrong));
         Assert.False(Directory.Exists(wrong));
     }
+
+    [Fact]
+    public async Task Who_may_not_read_the_records_learns_whose_order_it_has_to_be()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+
+        await SaveAsync("saved");
+        File.SetUnixFileMode(Folder.Data, UnixFileMode.None);
+        string answer = "";
+        var stranger = new Thread(() =>
+        {
+            _ = ReadFilesAs(user: 65534); // root may read all
+            answer = RefusalAsync("block 1", Folder.Data).Result;
+        });
+        stranger.Start();
+        stranger.Join();
+        File.SetUnixFileMode(Folder.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+
+        Assert.Contains("the user who runs the host", answer);
+    }
+
+    /// <summary>Holds for the calling thread alone.</summary>
+    [DllImport("libc", EntryPoint = "setfsuid")]
+    private static extern int ReadFilesAs(uint user);
 
     private static async Task<string> RefusalAsync(string order, string data) =>
         (await Assert.ThrowsAsync<HostStartException>(() => CarryOutAsync(order, data))).Message;

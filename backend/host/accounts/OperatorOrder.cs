@@ -16,8 +16,18 @@ internal static class OperatorOrder
 
         // Where there are none, they would be begun.
         string records = Path.Combine(settings.Data, Database.FileName);
-        if (!File.Exists(records) && !File.Exists(records + ".copy"))
+        try
+        {
+            if (!File.Exists(records + ".copy")) File.GetAttributes(records);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            throw new HostStartException($"The order has to come from the user who runs the host: nobody else may read {settings.Data}");
+        }
+        catch (IOException)
+        {
             throw new HostStartException($"There are no records in {settings.Data}");
+        }
 
         using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
         if (stores.Rescue is { } rescue) Console.Error.WriteLine(rescue);
