@@ -27,13 +27,18 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void A_bound_key_finds_the_account_again_when_the_preferences_are_lost()
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("\uFEFF", "\r\n")] // as an editor may save it
+    [InlineData("\n  ", " \n\n")] // as it may be copied from a letter
+    public void A_bound_key_finds_the_account_again_when_the_preferences_are_lost(string before, string after)
     {
         long id = game.PlayerId;
         BindBrassKey();
 
         game.Quit();
+        string key = Assert.Single(Directory.GetFiles(game.Device.PersistentDataPath, "*.key"));
+        File.WriteAllText(key, before + File.ReadAllText(key) + after);
         game.Preferences.DeleteAll();
         game.Launch().RunUntil<IPrivacyPolicyState>();
         game.Get<IPrivacyPolicyModel>().Accept();

@@ -36,8 +36,8 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
 
     public string GetAccessTokenString() => token ?? throw new InvalidOperationException($"Fail to get accessToken. {type} not logged in");
 
-    /// <summary>A power cut may have left a file without anything in it.</summary>
-    private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0') is { Length: > 0 } key ? key : null;
+    /// <summary>A power cut may have left a file without anything in it, and an editor or a mail adds a line's end.</summary>
+    private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0').Trim() is { Length: > 0 } key ? key : null;
 
     private string CutKey()
     {
