@@ -171,6 +171,7 @@ public sealed class ConnectionManager(
     {
         if (status != RpcClientStatus.Disconnected) return;
 
+        bool wasConnecting = Status == RpcClientStatus.Connecting;
         Exception? cause = connectionException;
         connectionException = null;
         SetDisconnected(cause, "ConnectionLost");
@@ -179,8 +180,8 @@ public sealed class ConnectionManager(
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
 
-        // Who has signed out wants to come in anew, and has lost nothing that needs words.
-        if (cause is null && !accounts.Account.Exist) places.Event(ConnectionLostState.Reconnect, requireTransition: false);
+        // Who has signed out wants to come in anew, and has lost nothing that needs words. Who never got in reads why.
+        if (cause is null && !wasConnecting && !accounts.Account.Exist) places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
 
     private bool CanReconnectAfter(Exception? cause)

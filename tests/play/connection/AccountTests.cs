@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Settings;
 using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
@@ -126,6 +127,16 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(id, game.PlayerId);
         game.CutAndReconnect();
+    }
+
+    [Fact]
+    public void Who_signs_out_on_a_line_that_was_just_cut_is_asked_who_comes_in()
+    {
+        game.Line.Cut();
+        Assert.True(SpinWait.SpinUntil(() => !game.Get<IConnectionManager>().IsReady, TimeSpan.FromSeconds(10)));
+        LogOut();
+        game.Linger(TimeSpan.FromSeconds(1));
+        Assert.IsType<SwitchAccountEntryState>(game.Window);
     }
 
     [Fact]

@@ -85,6 +85,25 @@ public sealed class LoginTests
         Assert.Equal("connection_lost_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
     }
 
+    [Fact]
+    public void A_newcomer_on_whom_the_server_hangs_up_reads_why_and_gets_in_when_he_tries_again()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().Launch();
+        game.RunUntil(() => game.Get<IPrivacyPolicyViewModel>().IsActive.Value);
+        game.Line.IsServerAway = true;
+        game.Get<IPrivacyPolicyViewModel>().Accept();
+
+        game.RunUntil<IConnectionLostState>();
+        game.Linger(TimeSpan.FromSeconds(1));
+        Assert.IsType<ConnectionLostState>(game.Place);
+        Assert.Equal(1, game.Line.Connections);
+
+        game.Line.IsServerAway = false;
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+    }
+
     [Theory]
     [InlineData(0, "99.0")]
     [InlineData(1, "")]
