@@ -35,8 +35,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>Presses what bears the text of this key, anywhere or only within something.</summary>
     public void Press(string key, Component? within = null)
     {
-        TextLabel[] labels = [.. Read(key, within)];
-        if ((labels.LastOrDefault(label => label.IsInReach()) ?? labels.LastOrDefault()) is not { } label)
+        if (Read(key, within).OrderBy(Readiness).LastOrDefault() is not { } label)
             throw new StuckException($"\"{TextOf(key)}\" is nowhere to be read");
 
         Press(label);
@@ -45,10 +44,8 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>Presses the topmost button that shows this picture instead of words.</summary>
     public void PressPicture(string name)
     {
-        Image[] pictures = [.. stage.Views<Image>().Where(image => image.IsShown() && Path.GetFileName(image.Sprite?.Name) == name)];
-        if (pictures.Length == 0) throw new StuckException($"There is no {name}");
-
-        Press(pictures.LastOrDefault(image => image.IsInReach()) ?? pictures[^1]);
+        IEnumerable<Image> pictures = stage.Views<Image>().Where(image => image.IsShown() && Path.GetFileName(image.Sprite?.Name) == name);
+        Press(pictures.OrderBy(Readiness).LastOrDefault() ?? throw new StuckException($"There is no {name}"));
     }
 
     public void Press(Component target)
@@ -81,6 +78,9 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
         target.GetAllInChildren<TextLabel>().FirstOrDefault(label => label.IsShown() && label.Text != "") is { } label
             ? $"\"{label.Text}\" ({target.Owner.Path})"
             : target.Owner.Path;
+
+    /// <summary>A button that is about to go, as that of a healed patient, can still be read but takes no press.</summary>
+    private static int Readiness(Component target) => !target.IsInReach() ? 0 : IsLocked(target) ? 1 : 2;
 
     private IEnumerable<TextLabel> Read(string key, Component? within)
     {
