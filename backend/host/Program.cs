@@ -20,11 +20,12 @@ internal static class Program
             var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
                 .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
             string[] order = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
-            HostSettings settings = SettingsReader.Read(arguments[order.Length..], environment);
-            if (order is []) return await RunAsync(settings) ? 0 : 1;
+            if (order is []) return await RunAsync(ReadSettings()) ? 0 : 1;
 
-            Tell(await OperatorOrder.CarryOutAsync(order, settings));
+            Tell(await OperatorOrder.CarryOutAsync(order, ReadSettings));
             return 0;
+
+            HostSettings ReadSettings() => SettingsReader.Read(arguments[order.Length..], environment);
         }
         catch (Exception error)
         {

@@ -78,32 +78,38 @@ public sealed class OperatorOrderTests : RecordsTest
     }
 
     [Fact]
-    public async Task Who_may_not_read_the_records_learns_whose_order_it_has_to_be()
+    public async Task Who_may_read_neither_records_nor_settings_learns_whose_order_it_has_to_be()
     {
         if (!OperatingSystem.IsLinux()) return;
 
         await SaveAsync("saved");
         File.SetUnixFileMode(Folder.Data, UnixFileMode.None);
-        string answer = "";
+        string[] answers = [""];
         var stranger = new Thread(() =>
         {
             _ = ReadFilesAs(user: 65534); // root may read all
-            answer = RefusalAsync("block 1", Folder.Data).Result;
+            answers =
+            [
+                RefusalAsync("block 1", Folder.Data).Result,
+                RefusalAsync("block 1", () => SettingsReader.Read(["--settings", Path.Combine(Folder.Data, "settings.json")], [])).Result,
+            ];
         });
         stranger.Start();
         stranger.Join();
         File.SetUnixFileMode(Folder.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 
-        Assert.Contains("the user who runs the host", answer);
+        Assert.All(answers, answer => Assert.Contains("the user who runs the host", answer));
     }
 
     /// <summary>Holds for the calling thread alone.</summary>
     [DllImport("libc", EntryPoint = "setfsuid")]
     private static extern int ReadFilesAs(uint user);
 
-    private static async Task<string> RefusalAsync(string order, string data) =>
-        (await Assert.ThrowsAsync<HostStartException>(() => CarryOutAsync(order, data))).Message;
+    private static Task<string> RefusalAsync(string order, string data) => RefusalAsync(order, () => new HostSettings { Data = data });
+
+    private static async Task<string> RefusalAsync(string order, Func<HostSettings> readSettings) =>
+        (await Assert.ThrowsAsync<HostStartException>(() => OperatorOrder.CarryOutAsync(order.Split(' '), readSettings))).Message;
 
     private static Task<string> CarryOutAsync(string order, string data) =>
-        OperatorOrder.CarryOutAsync(order.Split(' '), new HostSettings { Data = data });
+        OperatorOrder.CarryOutAsync(order.Split(' '), () => new HostSettings { Data = data });
 }

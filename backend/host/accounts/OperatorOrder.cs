@@ -8,23 +8,26 @@ namespace Cinderlot.Host.Accounts;
 internal static class OperatorOrder
 {
     /// <returns>What has been done, and to whom.</returns>
-    public static async Task<string> CarryOutAsync(string[] order, HostSettings settings)
+    public static async Task<string> CarryOutAsync(string[] order, Func<HostSettings> readSettings)
     {
         if (order is not ["block" or "unblock" or "delete", var number]
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
             throw new HostStartException("An order reads like block 12, unblock 12 or delete 12");
 
-        // Where there are none, they would be begun.
-        string records = Path.Combine(settings.Data, Database.FileName);
+        HostSettings? settings = null;
         try
         {
+            settings = readSettings();
+
+            // Where there are none, they would be begun.
+            string records = Path.Combine(settings.Data, Database.FileName);
             if (!File.Exists(records + ".copy")) File.GetAttributes(records);
         }
-        catch (UnauthorizedAccessException)
+        catch (UnauthorizedAccessException error)
         {
-            throw new HostStartException($"The order has to come from the user who runs the host: nobody else may read {settings.Data}");
+            throw new HostStartException($"{error.Message} The order has to come from the user who runs the host", error);
         }
-        catch (IOException)
+        catch (IOException) when (settings is not null)
         {
             throw new HostStartException($"There are no records in {settings.Data}");
         }

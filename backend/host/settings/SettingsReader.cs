@@ -33,7 +33,11 @@ public static class SettingsReader
         }
 
         var sources = new ConfigurationBuilder();
-        if (given.Remove(FileKey, out string? file)) sources.AddJsonFile(Path.GetFullPath(file!));
+        if (given.Remove(FileKey, out string? file))
+        {
+            File.GetAttributes(file!); // in a folder that is closed to this user, the next line would only find none
+            sources.AddJsonFile(Path.GetFullPath(file!));
+        }
 
         try
         {
