@@ -6,7 +6,11 @@ namespace Cinderlot.Crowd;
 /// <param name="Speed">Minutes of play in a minute. At 0 the clock waits for the players, so the machine's load changes nothing.</param>
 /// <param name="MinutesADay">After so many minutes of play at speed 0 everybody sleeps until the same hour of the next day.</param>
 /// <param name="PercentOfClumsy">How many of them waste whatever they have, again and again.</param>
-public sealed record Plan(int Players, int Minutes, int Seed, int PercentOfLiars, int Speed, int MinutesADay = 0, int PercentOfClumsy = 0);
+/// <param name="LastQuest">
+/// At speed 0 they play on until all have finished it, up to four times as long: some have no luck with the server's dice.
+/// </param>
+public sealed record Plan(
+    int Players, int Minutes, int Seed, int PercentOfLiars, int Speed, int MinutesADay = 0, int PercentOfClumsy = 0, int? LastQuest = null);
 
 /// <summary>Lets many small players loose on a fresh backend.</summary>
 public static class Crowd
@@ -29,16 +33,17 @@ public static class Crowd
         ];
 
         var watch = Stopwatch.StartNew();
-        await (plan.Speed == 0 ? PlayInRoundsAsync(players, backend, plan) : PlayByTheClockAsync(players, backend, report));
+        await (plan.Speed == 0 ? PlayInRoundsAsync(players, backend, report) : PlayByTheClockAsync(players, backend, report));
         report.Costs = backend.DescribeCosts(watch.Elapsed);
         foreach (Player player in players) await player.LeaveAsync();
         return report;
     }
 
     /// <summary>Moves the clock on by a minute whenever all have played that long.</summary>
-    internal static async Task PlayInRoundsAsync(Player[] players, Backend backend, Plan plan)
+    internal static async Task PlayInRoundsAsync(Player[] players, Backend backend, Report report)
     {
-        for (int minute = 1; minute <= plan.Minutes; minute++)
+        Plan plan = report.Plan;
+        for (int minute = 1; minute <= plan.Minutes || (minute <= 4 * plan.Minutes && SomeoneIsBehind()); minute++)
         {
             await Task.WhenAll(players.Select(player => player.PlayUntilAsync(TimeSpan.FromMinutes(minute))));
             await backend.AdvanceAsync(TimeSpan.FromMinutes(1));
@@ -47,6 +52,8 @@ public static class Crowd
             await Task.WhenAll(players.Select(player => player.GoToBedAsync()));
             await backend.AdvanceAsync(TimeSpan.FromMinutes(TimeSpan.MinutesPerDay - plan.MinutesADay));
         }
+
+        bool SomeoneIsBehind() => plan.LastQuest is { } quest && report.FinishersOf(quest) < players.Length;
     }
 
     private static async Task PlayByTheClockAsync(Player[] players, Backend backend, Report report)

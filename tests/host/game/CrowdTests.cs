@@ -24,7 +24,7 @@ public sealed class CrowdTests
         const int TheWrongAddress = 1484;
 
         Report report = await Crowd.Crowd.PlayAsync(
-            new Plan(Players: 6, Minutes: 75, Seed: 1, PercentOfLiars: 0, Speed: 0, PercentOfClumsy: 100));
+            new Plan(Players: 6, Minutes: 75, Seed: 1, PercentOfLiars: 0, Speed: 0, PercentOfClumsy: 100, LastQuest: TheWrongAddress));
 
         AssertNoFaults(report);
         Assert.Equal(6, report.FinishersOf(TheWrongAddress));
