@@ -167,14 +167,21 @@ public class StrangerTests : HostTest
         using var enough = new CancellationTokenSource();
         Task knocking = Knockers.KnockAsync(
             [rpc, new(IPAddress.Loopback, host.WebAddress.Port)], Knockers.GreetAsync, () => new IPAddress([127, 0, 1, 1]), enough.Token);
-        await Task.Delay(TimeSpan.FromSeconds(2));
+        try
+        {
+            await Task.Delay(TimeSpan.FromSeconds(2));
 
-        BackendConfigurationClient configuration = HostClient.Configure();
-        configuration.Tls = certificate.Trust;
-        using HostClient player = await (await HostClient.ConnectAsync(rpc, configuration)).PlayAsync();
-        Assert.Equal("", await player.ReadAsync());
-        enough.Cancel();
-        await knocking;
+            BackendConfigurationClient configuration = HostClient.Configure();
+            configuration.Tls = certificate.Trust;
+            using HostClient player = await (await HostClient.ConnectAsync(rpc, configuration)).PlayAsync();
+            Assert.Equal("", await player.ReadAsync());
+        }
+        finally
+        {
+            // Or they would go on at the doors of whichever host is given these ports next.
+            enough.Cancel();
+            await knocking;
+        }
     }
 
     [Fact]
