@@ -42,7 +42,7 @@ public class ThrottleQueueTests : HostTest
     {
         var line = new ThrottleQueue(cores: 1);
         IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
-        using var half = new ManualResetEventSlim();
+        var next = new TaskCompletionSource<int>();
         int served = 0;
 
         line.Add(new Work(() => Thread.Sleep(200)), other, used: default);
@@ -51,25 +51,26 @@ public class ThrottleQueueTests : HostTest
             line.Add(new Work(() =>
             {
                 Thread.Sleep(2);
-                if (Interlocked.Increment(ref served) == 200) half.Set();
+
+                // Called from here, since on a busy machine the crowd would go on before the test has woken up.
+                if (++served == 200) line.Add(new Work(() => next.SetResult(served)), other, used: default);
             }), one, used: default);
         }
-        Assert.True(half.Wait(Patience));
-        var next = new TaskCompletionSource<int>();
-        line.Add(new Work(() => next.SetResult(served)), other, used: default);
 
-        Assert.InRange(await next.Task, 200, 240);
+        Assert.InRange(await next.Task.WaitAsync(Patience), 200, 240);
     }
 
     [Fact]
     public async Task Whoever_calls_behind_a_crowd_of_another_address_does_not_wait_for_all_of_it()
     {
         var turns = new AddressTurns(cores: 2);
+        var allAreThere = new TaskCompletionSource();
         int served = 0;
         for (int i = 0; i < 400; i++)
         {
             turns.Add(new IPAddress([127, 0, 0, 1]), new Work(() =>
             {
+                allAreThere.Task.Wait(Patience);
                 Thread.Sleep(2);
                 Interlocked.Increment(ref served);
             }));
@@ -79,6 +80,7 @@ public class ThrottleQueueTests : HostTest
         var first = new TaskCompletionSource<int>();
         for (byte other = 2; other < 10; other++)
             turns.Add(new IPAddress([127, 0, 0, other]), new Work(() => first.TrySetResult(served)));
+        allAreThere.SetResult();
         Assert.InRange(await first.Task, 0, 200);
     }
 
