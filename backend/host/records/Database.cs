@@ -26,7 +26,7 @@ internal sealed class Database : IDisposable
     // Nobody may have a file open that is being replaced.
     private readonly ReaderWriterLockSlim replacing = new();
 
-    private long nextMend;
+    private long nextRepair;
     private bool isClosed;
 
     public Database(string folder)
@@ -77,7 +77,7 @@ internal sealed class Database : IDisposable
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && (error.IsRefusedWrite() || error.CanBeMended()))
         {
-            Mend(error.IsRefusedWrite() ? files.GoElsewhere : files.Reopen);
+            Repair(elsewhere: error.IsRefusedWrite());
             failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         }
 
@@ -86,7 +86,21 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Does about damage at once what the next start would do. Whoever reads or writes meanwhile waits for it.</summary>
-    public void Repair() => Mend(files.Reopen);
+    /// <param name="elsewhere">Whether the files go on at other places of the disk, as theirs take no more writes.</param>
+    public void Repair(bool elsewhere = false) => RunAlone(() =>
+    {
+        // A disk that keeps failing may take a tenth of everybody's time.
+        long began = Stopwatch.GetTimestamp();
+        if (files.AreOpen && began < nextRepair) return;
+        try
+        {
+            files.Reopen(elsewhere);
+        }
+        finally
+        {
+            nextRepair = began + 10 * (Stopwatch.GetTimestamp() - began);
+        }
+    });
 
     /// <summary>To be called before a deletion is answered.</summary>
     /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
@@ -103,25 +117,6 @@ internal sealed class Database : IDisposable
         folderLock.Dispose();
     }
 
-    private void Mend(Action mend) => RunAlone(() =>
-    {
-        // A disk that keeps failing may take a tenth of everybody's time.
-        long began = Stopwatch.GetTimestamp();
-        if (files.AreOpen && began < nextMend) return;
-        try
-        {
-            (files.AreOpen ? mend : files.Reopen)(); // another's mend may have been cut off
-        }
-        catch (SqliteException) when (files.AreOpen)
-        {
-            // All is as it was, and what the disk refuses once it may take a moment later.
-        }
-        finally
-        {
-            nextMend = began + 10 * (Stopwatch.GetTimestamp() - began);
-        }
-    });
-
     private void OpenPatiently()
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
@@ -135,11 +130,6 @@ internal sealed class Database : IDisposable
                 when (error is SqliteException or IOException or UnauthorizedAccessException && watch.Elapsed < Patience)
             {
                 // Then again.
-            }
-            catch (SqliteException error) when (error.IsRefusedWrite())
-            {
-                files.Open(elsewhere: true);
-                return;
             }
         }
     }
@@ -203,11 +193,12 @@ internal sealed class Database : IDisposable
         while (together.Count < MostTogether && waiting.TryDequeue(out Write? next)) together.Add(next);
 
         // When one of them fails, all are undone, and each has to stand for itself.
-        if (!TryCommit(together))
-            foreach (Write write in together) TryCommit([write]);
+        var watch = Stopwatch.StartNew();
+        if (!TryCommit(together, watch))
+            foreach (Write write in together) TryCommit([write], watch);
     }
 
-    private bool TryCommit(List<Write> together)
+    private bool TryCommit(List<Write> together, Stopwatch watch)
     {
         Exception? failure = null;
         bool hasBegun = false;
@@ -223,6 +214,9 @@ internal sealed class Database : IDisposable
         {
             // Where none can begin, each would only wait as long for the same answer.
             if (hasBegun && files.AreOpen && together.Count > 1) return false;
+
+            // The disk may take it a moment later, and for a repair everybody waits.
+            if (hasBegun && error.IsRefusedWrite() && watch.Elapsed < Pause) return TryCommit(together, watch);
             failure = error;
         }
 

@@ -39,19 +39,36 @@ internal sealed class RecordFiles(string file)
     {
         if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartFiles.TryMove);
 
-        // Should the rest fail, the next attempt finds no damage any more.
-        Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
-        Aside.DeleteOldest(file, "damaged");
-        Aside.TryDelete(file + ".new"); // which a crash has left
-        GoOn(isCopyEqual);
+        try
+        {
+            // Should the rest fail, the next attempt finds no damage any more.
+            Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
+            Aside.DeleteOldest(file, "damaged");
+            Aside.TryDelete(file + ".new"); // which a crash has left
+
+            Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
+            lastChange = ChangeNumber.Read(records);
+            if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
+
+            // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
+            Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
+            Follow();
+        }
+        catch (Exception error)
+        {
+            Close(isDamaged: true);
+            if (elsewhere || !error.IsRefusedWrite()) throw;
+            Open(elsewhere: true);
+        }
     }
 
     /// <summary>Does about damage at once what the next start would do.</summary>
-    public void Reopen()
+    public void Reopen(bool elsewhere)
     {
         try
         {
             CheckOwner();
+            if (elsewhere) Commit(_ => { }); // over a change that was refused: it may be there all the same, and would be made twice
         }
         catch (SqliteException)
         {
@@ -59,24 +76,7 @@ internal sealed class RecordFiles(string file)
         }
 
         Close(isDamaged: true);
-        Open();
-    }
-
-    /// <summary>Goes on with an empty journal or, if the file does not take the old one, in a copy of it. Nobody may be reading.</summary>
-    public void GoElsewhere()
-    {
-        CheckOwner();
-        try
-        {
-            records!.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
-        }
-        catch (SqliteException error) when (error.IsRefusedWrite())
-        {
-            records!.CopyInto(file);
-            bool isCopyEqual = copy is not null;
-            Close(isDamaged: true);
-            GoOn(isCopyEqual);
-        }
+        Open(elsewhere);
     }
 
     /// <summary>Makes a change in both files. It is on the disk when this returns, and undone when this throws.</summary>
@@ -125,25 +125,6 @@ internal sealed class RecordFiles(string file)
         connection.Open();
         connection.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = ON; PRAGMA wal_autocheckpoint = 0");
         Schema.Upgrade(connection);
-    }
-
-    private void GoOn(bool isCopyEqual)
-    {
-        try
-        {
-            Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
-            lastChange = ChangeNumber.Read(records);
-            if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
-
-            // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
-            Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
-            Follow();
-        }
-        catch
-        {
-            Close(isDamaged: true);
-            throw;
-        }
     }
 
     private static void MergeLongJournal(SqliteConnection connection, ref long longest)
@@ -218,7 +199,7 @@ internal sealed class RecordFiles(string file)
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            return attempt < MostAttempts && error is SqliteException refusal && refusal.IsRefusedWrite() && TryRepeat(attempt + 1);
+            return attempt < MostAttempts && error.IsRefusedWrite() && TryRepeat(attempt + 1);
         }
     }
 

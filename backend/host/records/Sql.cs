@@ -105,8 +105,8 @@ internal static class Sql
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
     /// <summary>Whether the disk has refused to write something, and not for want of room.</summary>
-    public static bool IsRefusedWrite(this SqliteException error) =>
-        error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC;
+    public static bool IsRefusedWrite(this Exception error) =>
+        error is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC };
 
     public static string Text(this SqliteDataReader row, string column) => (string)row[column];
 

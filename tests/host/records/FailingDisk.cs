@@ -16,7 +16,8 @@ internal sealed class FailingDisk : IDisposable
     }
 
     /// <param name="fails">Asked at each call with its name, the number of the open file and the place in it.</param>
-    public FailingDisk(Func<string, int, long, bool> fails)
+    /// <param name="lies">Whether it has written what it refuses.</param>
+    public FailingDisk(Func<string, int, long, bool> fails, bool lies = false)
     {
         system = Marshal.PtrToStructure<FileSystem>(address);
         foreach (string name in (string[])["pread64", "pread", "pwrite64", "pwrite"])
@@ -25,7 +26,12 @@ internal sealed class FailingDisk : IDisposable
             if (plain == 0) continue; // it knows only the one that it uses
 
             var call = Marshal.GetDelegateForFunctionPointer<Call>(plain);
-            Call failing = (file, buffer, size, position) => fails(name, file, position) ? -1 : call(file, buffer, size, position);
+            Call failing = (file, buffer, size, position) =>
+            {
+                bool isRefused = fails(name, file, position);
+                nint done = isRefused && !lies ? 0 : call(file, buffer, size, position);
+                return isRefused ? -1 : done;
+            };
             replaced.Add((name, plain, failing));
             system.SetCall(address, name, Marshal.GetFunctionPointerForDelegate(failing));
         }

@@ -34,17 +34,29 @@ public sealed class FailingDiskTests : RecordsTest
         Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
     }
 
+    [Fact]
+    public async Task What_the_disk_has_refused_and_written_all_the_same_is_there_once()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        using var database = new Database(Folder.Data);
+        using (Refuse(RecordsFile + "-wal", lies: true))
+            await database.WriteAsync(db => db.Execute($"INSERT INTO analytics_event (at, name, ints, strings) VALUES (0, '', '', '')"));
+
+        Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM analytics_event")));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("-wal")]
     [InlineData(".copy")]
-    public async Task A_file_that_takes_no_more_writes_from_some_place_on_keeps_nobody_from_being_saved(string file)
+    public async Task Pages_that_take_no_more_writes_and_one_that_is_not_read_cost_nobody_anything(string file)
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
-        Credentials account = await SaveAsync("all");
-        string played = "", killed;
+        string all = new('A', RecordSize), played = "", killed;
+        Credentials account = await SaveAsync("old"), away = await SaveAsync(all);
+        int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page;
         using (var database = new Database(Folder.Data))
-        using (Refuse(RecordsFile + file))
+        using (Refuse(RecordsFile + file, torn, isRead: false))
         {
             for (int evening = 1; evening <= 30; evening++)
                 await SaveAsync(database, account, played = new string((char)('A' + evening), 40 * RecordSize));
@@ -53,8 +65,19 @@ public sealed class FailingDiskTests : RecordsTest
             killed = CopyAsAfterKill();
         }
 
-        Assert.Equal(played, Find(account));
-        using (Refuse(FileIn(killed) + file)) Assert.Equal(played, Find(account, killed));
+        Assert.Equal([played, all], FindAll(Folder.Data, account, away));
+        using (Refuse(FileIn(killed) + file, torn, isRead: false)) Assert.Equal([played, all], FindAll(killed, account, away));
+    }
+
+    [Fact]
+    public async Task Nobody_stays_unsaved_because_the_next_place_takes_no_writes_either()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        using (Refuse(RecordsFile + "-wal", badPlaces: 2)) await SaveAsync(database, account, "new");
+
+        Assert.Equal("new", Read(database, account));
     }
 
     [Theory]
@@ -64,7 +87,7 @@ public sealed class FailingDiskTests : RecordsTest
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
         Credentials account = await SaveAsync("old");
-        using (Refuse(RecordsFile + file, firstPage: 0))
+        using (Refuse(RecordsFile + file))
         {
             // A host that is killed at the first attempt leaves a change that must be undone.
             using (SqliteConnection killed = Sql.Open(RecordsFile + file))
@@ -120,7 +143,9 @@ public sealed class FailingDiskTests : RecordsTest
         IEnumerable<DateTime> soon = Enumerable.Range(0, 20).Select(second => DateTime.Now.AddSeconds(second));
         string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
         Array.ForEach(held, name => Directory.CreateDirectory(name)); // which no file can replace
-        Assert.True(SpinWait.SpinUntil(() => Record.Exception(database.Repair) is not null, 5000)); // it may take only a tenth of the time
+
+        // It may take only a tenth of the time.
+        Assert.True(SpinWait.SpinUntil(() => Record.Exception(() => database.Repair()) is not null, 5000));
         Array.ForEach(held, Directory.Delete);
 
         await SaveAsync(database, account, "new");
@@ -171,7 +196,7 @@ public sealed class FailingDiskTests : RecordsTest
         using (var database = new Database(Folder.Data))
         {
             Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
-            using (Refuse(RecordsFile + ".copy-wal", firstPage: 0)) await SaveAsync(database, account, "new");
+            using (Refuse(RecordsFile + ".copy-wal")) await SaveAsync(database, account, "new");
         }
 
         Assert.Equal([all, "new"], FindAll(Folder.Data, away, account));
@@ -291,16 +316,18 @@ public sealed class FailingDiskTests : RecordsTest
         Assert.NotEqual(0, refused);
     }
 
-    // Another file of that name lies elsewhere on the disk, as does one that was emptied.
-    private static FailingDisk Refuse(string harmed, int firstPage = 50)
+    // Another file of that name lies elsewhere on the disk. One that was emptied often gets its old place again.
+    private static FailingDisk Refuse(string harmed, int firstPage = 0, bool isRead = true, int badPlaces = 1, bool lies = false)
     {
-        SafeFileHandle file = File.OpenHandle(harmed, share: FileShare.ReadWrite | FileShare.Delete);
-        bool isElsewhere = false;
+        SafeFileHandle file = Open();
         return new((call, opened, place) =>
         {
-            isElsewhere |= RandomAccess.GetLength(file) == 0 || NameOf((int)file.DangerousGetHandle()) != harmed;
-            return !isElsewhere && call.StartsWith("pwrite") && place >= firstPage * Page && NameOf(opened) == harmed;
-        });
+            if (badPlaces > 0 && NameOf((int)file.DangerousGetHandle()) != harmed && File.Exists(harmed) && --badPlaces > 0) file = Open();
+            bool isRefused = call.StartsWith("pwrite") ? place / Page >= firstPage : !isRead && place / Page == firstPage;
+            return isRefused && badPlaces > 0 && NameOf(opened) == harmed;
+        }, lies);
+
+        SafeFileHandle Open() => File.OpenHandle(harmed, share: FileShare.ReadWrite | FileShare.Delete);
     }
 
     private static string? NameOf(int opened) => File.ResolveLinkTarget($"/proc/self/fd/{opened}", returnFinalTarget: false)?.FullName;
