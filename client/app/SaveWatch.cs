@@ -48,9 +48,13 @@ internal sealed class SaveWatch : Behaviour
         },
         Backend!.Folder);
 
-    private void TellOfDamage(Rescue rescue)
-    {
-        if (rescue.DamagedFile is null) NoticeView.Show(Stage, "records_missing_title", "records_missing_restored");
-        else NoticeView.Show(Stage, "records_damaged_title", rescue.IsRestored ? "records_damaged_restored" : "records_damaged_lost");
-    }
+    private void TellOfDamage(Rescue rescue) => NoticeView.Show(
+        Stage,
+        rescue.KeptFile is null ? "records_missing_title" : "records_damaged_title",
+        rescue.Recovery switch
+        {
+            Recovery.Partial => "records_damaged_lost",
+            Recovery.Earlier => "records_damaged_earlier",
+            _ => rescue.KeptFile is null ? "records_missing_restored" : "records_damaged_restored",
+        });
 }

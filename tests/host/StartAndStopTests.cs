@@ -154,8 +154,8 @@ public class StartAndStopTests : HostTest
 
         Rescue rescue = (await HostAsync()).Rescue!;
 
-        Assert.True(File.Exists(rescue.DamagedFile));
-        Assert.Equal(hasCopy, rescue.IsRestored);
+        Assert.True(File.Exists(rescue.KeptFile));
+        Assert.Equal(hasCopy ? Recovery.Whole : Recovery.Partial, rescue.Recovery);
         Assert.Equal(hasCopy ? PlayerLoadStatus.Ok : PlayerLoadStatus.WrongCredentials, await TryLoginAsync(account));
     }
 

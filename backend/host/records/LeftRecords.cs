@@ -7,18 +7,15 @@ namespace Cinderlot.Host.Records;
 /// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
 internal static class LeftRecords
 {
-    /// <param name="target">With empty tables.</param>
+    /// <param name="target">With empty tables, and opened by a URI, as it attaches some files by theirs.</param>
     /// <param name="files">The one that counts more comes first.</param>
-    /// <returns>Whether every player has a sound record.</returns>
-    public static bool GatherInto(this SqliteConnection target, params IEnumerable<string> files)
+    public static Recovery GatherInto(this SqliteConnection target, params IEnumerable<string> files)
     {
-        List<string> sources = [];
-        foreach (string file in files.Where(File.Exists))
-        {
-            string name = $"file{sources.Count}";
-            FormattableString attach = Statement($"ATTACH {{0}} AS {name}", file); // a flaky disk may read it only at a later attempt
-            if (SpinWait.SpinUntil(() => Try(() => target.Execute(attach)) is not null, FoundFile.Patience)) sources.Add(name);
-        }
+        // A flaky disk may need some attempts. But a page of the journal that is never read again keeps the database from the whole file,
+        // unless it is told that there is no journal.
+        List<string> sources = [], unread = [.. files.Where(File.Exists)];
+        unread.RemoveAll(file => SpinWait.SpinUntil(() => TryAttach(file), FoundFile.Patience));
+        unread.ForEach(file => _ = TryAttach(file) || TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1"));
 
         // One wrong bit makes only one of them look newer.
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
@@ -26,7 +23,7 @@ internal static class LeftRecords
         // A disk that reads nothing at all may answer later. Nobody begins anew until then.
         if (sources.Count == 0)
             foreach (string file in files.Where(File.Exists))
-                using (FileStream unread = File.OpenRead(file)) unread.ReadByte();
+                using (FileStream silent = File.OpenRead(file)) silent.ReadByte();
 
         // Whoever is missing where all accounts can be read was deleted, and his record with him. If they cannot, or if one has a wrong
         // number, his record shows that there was one.
@@ -68,7 +65,15 @@ internal static class LeftRecords
             UPDATE main.account SET last_login = created WHERE last_login IS NULL
             """);
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
-        return hasAll;
+        return hasAll ? Recovery.Earlier : Recovery.Partial;
+
+        bool TryAttach(string file)
+        {
+            string name = $"file{sources.Count}";
+            if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS {name}", file))) is null) return false;
+            sources.Add(name);
+            return true;
+        }
 
         // Older files lack some columns.
         bool CopyAll(string source, string table, string torn = "0")

@@ -16,7 +16,7 @@ internal static class StartFiles
         FoundFile[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FoundFile.Examine(each))))
             .GetAwaiter().GetResult();
         (FoundFile records, FoundFile copy) = (found[0], found[1]);
-        using SqliteConnection fresh = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
+        using SqliteConnection fresh = Sql.Open("file:", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
         Schema.Upgrade(fresh);
 
         StartPlan plan = BetterFile.Choose(records, copy, Schema.Describe(fresh));
@@ -25,7 +25,8 @@ internal static class StartFiles
         Schema.CheckVersion((takesCopy ? copy : records).Tables.Steps);
 
         string aside = Aside.NameFor(file, "damaged");
-        bool isRestored = true;
+        bool isBehind = records is { IsSound: false, FollowsChanges: true } && copy.LastChange < records.LastChange;
+        Recovery recovery = isBehind || copy.Journal == JournalState.Lost ? Recovery.Earlier : Recovery.Whole;
         switch (plan)
         {
             case StartPlan.KeepBoth or StartPlan.RenewCopy:
@@ -40,7 +41,7 @@ internal static class StartFiles
                 File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
                 return null;
             case StartPlan.Gather:
-                isRestored = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
+                recovery = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
                 ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // a start that is cut off here goes on from it
                 fresh.CopyInto(copyFile, aside + ".copy");
                 break;
@@ -51,7 +52,7 @@ internal static class StartFiles
         lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
         using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
         FileRetry.Change(() => File.Move(copyFile, file));
-        if (plan != StartPlan.TakeEqualCopy) return new(records.Exists ? aside : null, isRestored);
+        if (plan != StartPlan.TakeEqualCopy) return new(records.Exists ? aside : null, recovery);
 
         Aside.TryDelete(aside);
         return null;

@@ -34,6 +34,29 @@ public sealed class FailingDiskTests : RecordsTest
         Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Without_both_journals_everybody_has_what_is_in_the_files_and_hears_it(bool areDeleted)
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        Credentials account = await SaveAsync("old");
+        string killed;
+        using (var database = new Database(Folder.Data))
+        {
+            await SaveAsync(database, account, new string('A', 40 * RecordSize));
+            killed = CopyAsAfterKill();
+        }
+
+        if (areDeleted) Array.ForEach(Directory.GetFiles(killed, "*-wal"), File.Delete);
+        using (new FailingDisk((call, opened, place) => call.StartsWith("pread") && place / Page == 3 && NameOf(opened)!.EndsWith("-wal")))
+        using (var database = new Database(killed))
+        {
+            Assert.Equal("old", Read(database, account));
+            Assert.Equal(Recovery.Earlier, database.Rescue!.Recovery);
+        }
+    }
+
     [Fact]
     public async Task What_the_disk_has_refused_and_written_all_the_same_is_there_once()
     {
@@ -157,11 +180,11 @@ public sealed class FailingDiskTests : RecordsTest
     {
         if (OperatingSystem.IsWindows()) return; // where no call can fail
         await SaveAsync("all");
-        using SqliteConnection fresh = Sql.Open("", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
+        using SqliteConnection fresh = Sql.Open("file:", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
         Schema.Upgrade(fresh);
         int calls = 0;
         using (new FailingDisk(call => call.StartsWith("pread") && calls++ < 20))
-            Assert.True(fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
+            Assert.Equal(Recovery.Earlier, fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
     }
 
     [Fact]

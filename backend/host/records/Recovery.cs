@@ -1,0 +1,14 @@
+namespace Cinderlot.Host.Records;
+
+/// <summary>What the players have after a start or a repair.</summary>
+public enum Recovery
+{
+    /// <summary>All that they had.</summary>
+    Whole,
+
+    /// <summary>A sound record each, but it may be an earlier one.</summary>
+    Earlier,
+
+    /// <summary>Somebody begins anew, or has lost his account.</summary>
+    Partial,
+}
