@@ -2,6 +2,7 @@ using Brassfold.Common.Model.Account;
 using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
 using Cinderlot.Host;
+using Cinderlot.Host.Records;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
@@ -50,7 +51,8 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
         }
 
         // Of damaged ones he hears already.
-        if (backend.Rescue is null) NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
+        if (backend.Rescue is null or { Recovery: Recovery.Replaced })
+            NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
     }
 
     private void ReplaceLostKey(Credentials present)

@@ -29,7 +29,7 @@ internal sealed class SaveWatch : Behaviour
         if (refusal != refusalTold && StorageDiagnosis.Of(refusal) is not StorageTrouble.Unknown and var cause) TellOfTrouble(cause);
         refusalTold = refusal;
 
-        if (backend.Rescue is { } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
+        if (backend.Rescue is { Recovery: not Recovery.Replaced } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
         if (backend.TimesReturned > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
         returnsTold = backend.TimesReturned;
     }

@@ -3,6 +3,9 @@ namespace Cinderlot.Host.Records;
 /// <summary>What the players have after a start or a repair.</summary>
 public enum Recovery
 {
+    /// <summary>Other records, which somebody has put in the place of theirs.</summary>
+    Replaced,
+
     /// <summary>All that they had.</summary>
     Whole,
 

@@ -1,12 +1,13 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What became of records that were found damaged or missing.</summary>
+/// <summary>What became of records that were found damaged, missing or replaced.</summary>
 /// <param name="KeptFile">Where they were put aside; null if there were none, but a copy of them.</param>
 /// <param name="Recovery">What the players have now.</param>
 public sealed record Rescue(string? KeptFile, Recovery Recovery)
 {
-    public override string ToString() =>
-        $"The records were {(KeptFile is null ? "missing" : $"damaged and lie in {KeptFile}")}. "
-        + $"{(Recovery == Recovery.Partial ? "Not every player has" : "All players have")} a sound record again"
-        + (Recovery == Recovery.Whole ? "" : ". Some may be earlier ones");
+    public override string ToString() => Recovery == Recovery.Replaced
+        ? $"The records were replaced by others. What people had until then lies in {KeptFile}"
+        : $"The records were {(KeptFile is null ? "missing" : $"damaged and lie in {KeptFile}")}. "
+            + $"{(Recovery == Recovery.Partial ? "Not every player has" : "All players have")} a sound record again"
+            + (Recovery == Recovery.Whole ? "" : ". Some may be earlier ones");
 }

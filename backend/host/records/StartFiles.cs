@@ -24,7 +24,7 @@ internal static class StartFiles
         bool takesCopy = plan is StartPlan.TakeCopy or StartPlan.TakeEqualCopy;
         Schema.CheckVersion((takesCopy ? copy : records).Tables.Steps);
 
-        string aside = Aside.NameFor(file, "damaged");
+        string aside = Aside.NameFor(file, plan == StartPlan.PutCopyAside ? "replaced" : "damaged");
         bool isBehind = records is { IsSound: false, FollowsChanges: true } && copy.LastChange < records.LastChange;
         Recovery recovery = isBehind || copy.Journal == JournalState.Lost ? Recovery.Earlier : Recovery.Whole;
         switch (plan)
@@ -32,8 +32,8 @@ internal static class StartFiles
             case StartPlan.KeepBoth or StartPlan.RenewCopy:
                 return null;
             case StartPlan.PutCopyAside:
-                Aside.Move(copyFile, Aside.NameFor(file, "replaced"));
-                return null;
+                Aside.Move(copyFile, aside);
+                return new(aside, Recovery.Replaced);
             case StartPlan.Begin:
                 if (lastChange != 0) throw new IOException($"{file} is out of reach");
                 fresh.CopyInto(file + ".new");

@@ -163,10 +163,14 @@ public sealed class MovedRecordsTests : RecordsTest
         Credentials newcomer = await SaveAsync("begun anew");
         File.WriteAllBytes(RecordsFile + ".copy", copy);
 
-        await SaveAsync("played on", newcomer);
-        await SaveAsync("and on", newcomer);
+        string aside;
+        using (var database = new Database(Folder.Data))
+        {
+            aside = database.Rescue!.KeptFile!;
+            await SaveAsync(database, newcomer, "played on");
+        }
 
-        string aside = Assert.Single(Directory.GetFiles(Folder.Data, "*.replaced-*"));
+        await SaveAsync("and on", newcomer);
         File.Move(aside, RecordsFile, overwrite: true);
         Assert.Equal("all", Find(account));
     }
