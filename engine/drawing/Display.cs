@@ -72,7 +72,7 @@ public sealed class Display : IDisposable
     public void SavePicture(string pngFile)
     {
         Render();
-        using SKPixmap pixels = Frame.PeekPixels();
+        using var pixels = new SKPixmap(Frame.Info.WithAlphaType(SKAlphaType.Opaque), Frame.GetPixels(), Frame.RowBytes);
         using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))
             ?? throw new IOException($"{pngFile} could not be encoded");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Map;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Settings;
 using Brassfold.Common.ViewModel;
@@ -93,7 +94,12 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
             GamePage = GamePage,
             DeveloperTools = Host.WithScreens && Host.Settings.DeveloperTools,
         };
-        stage.StartGame([Installer.Of(game => game.BindInstance(settings)), .. installers]);
+        var bindings = Installer.Of(game =>
+        {
+            game.BindInstance(settings);
+            game.Bind<GroundPictures>().AsSelf().WithArgument("resources", new SharedPictures(stage.Resources));
+        });
+        stage.StartGame([bindings, .. installers]);
         return this;
     }
 
