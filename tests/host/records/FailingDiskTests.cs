@@ -62,10 +62,17 @@ public sealed class FailingDiskTests : RecordsTest
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
         using var database = new Database(Folder.Data);
-        using (Refuse(RecordsFile + "-wal", lies: true))
-            await database.WriteAsync(db => db.Execute($"INSERT INTO analytics_event (at, name, ints, strings) VALUES (0, '', '', '')"));
+        long[] ends = [await AddAsync(), await AddAsync()];
 
-        Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM analytics_event")));
+        // Only the last page of the change is refused: so all of it is there.
+        using (Refuse(RecordsFile + "-wal", ends[1] + (ends[1] - ends[0]) - Page, lies: true)) await AddAsync();
+        Assert.Equal(3, database.Read(db => db.Number($"SELECT count(*) FROM analytics_event")));
+
+        async Task<long> AddAsync()
+        {
+            await database.WriteAsync(db => db.Execute($"INSERT INTO analytics_event (at, name, ints, strings) VALUES (0, '', '', '')"));
+            return new FileInfo(RecordsFile + "-wal").Length;
+        }
     }
 
     [Theory]
@@ -77,7 +84,7 @@ public sealed class FailingDiskTests : RecordsTest
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
         string all = new('A', RecordSize), played = "", killed;
         Credentials account = await SaveAsync("old"), away = await SaveAsync(all);
-        int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page;
+        int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page * Page;
         using (var database = new Database(Folder.Data))
         using (Refuse(RecordsFile + file, torn, isRead: false))
         {
@@ -340,13 +347,13 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     // Another file of that name lies elsewhere on the disk. One that was emptied often gets its old place again.
-    private static FailingDisk Refuse(string harmed, int firstPage = 0, bool isRead = true, int badPlaces = 1, bool lies = false)
+    private static FailingDisk Refuse(string harmed, long from = 0, bool isRead = true, int badPlaces = 1, bool lies = false)
     {
         SafeFileHandle file = Open();
         return new((call, opened, place) =>
         {
             if (badPlaces > 0 && NameOf((int)file.DangerousGetHandle()) != harmed && File.Exists(harmed) && --badPlaces > 0) file = Open();
-            bool isRefused = call.StartsWith("pwrite") ? place / Page >= firstPage : !isRead && place / Page == firstPage;
+            bool isRefused = call.StartsWith("pwrite") ? place >= from : !isRead && place / Page == from / Page;
             return isRefused && badPlaces > 0 && NameOf(opened) == harmed;
         }, lies);
 
