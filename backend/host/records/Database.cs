@@ -195,7 +195,8 @@ internal sealed class Database : IDisposable
         // When one of them fails, all are undone, and each has to stand for itself.
         var watch = Stopwatch.StartNew();
         if (!TryCommit(together, watch))
-            foreach (Write write in together) TryCommit([write], watch);
+            foreach (Write write in together)
+                while (!TryCommit([write], watch)) Thread.Sleep(1);
     }
 
     private bool TryCommit(List<Write> together, Stopwatch watch)
@@ -212,11 +213,10 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // Where none can begin, each would only wait as long for the same answer.
-            if (hasBegun && files.AreOpen && together.Count > 1) return false;
-
-            // The disk may take it a moment later, and for a repair everybody waits.
-            if (hasBegun && error.IsRefusedWrite() && watch.Elapsed < Pause) return TryCommit(together, watch);
+            // Where none can begin, each would only wait as long for the same answer. What the disk refuses once it may take a moment later, and
+            // for a repair everybody waits.
+            bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
+            if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
             failure = error;
         }
 
