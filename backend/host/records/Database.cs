@@ -213,29 +213,21 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // Where none can begin, each would only wait as long for the same answer. What the disk refuses once it may take a moment later, and
-            // for a repair everybody waits.
+            // Where none can begin, each would only wait as long for the same answer. What the disk refuses it may take a moment later, and for
+            // a repair everybody waits.
             bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
             if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
             failure = error;
         }
 
-        foreach (Write write in together) write.Settle(failure);
+        foreach (Write write in together) (write.Failure, write.IsSettled) = (failure, true);
         return true;
     }
 
-    private sealed class Write(Action<SqliteConnection> run)
+    private sealed record Write(Action<SqliteConnection> Run)
     {
-        public bool IsSettled { get; private set; }
+        public bool IsSettled { get; set; }
 
-        public Exception? Failure { get; private set; }
-
-        public void Run(SqliteConnection db) => run(db);
-
-        public void Settle(Exception? failure)
-        {
-            IsSettled = true;
-            Failure = failure;
-        }
+        public Exception? Failure { get; set; }
     }
 }

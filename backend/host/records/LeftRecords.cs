@@ -17,6 +17,10 @@ internal static class LeftRecords
         unread.RemoveAll(file => SpinWait.SpinUntil(() => TryAttach(file), FoundFile.Patience));
         unread.ForEach(file => _ = TryAttach(file) || TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1"));
 
+        // Then the one that has taken over more from its own counts more.
+        if (unread.Count > 1)
+            sources = [.. sources.OrderByDescending(name => Try(() => (int)target.Number(Statement($"PRAGMA {name}.application_id"))!))];
+
         // One wrong bit makes only one of them look newer.
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
 

@@ -51,8 +51,8 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
     public Task DeleteAsync(long playerId, int type) =>
         database.WriteAsync(db => db.Execute($"DELETE FROM public_profile WHERE player_id = {playerId} AND type = {type}"));
 
-    public IPlayerPublicProfile[] Search(ProfileSearchCriteria criteria) =>
-        [.. database.Read(db => db.Query(ProfileQuery.Search(criteria), row => new LinkedProfile(ReadProfile(row), ReadOwner(row))))];
+    public IPlayerPublicProfile[] Search(ProfileSearchCriteria criteria) => [.. database.Read(db => db.Query(
+        ProfileQuery.Search(criteria), row => new LinkedProfile(ReadProfile(row), new ProfileOwner(PlayerRow.ReadPublic(row)))))];
 
     public int Count(ProfileCountSearchCriteria criteria) => (int)database.Read(db => db.Number(ProfileQuery.Count(criteria)))!;
 
@@ -67,6 +67,4 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
         (int)row.Number("type"),
         Enumerable.Range(0, (int)row.Number("index_count")).Select(entry => (int)row.Number($"i{entry}")),
         row["data"] as byte[]);
-
-    private static ProfileOwner ReadOwner(SqliteDataReader row) => new(PlayerRow.ReadPublic(row));
 }

@@ -75,6 +75,10 @@ internal sealed class RecordFiles(string file)
             // It is missing, or not even its head can be read any more.
         }
 
+        // Where no place takes writes, they stay open for those who read.
+        if (elsewhere && AreOpen)
+            using (SqliteConnection trial = Sql.Open(file + ".new", SqliteOpenMode.ReadWriteCreate)) trial.Execute($"CREATE TABLE t (t)");
+
         Close(isDamaged: true);
         Open(elsewhere);
     }

@@ -64,8 +64,8 @@ internal static class StartFiles
         string moved = Path.Combine(Path.GetDirectoryName(file)!, Database.FileName + ".new"); // the next start deletes what a crash leaves
         try
         {
-            File.Copy(file, moved, overwrite: true);
-            using (FileStream whole = File.OpenWrite(moved)) whole.Flush(flushToDisk: true);
+            // A copy by the file system itself may share the old place.
+            using (FileStream from = File.OpenRead(file), to = File.Create(moved, 1, FileOptions.WriteThrough)) from.CopyTo(to, 1 << 24);
             FileRetry.Replace(file, moved);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

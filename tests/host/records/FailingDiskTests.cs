@@ -37,13 +37,15 @@ public sealed class FailingDiskTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Without_both_journals_everybody_has_what_is_in_the_files_and_hears_it(bool areDeleted)
+    public async Task Without_both_journals_everybody_has_the_newest_that_is_in_the_files_and_hears_it(bool areDeleted)
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
         Credentials account = await SaveAsync("old");
         string killed;
         using (var database = new Database(Folder.Data))
         {
+            File.Delete(RecordsFile + ".copy"); // the next one has this in the file itself
+            await SaveAsync(database, account, "copied");
             await SaveAsync(database, account, new string('A', 40 * RecordSize));
             killed = CopyAsAfterKill();
         }
@@ -52,7 +54,7 @@ public sealed class FailingDiskTests : RecordsTest
         using (new FailingDisk((call, opened, place) => call.StartsWith("pread") && place / Page == 3 && NameOf(opened)!.EndsWith("-wal")))
         using (var database = new Database(killed))
         {
-            Assert.Equal("old", Read(database, account));
+            Assert.Equal("copied", Read(database, account));
             Assert.Equal(Recovery.Earlier, database.Rescue!.Recovery);
         }
     }
@@ -192,6 +194,22 @@ public sealed class FailingDiskTests : RecordsTest
         int calls = 0;
         using (new FailingDisk(call => call.StartsWith("pread") && calls++ < 20))
             Assert.Equal(Recovery.Earlier, fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
+    }
+
+    [Fact]
+    public async Task A_disk_that_takes_no_writes_anywhere_keeps_nobody_from_being_read()
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        using (new FailingDisk(call => call.StartsWith("pwrite")))
+        {
+            await Assert.ThrowsAsync<SqliteException>(() => SaveAsync(database, account, "new"));
+            Assert.Equal("old", Read(database, account));
+        }
+
+        await SaveAsync(database, account, "new");
+        Assert.Equal("new", Read(database, account));
     }
 
     [Fact]
