@@ -65,7 +65,8 @@ internal static class StartFiles
         try
         {
             // A copy by the file system itself may share the old place.
-            using (FileStream from = File.OpenRead(file), to = File.Create(moved, 1, FileOptions.WriteThrough)) from.CopyTo(to, 1 << 24);
+            using (FileStream from = File.OpenRead(file), to = File.Create(moved)) from.CopyTo(to);
+            using (FileStream whole = File.OpenWrite(moved)) whole.Flush(flushToDisk: true);
             FileRetry.Replace(file, moved);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
