@@ -7,7 +7,7 @@ public sealed record Rescue(string? KeptFile, Recovery Recovery)
 {
     public override string ToString() => Recovery == Recovery.Replaced
         ? $"The records were replaced by others. What people had until then lies in {KeptFile}"
-        : $"The records{(KeptFile is null ? " or their journal were missing" : $" were damaged and lie in {KeptFile}")}. "
+        : $"The records were {(KeptFile is null ? "missing" : $"damaged and lie in {KeptFile}")}. "
             + $"{(Recovery == Recovery.Partial ? "Not every player has" : "All players have")} a sound record again"
             + (Recovery == Recovery.Whole ? "" : ". Some may lack what was played last");
 }
