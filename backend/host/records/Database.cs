@@ -213,8 +213,8 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // Where none can begin, each would only wait as long for the same answer. What the disk refuses it may take a moment later, and for
-            // a repair everybody waits.
+            // Where none can begin, each would only wait as long for the same answer. What the disk refuses it may take a moment later,
+            // and for a repair everybody waits.
             bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
             if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
             failure = error;
