@@ -27,7 +27,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
 
     /// <summary>What is shown of this kind, from top to bottom.</summary>
     public T[] See<T>() where T : Component =>
-        [.. stage.Views<T>().Where(view => view.IsShown()).OrderByDescending(view => view.Transform.Position.Y)];
+        [.. stage.ShownViews<T>().OrderByDescending(view => view.Transform.Position.Y)];
 
     /// <summary>Whether the text of this key can be read on something that can be pressed.</summary>
     public bool Sees(string key) => Read(key, null).Any(label => label.IsInReach());
@@ -44,7 +44,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>Presses the topmost button that shows this picture instead of words.</summary>
     public void PressPicture(string name)
     {
-        IEnumerable<Image> pictures = stage.Views<Image>().Where(image => image.IsShown() && Path.GetFileName(image.Sprite?.Name) == name);
+        IEnumerable<Image> pictures = stage.ShownViews<Image>().Where(image => Path.GetFileName(image.Sprite?.Name) == name);
         Press(pictures.OrderBy(Readiness).LastOrDefault() ?? throw new StuckException($"There is no {name}"));
     }
 

@@ -11,11 +11,20 @@ public static class Sight
     public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
         stage.Scenes.Loaded.Prepend(stage.FirstScene).SelectMany(scene => scene.GetAll<T>());
 
+    /// <summary>Those that are shown. What is put away, most of the game, is not even searched.</summary>
+    public static List<T> ShownViews<T>(this Stage stage) where T : Component =>
+    [
+        .. stage.Scenes.Loaded.Prepend(stage.FirstScene)
+            .SelectMany(scene => scene.Roots.Where(root => root.Active))
+            .SelectMany(root => root.GetAllInChildren<T>())
+            .Where(view => view.IsShown()),
+    ];
+
     public static bool IsShown(this Component view) => view.Owner.ActiveInHierarchy && Canvas.Shows(view.Transform);
 
     /// <summary>All texts that are shown, the topmost last.</summary>
     public static IEnumerable<TextLabel> Labels(this Stage stage) =>
-        stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
+        stage.ShownViews<TextLabel>().Where(label => label.Text != "");
 
     /// <summary>
     /// All words and small pictures that can be seen and are not dimmed: what nothing should lie over.

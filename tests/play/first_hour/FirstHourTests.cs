@@ -13,11 +13,14 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// picture of whatever comes up for the first time is kept under <c>artifacts/pictures/first-hour</c>.
 /// </remarks>
 [TakesLong]
-public sealed class FirstHourTests(ITestOutputHelper output)
+public abstract class FirstHourTests(ITestOutputHelper output)
 {
     private static readonly int Dice = int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int dice) ? dice : 0;
 
     private static readonly string? AlbumName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
+
+    /// <summary>One game at a time may have one.</summary>
+    private static readonly Lock Window = new();
 
     /// <summary>Whether these come up in the first hour is a matter of luck, or of the start.</summary>
     private static readonly TutorialGroupEnum[] LessonsOffTheWay =
@@ -27,40 +30,9 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         TutorialGroupEnum.battleanalyzer, TutorialGroupEnum.battleanalyzer_onmap,
     ];
 
-    [Fact]
-    public void A_player_who_starts_in_town_opens_all_of_it()
-    {
-        using var host = new TestHost(TestWorld.Town) { Dice = Dice, WithScreens = true };
-
-        Play(host.AddClient());
-    }
-
-    [Fact]
-    public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
-    {
-        var analytics = new BrokenAnalytics();
-        using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { Dice = Dice, WithScreens = true };
-        TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
-        game.Preferences.SetString("new_notification", "{ damaged");
-
-        Play(game);
-
-        Assert.Contains("TutorialStageFinished", analytics.Events);
-        Assert.DoesNotContain("notification_comeback", game.Get<ILocalization>().GetKeys());
-    }
-
-    private static void EmptyTheReminders(HostSettings settings)
-    {
-        string served = Directory.CreateDirectory(Path.Combine(settings.Data, "served")).FullName;
-        foreach (string file in Directory.GetFiles(settings.GameFiles)) File.Copy(file, Path.Combine(served, Path.GetFileName(file)));
-        settings.GameFiles = served;
-
-        string texts = Path.Combine(served, "LocalizationUI.csv");
-        File.WriteAllText(texts, Regex.Replace(File.ReadAllText(texts), @"^(notification_\w+),.*$", "$1,,", RegexOptions.Multiline));
-    }
-
     private void Play(TestClient game)
     {
+        using Lock.Scope turn = AlbumName is null ? default : Window.EnterScope();
         game.LogIn();
         game.Host.Clock.Stop();
         int connections = game.Line.Connections;
@@ -83,5 +55,43 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         Assert.Empty(diary.LessonsToCome.Except(LessonsOffTheWay));
 
         game.AssertSameAfterLogin();
+    }
+
+    public sealed class InTown(ITestOutputHelper output) : FirstHourTests(output)
+    {
+        [Fact]
+        public void A_player_who_starts_in_town_opens_all_of_it()
+        {
+            using var host = new TestHost(TestWorld.Town) { Dice = Dice, WithScreens = true };
+
+            Play(host.AddClient());
+        }
+    }
+
+    public sealed class OnTheRoad(ITestOutputHelper output) : FirstHourTests(output)
+    {
+        [Fact]
+        public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
+        {
+            var analytics = new BrokenAnalytics();
+            using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { Dice = Dice, WithScreens = true };
+            TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
+            game.Preferences.SetString("new_notification", "{ damaged");
+
+            Play(game);
+
+            Assert.Contains("TutorialStageFinished", analytics.Events);
+            Assert.DoesNotContain("notification_comeback", game.Get<ILocalization>().GetKeys());
+        }
+
+        private static void EmptyTheReminders(HostSettings settings)
+        {
+            string served = Directory.CreateDirectory(Path.Combine(settings.Data, "served")).FullName;
+            foreach (string file in Directory.GetFiles(settings.GameFiles)) File.Copy(file, Path.Combine(served, Path.GetFileName(file)));
+            settings.GameFiles = served;
+
+            string texts = Path.Combine(served, "LocalizationUI.csv");
+            File.WriteAllText(texts, Regex.Replace(File.ReadAllText(texts), @"^(notification_\w+),.*$", "$1,,", RegexOptions.Multiline));
+        }
     }
 }
