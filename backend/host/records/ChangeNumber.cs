@@ -13,8 +13,9 @@ internal static class ChangeNumber
 
     public static int Read(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;
 
+    /// <remarks>A pragma takes no parameter, and some languages have a minus sign that the database does not know.</remarks>
     public static void Write(SqliteConnection connection, int number) =>
-        connection.Execute(FormattableStringFactory.Create($"PRAGMA application_id = {number}"));
+        connection.Execute(FormattableStringFactory.Create(FormattableString.Invariant($"PRAGMA application_id = {number}")));
 
     /// <remarks>A new town begins far away from all others.</remarks>
     public static int After(int number, int skipped = 0) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using Cinderlot.Host.Records;
 using Cinderlot.Host.Sessions;
@@ -17,6 +18,17 @@ public sealed class DatabaseTests
         first.Dispose();
         using var second = new Database(folder.Data);
         await Assert.ThrowsAsync<ObjectDisposedException>(() => first.WriteAsync(db => db.Execute($"DELETE FROM account")));
+    }
+
+    [Theory]
+    [InlineData("sv-SE")] // whose minus sign is another one
+    [InlineData("ar-SA")] // which puts an invisible mark before it
+    public async Task Records_are_written_whatever_language_the_system_speaks(string language)
+    {
+        CultureInfo.CurrentCulture = new CultureInfo(language);
+        using var folder = new HostFolder();
+        using var database = new Database(folder.Data);
+        await database.WriteAsync(db => db.Execute($"DELETE FROM account"));
     }
 
     [Fact]
