@@ -87,10 +87,11 @@ public class StartAndStopTests : HostTest
     }
 
     [Theory]
-    [InlineData("127.0.0.1")]
-    [InlineData("127.9.9.9")]
-    [InlineData("0.0.0.0")]
-    public async Task Beyond_loopback_nothing_runs_unprotected_or_sends_players_to_their_own_machine(string publicIp)
+    [InlineData("127.0.0.1", "--public-ip")]
+    [InlineData("127.9.9.9", "--public-ip")]
+    [InlineData("0.0.0.0", "--public-ip")]
+    [InlineData(null, "--public-web-address")]
+    public async Task Beyond_loopback_nothing_runs_unprotected_or_sends_players_to_their_own_machine(string? publicIp, string missing)
     {
         Settings.RpcAddress = "0.0.0.0:0";
         Settings.PublicIp = publicIp;
@@ -98,7 +99,7 @@ public class StartAndStopTests : HostTest
         Settings.DeveloperTools = true;
         var error = await Assert.ThrowsAsync<HostStartException>(HostAsync);
         Assert.All(
-            ["--project-token", "--certificate", "--public-ip", "--test-clock", "--developer-tools"],
+            ["--project-token", "--certificate", missing, "--test-clock", "--developer-tools"],
             name => Assert.Contains(name, error.Message));
     }
 

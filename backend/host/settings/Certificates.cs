@@ -23,7 +23,7 @@ internal static class Certificates
         // TLS starts with any, and then every game refuses it.
         DateTimeOffset end = own.NotAfter;
         if (end < now + TimeToRenew) log.Warn($"The certificate is valid until {end:u}: renew it and restart the host");
-        string name = settings.PublicWebAddress is { } address ? new Uri(address).IdnHost : settings.PublicIp;
+        string name = settings.PublicWebAddress is { } address ? new Uri(address).IdnHost : settings.NamedIp;
         if (!own.MatchesHostname(name)) log.Warn($"The certificate is not made out to {name}");
         return chain;
     }

@@ -28,8 +28,8 @@ public sealed class HostSettings
     /// <summary>Where the web API listens; port 0 takes a free one.</summary>
     public string WebAddress { get; set; } = "127.0.0.1:8001";
 
-    /// <summary>The IPv4 address that the endpoint list names.</summary>
-    public string PublicIp { get; set; } = "127.0.0.1";
+    /// <summary>The IPv4 address that the endpoint list names. Without one, games look up that of the web API's name.</summary>
+    public string? PublicIp { get; set; }
 
     /// <summary>What file addresses begin with; by default the public address with the web API's port.</summary>
     public string? PublicWebAddress { get; set; }
@@ -103,6 +103,9 @@ public sealed class HostSettings
 
     internal bool IsLoopback => IPAddress.IsLoopback(RpcEndPoint.Address) && IPAddress.IsLoopback(WebEndPoint.Address);
 
+    /// <summary>What the endpoint list names. Beyond loopback it may be empty, which older games cannot read.</summary>
+    internal string NamedIp => PublicIp ?? (IsLoopback ? "127.0.0.1" : "");
+
     internal IEnumerable<PlayerServiceType> LocalSignInServices => LocalSignIn is null
         ? Enum.GetValues<PlayerServiceType>()
         : Split(LocalSignIn).Select(name => Enum.TryParse($"ServiceType{name}", ignoreCase: true, out PlayerServiceType service)
@@ -129,7 +132,8 @@ public sealed class HostSettings
             yield break;
         }
 
-        if (!IPAddress.TryParse(PublicIp, out _) || PublicIp.Split('.').Length != 4) yield return "--public-ip must be an IPv4 address";
+        if (PublicIp is not null && (!IPAddress.TryParse(PublicIp, out _) || PublicIp.Split('.').Length != 4))
+            yield return "--public-ip must be an IPv4 address";
         if (PublicWebAddress is not null && !IsWebAddress(PublicWebAddress))
             yield return "--public-web-address must read like https://play.example.com:8001";
         if (!Directory.Exists(GameFiles)) yield return $"There are no game files in {GameFiles}";
@@ -140,7 +144,8 @@ public sealed class HostSettings
         if (ReadProjectToken() == "") yield return "A host that serves other machines needs a --project-token";
         if (Certificate is null) yield return "A host that serves other machines needs a --certificate";
         if (IPAddress.TryParse(PublicIp, out IPAddress? told) && (IPAddress.IsLoopback(told) || told.Equals(IPAddress.Any)))
-            yield return "A host that serves other machines needs the --public-ip at which they find it";
+            yield return "A host that serves other machines needs the --public-ip at which they find it, or none";
+        if (PublicIp is null && PublicWebAddress is null) yield return "A host that serves other machines needs a --public-web-address";
         if (TestClock) yield return "--test-clock works on loopback only";
         if (DeveloperTools) yield return "--developer-tools works on loopback only";
     }

@@ -59,7 +59,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
 
     // Never from the Host header, which is the asker's to choose.
     private string BaseAddress(HttpRequest request) =>
-        settings.PublicWebAddress ?? $"{request.Scheme}://{settings.PublicIp}:{request.HttpContext.Connection.LocalPort}";
+        settings.PublicWebAddress ?? $"{request.Scheme}://{settings.NamedIp}:{request.HttpContext.Connection.LocalPort}";
 
     private Answer Endpoints(Version version)
     {
@@ -72,7 +72,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
             Obsolete = obsolete.Contains(version),
             MaintenanceSince = settings.MaintenanceSince?.ToTimestamp(),
             MaintenanceUntil = settings.MaintenanceUntil?.ToTimestamp(),
-            Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.PublicIp, BackendPort = rpcPort } },
+            Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.NamedIp, BackendPort = rpcPort } },
         });
     }
 

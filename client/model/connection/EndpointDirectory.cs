@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Brassfold.Common.Model.Settings;
 using Zelkor.ZelkorLib.Service;
 
@@ -24,6 +26,10 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
         if (list.Endpoints.Count == 0) throw new ServerDownException(build.Version);
         if (MaintenanceOf(list) is { } window && window.Until >= Now && window.Since < Now)
             throw new ServerMaintenanceException(window.Since, window.Until);
+
+        // A host at somebody's home often gets a new address, so it may leave that to its name.
+        foreach (Endpoint unnamed in list.Endpoints.Values.Where(endpoint => endpoint.NodeIp4 == ""))
+            unnamed.NodeIp4 = $"{(await Dns.GetHostAddressesAsync(settings.WebAddress.IdnHost, AddressFamily.InterNetwork))[0]}";
         return list;
     }
 

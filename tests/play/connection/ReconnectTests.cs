@@ -83,6 +83,14 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
+    public void A_host_that_names_no_address_is_found_by_the_name_of_its_web_api()
+    {
+        game.Host.Settings.RpcAddress = "0.0.0.0:0"; // it began on loopback, where it would name 127.0.0.1
+        game.AsksForEndpoints = true;
+        game.Launch().RunUntil<DowntownEntryState>();
+    }
+
+    [Fact]
     public void Who_is_sent_home_by_a_maintenance_reads_when_the_gate_opens_again()
     {
         game.AsksForEndpoints = true;
