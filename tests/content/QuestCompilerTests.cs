@@ -24,10 +24,14 @@ public sealed class QuestCompilerTests
           "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
         """;
 
+    private const string Move = """ "Type": 12, "Stage": 20, "EntityID": """;
+    private const string Rock = """ "Positions": [{ "X": 3, "Y": 1 }]""";
+
     private static readonly Dictionary<string, byte[]> Files = new Dictionary<string, string>
     {
         ["NPCKeys.csv"] = "Key\nnpc",
         ["MonsterSquad.csv"] = "Key\nsquad\nbell",
+        ["DungeonMobSquads.csv"] = "Key,ThreatLevel\nyard,High",
         ["QuestItems.csv"] = "Key,Category\nmedkit,Consumables",
         ["LocalizationQuest.csv"] = $"Key,English,Russian\nline,Well?,Ну?\nyes,Yes,Да\nno,No,Нет\nspeech,{new string('a', 101)},Да",
     }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
@@ -59,6 +63,11 @@ public sealed class QuestCompilerTests
     [InlineData("\"EntityID\": \"2\"", "\"EntityID\": \"3\"", 10, "adds a spawn")]
     [InlineData("\"Type\": 16", "\"Type\": 20", 10, "is no BuildingType")]
     [InlineData("\"Type\": 16", "\"Type\": 4", 10, "exactly one weight")]
+    [InlineData("\"Type\": 16", """ "Type": 18, "Entities": [{ "Key": "Tent", "Count": 1 }]""", 10, "no building makes \"Tent\"")]
+    [InlineData("\"Type\": 10,", "\"Type\": 11, \"Count\": 4,", 8, "no squad is of difficulty 4")]
+    [InlineData("\"Type\": 10,", "\"Type\": 11, \"Count\": 2,", 8, "on yard, where no Medium squad lives")]
+    [InlineData("\"Type\": 16, \"Stage\": 20, \"EntityID\": \"2\"", $"{Move} \"yard\", {Rock}", 10, "is no open cell of yard")]
+    [InlineData("\"Type\": 16, \"Stage\": 20, \"EntityID\": \"2\"", $"{Move} \"field\", {Rock}", 10, "field may be locked")]
     [InlineData("\"yard\"", "\"garden\"", 4, "no location \"garden\"")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 3, \"Y\": 1", 4, "no open cell")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 1, \"Y\": 2", 4, "is the exit")]
@@ -91,7 +100,11 @@ public sealed class QuestCompilerTests
     private static List<Mistake> Compile(string json)
     {
         var mistakes = new List<Mistake>();
-        var locations = new Dictionary<string, Location?> { ["yard"] = LocationReader.Read("yard.txt", LocationCompilerTests.Yard, []) };
+        var locations = new Dictionary<string, Location?>
+        {
+            ["yard"] = LocationReader.Read("yard.txt", LocationCompilerTests.Yard, []),
+            ["field"] = null,
+        };
         if (QuestSource.Read("quests.json", Encoding.UTF8.GetBytes(json), mistakes) is { } source)
             mistakes.AddRange(new QuestChecker(source, locations, Files).Check());
         return mistakes;

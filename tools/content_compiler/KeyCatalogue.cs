@@ -1,5 +1,6 @@
 using System.Text;
 using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Shared;
 
@@ -50,6 +51,10 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         RowsOf("QuestItems", "Category")
             .Where(row => row["category"].Equals(nameof(QuestItemEnum.QuestItems), StringComparison.OrdinalIgnoreCase)).Select(row => row["key"])
             .Except(this["CraftItemRecipes.IngredientKey"]).Except(this["CraftEquipmentRecipes.IngredientKey"]);
+
+    /// <summary>How difficult each location's own squads are.</summary>
+    public ILookup<string, ThreatLevelEnum> Roamers => field ??= RowsOf("DungeonMobSquads", "ThreatLevel")
+        .ToLookup(row => row["key"], row => Enum.TryParse(row["threatlevel"], ignoreCase: true, out ThreatLevelEnum level) ? level : default);
 
     public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
 

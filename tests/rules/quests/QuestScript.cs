@@ -68,6 +68,7 @@ internal static partial class QuestScript
         "log" => Of(NodeTypeEnum.ChangeQuestlog, new() { EntityDescription = words[0] }),
         "build" => Of(NodeTypeEnum.UnlockBuilding, new() { EntityID = words[0] }),
         "open" => Of(NodeTypeEnum.UnlockLocation, new() { EntityID = words[0], Count = 9 }),
+        "lock" => Of(NodeTypeEnum.UnlockLocation, new() { EntityID = words[0], Count = 6 }),
         "goto" => Of(NodeTypeEnum.GotoLocation, new() { EntityID = words[0], Positions = { Cell(words[1]) } }),
         "unspawn" => Of(NodeTypeEnum.RemoveSpawn, new() { EntityID = words[0] }),
         "chip" or "mark" or "monsters" => Of(NodeTypeEnum.AddSpawn, new()

@@ -1,14 +1,18 @@
 using System.Globalization;
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Shared;
 using Data;
 
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>Checks that a quest node holds what its kind needs.</summary>
 /// <param name="locations">By key; null for one whose own mistakes are reported already.</param>
-internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations)
+/// <param name="roamers">The difficulties of each location's own squads.</param>
+internal sealed class NodeChecker(
+    Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations, ILookup<string, ThreatLevelEnum> roamers)
 {
     private const string All = "all";
 
@@ -18,21 +22,24 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
     /// <summary>What the server leaves out cannot be waited for.</summary>
     private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
 
+    private readonly Whereabouts whereabouts = new(project, graph);
+
     public IEnumerable<string> Check(Node node) => CheckKind(node).Concat(node.AllConditions.SelectMany(CheckCondition));
 
     private IEnumerable<string> CheckKind(Node node) => node.Kind switch
     {
         NodeTypeEnum.Menu => CheckTalk(node),
         NodeTypeEnum.Random => CheckWeights(node),
-        NodeTypeEnum.Battle or NodeTypeEnum.BattleGen => CheckBattle(node),
+        NodeTypeEnum.Battle => CheckBattle(node),
+        NodeTypeEnum.BattleGen => CheckBattle(node).Concat(CheckDifficulty(node)),
         NodeTypeEnum.AddItems or NodeTypeEnum.ConsumeItems or NodeTypeEnum.GiveItems or NodeTypeEnum.GiveBlueprint => CheckList(node),
-        NodeTypeEnum.AddWorkers => CheckList(node).Concat(node.Entities.SelectMany(entity => CheckName<ResourceEnum>(entity.Key))),
+        NodeTypeEnum.AddWorkers => CheckList(node).Concat(CheckWork(node)),
         NodeTypeEnum.AddSpawn => CheckSpawn(node),
         NodeTypeEnum.RemoveSpawn when !NamesSpawn(node) => [$"\"{node.EntityID}\" is not the number of a node that adds a spawn"],
         NodeTypeEnum.UnlockBuilding when node.EntityID != All => CheckName<BuildingType>(node.EntityID),
         NodeTypeEnum.UnlockLocation when node.EntityID != All => CheckLocation(node.EntityID),
         NodeTypeEnum.GotoLocation when node.Positions.Count == 0 || !graph.IsOnMap(node) => ["a move needs a cell, and a player on a map"],
-        NodeTypeEnum.GotoLocation => CheckLocation(node.EntityID),
+        NodeTypeEnum.GotoLocation => CheckLocation(node.EntityID).Concat(CheckMove(node)),
         _ => Enum.IsDefined(node.Kind) ? [] : [$"there is no kind of node {node.Type}"],
     };
 
@@ -85,6 +92,38 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
         if (!GoesOnAfter(EventID.BattleWin) || !GoesOnAfter(EventID.BattleLost))
             yield return "a battle needs a way on after a win and after a loss";
         if (!node.Legacy && !graph.IsOnMap(node)) yield return "the player may be in town when this battle starts";
+    }
+
+    private IEnumerable<string> CheckDifficulty(Node battle)
+    {
+        // The server takes none for a low one.
+        ThreatLevelEnum difficulty = battle.Count == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)battle.Count;
+        if (difficulty is not (ThreatLevelEnum.Low or ThreatLevelEnum.Medium or ThreatLevelEnum.High))
+            return [$"no squad is of difficulty {battle.Count}: 1 is Low, 2 Medium, 3 High"];
+
+        return
+            from land in whereabouts.LandsAt(battle)
+            where !roamers[land].Contains(difficulty)
+            select $"the player may be on {land}, where no {difficulty} squad lives: let a Battle node name one";
+    }
+
+    private static IEnumerable<string> CheckWork(Node node) =>
+        from entity in node.Entities
+        where !OwnedResources.Made.Any(made => $"{made}".Equals(entity.Key, StringComparison.OrdinalIgnoreCase))
+        select $"no building makes \"{entity.Key}\", so nobody can work there";
+
+    private IEnumerable<string> CheckMove(Node node)
+    {
+        // The cell (0, 0) stands for the location's start, or for the one on which the car is.
+        var cell = new Int2(node.Positions[0].X, node.Positions[0].Y);
+        if (cell != default && locations.GetValueOrDefault(node.EntityID) is { } location && !location.IsOpen(cell))
+            yield return $"{cell} is no open cell of {node.EntityID}";
+
+        if (locations.ContainsKey(node.EntityID) && whereabouts.MayBeRefused(node))
+        {
+            yield return $"{node.EntityID} may be locked, and the server lets nobody in: "
+                + "put an UnlockLocation node of this quest before it, even if another quest has one";
+        }
     }
 
     private static IEnumerable<string> CheckList(Node node)

@@ -52,7 +52,7 @@ internal sealed class QuestChecker(
         HashSet<uint> reachable = graph.ReachableFromRoot();
         HashSet<uint> deadEnds = graph.DeadEnds();
         HashSet<uint> ids = [];
-        var contents = new NodeChecker(source.Project, graph, locations);
+        var contents = new NodeChecker(source.Project, graph, locations, keys.Roamers);
         foreach (Node node in quest.Nodes)
         {
             if (!IsId(node.LocalID) || !ids.Add(node.LocalID))

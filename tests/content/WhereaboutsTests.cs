@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Tests.Rules.Story;
+using Cinderlot.ContentCompiler;
+using Data;
+
+namespace Cinderlot.Content.Tests;
+
+/// <summary>What a quest's own steps tell of the lands, where two ways lead to the same node.</summary>
+public sealed class WhereaboutsTests
+{
+    /// <param name="steps">The second answer of a talk, if there is one, skips the next step.</param>
+    [Theory]
+    [InlineData("on enter:yard; talk go; open field; goto field 1,1", false)]
+    [InlineData("on enter:yard; talk go; open all; goto field 1,1", false)]
+    [InlineData("on enter:yard; talk go; open garden; goto field 1,1", true)]
+    [InlineData("on enter:yard; talk go run; open field; goto field 1,1", true)]
+    [InlineData("open field; on enter:yard; talk go run; log told; goto field 1,1", false)]
+    [InlineData("on enter:yard; talk go; log told; goto field 1,1; open field", true)]
+    [InlineData("on enter:field; talk go; log told; goto field 1,1", false)] // within the land
+    [InlineData("on reach:bell; talk go; log told; goto field 1,1", false)]
+    [InlineData("monsters squad field 1,1; on win; goto field 1,1", false)]
+    [InlineData("on reach:gong; talk go; log told; goto field 1,1", true)] // one stands in the yard, too
+    [InlineData("on enter:field; on town; on enter:yard; talk go; log told; goto field 1,1", true)]
+    [InlineData("on enter:field; talk go run; log told; on enter:yard; goto field 1,1", true)]
+    [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]
+    public void A_move_may_be_refused_unless_each_way_has_opened_its_land(string steps, bool isRefused)
+    {
+        Whereabouts whereabouts = Read(steps, out Quest quest);
+
+        Assert.Equal(isRefused, whereabouts.MayBeRefused(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.GotoLocation)));
+    }
+
+    [Theory]
+    [InlineData("on reach:bell; talk go run; log told; on enter:yard; ambush 1", "field yard")]
+    [InlineData("on enter:yard; on enter:field; talk go; fight squad; on win; ambush 1", "field")]
+    [InlineData("monsters squad field 1,1; on win; ambush 1", "field")]
+    [InlineData("on enter:yard; goto field 1,1; talk go; log told; ambush 1", "field")]
+    [InlineData("on enter:yard; on town; on reach:gong; talk go; log told; ambush 1", "")]
+    public void The_player_is_where_the_last_step_has_left_him_that_tells(string steps, string lands)
+    {
+        Whereabouts whereabouts = Read(steps, out Quest quest);
+
+        Assert.Equal(lands, string.Join(' ', whereabouts.LandsAt(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.BattleGen)).Order()));
+    }
+
+    private static Whereabouts Read(string steps, out Quest quest)
+    {
+        Project project = QuestScript.Project(
+            $"{steps}; exit", "chip bell field 1,1; chip gong field 1,2; chip gong yard 1,1; exit");
+        quest = project.Quests[0];
+        foreach (Transition second in quest.Nodes.Where(node => node.Options.Count > 1).Select(talk => talk.Transitions[1]))
+            second.TargetNodeID++;
+        return new Whereabouts(project, new QuestGraph(quest));
+    }
+}
