@@ -89,6 +89,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft at once")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 2 }]""", 10, "it takes 2 medkit")]
     [InlineData("\"Type\": 16", """ "Type": 4, "Entities": [{ "Key": "0" }]""", 10, "all its weights are 0")]
+    [InlineData("\"Type\": 16", "\"Type\": 13", 10, "EnemyStats does nothing")]
     [InlineData(
         "\"Hidden\": true, \"Nodes\": [{",
         """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "choose another")]

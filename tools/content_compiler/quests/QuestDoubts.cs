@@ -36,6 +36,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         NodeTypeEnum.AddSpawn => CheckCells(quest, node),
         NodeTypeEnum.Random when node.Entities.All(weight => weight.Count <= 0) =>
             ["all its weights are 0, so the first way is always taken: give each way its share"],
+        NodeTypeEnum.EnemyStats or NodeTypeEnum.UnlockMissions => [$"{node.Kind} does nothing in this game: leave it out"],
         _ => [],
     };
 
