@@ -15,17 +15,21 @@ internal static class Program
 
     private static async Task<int> Main(string[] arguments)
     {
+        string[] order = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
         try
         {
             var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
                 .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
-            string[] order = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
-            if (order is []) return await RunAsync(ReadSettings()) ? 0 : 1;
+            HostSettings settings = SettingsReader.Read(arguments[order.Length..], environment);
+            if (order is []) return await RunAsync(settings) ? 0 : 1;
 
-            Tell(await OperatorOrder.CarryOutAsync(order, ReadSettings));
+            Tell(await OperatorOrder.CarryOutAsync(order, settings));
             return 0;
-
-            HostSettings ReadSettings() => SettingsReader.Read(arguments[order.Length..], environment);
+        }
+        catch (UnauthorizedAccessException error) when (order is not [])
+        {
+            Console.Error.WriteLine($"{error.Message} The order has to come from the user who runs the host");
+            return 1;
         }
         catch (Exception error)
         {

@@ -78,38 +78,36 @@ public sealed class OperatorOrderTests : RecordsTest
     }
 
     [Fact]
-    public async Task Who_may_read_neither_records_nor_settings_learns_whose_order_it_has_to_be()
+    public async Task What_may_not_be_read_is_not_said_to_be_missing()
     {
         if (!OperatingSystem.IsLinux()) return;
 
         await SaveAsync("saved");
         File.SetUnixFileMode(Folder.Data, UnixFileMode.None);
-        string[] answers = [""];
+        Exception?[] refusals = [null];
         var stranger = new Thread(() =>
         {
             _ = ReadFilesAs(user: 65534); // root may read all
-            answers =
+            refusals =
             [
-                RefusalAsync("block 1", Folder.Data).Result,
-                RefusalAsync("block 1", () => SettingsReader.Read(["--settings", Path.Combine(Folder.Data, "settings.json")], [])).Result,
+                Record.Exception(() => CarryOutAsync("block 1", Folder.Data).GetAwaiter().GetResult()),
+                Record.Exception(() => SettingsReader.Read(["--settings", Path.Combine(Folder.Data, "settings.json")], [])),
             ];
         });
         stranger.Start();
         stranger.Join();
         File.SetUnixFileMode(Folder.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 
-        Assert.All(answers, answer => Assert.Contains("the user who runs the host", answer));
+        Assert.All(refusals, refusal => Assert.IsType<UnauthorizedAccessException>(refusal));
     }
 
     /// <summary>Holds for the calling thread alone.</summary>
     [DllImport("libc", EntryPoint = "setfsuid")]
     private static extern int ReadFilesAs(uint user);
 
-    private static Task<string> RefusalAsync(string order, string data) => RefusalAsync(order, () => new HostSettings { Data = data });
-
-    private static async Task<string> RefusalAsync(string order, Func<HostSettings> readSettings) =>
-        (await Assert.ThrowsAsync<HostStartException>(() => OperatorOrder.CarryOutAsync(order.Split(' '), readSettings))).Message;
+    private static async Task<string> RefusalAsync(string order, string data) =>
+        (await Assert.ThrowsAsync<HostStartException>(() => CarryOutAsync(order, data))).Message;
 
     private static Task<string> CarryOutAsync(string order, string data) =>
-        OperatorOrder.CarryOutAsync(order.Split(' '), () => new HostSettings { Data = data });
+        OperatorOrder.CarryOutAsync(order.Split(' '), new HostSettings { Data = data });
 }

@@ -8,26 +8,19 @@ namespace Cinderlot.Host.Accounts;
 internal static class OperatorOrder
 {
     /// <returns>What has been done, and to whom.</returns>
-    public static async Task<string> CarryOutAsync(string[] order, Func<HostSettings> readSettings)
+    public static async Task<string> CarryOutAsync(string[] order, HostSettings settings)
     {
         if (order is not ["block" or "unblock" or "delete", var number]
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
             throw new HostStartException("An order reads like block 12, unblock 12 or delete 12");
 
-        HostSettings? settings = null;
+        // Where there are none, they would be begun.
+        string records = Path.Combine(settings.Data, Database.FileName);
         try
         {
-            settings = readSettings();
-
-            // Where there are none, they would be begun.
-            string records = Path.Combine(settings.Data, Database.FileName);
             if (!File.Exists(records + ".copy")) File.GetAttributes(records);
         }
-        catch (UnauthorizedAccessException error)
-        {
-            throw new HostStartException($"{error.Message} The order has to come from the user who runs the host", error);
-        }
-        catch (IOException) when (settings is not null)
+        catch (IOException)
         {
             throw new HostStartException($"There are no records in {settings.Data}");
         }
