@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
@@ -50,6 +51,26 @@ public sealed class OperatorOrderTests : RecordsTest
 
         using SqliteConnection records = OpenByHand(Folder.Data);
         Assert.Equal([bystander.Id], records.Query($"SELECT player_id FROM analytics_event", row => row["player_id"]));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Nothing_of_a_deleted_player_stays_in_the_free_space_of_a_file(bool lacksRoom)
+    {
+        if (lacksRoom && OperatingSystem.IsWindows()) return; // where no call can fail
+        const int pages = 100;
+        string town = new('A', pages * Page);
+        Credentials leaver = await SaveAsync("his own"), bystander = await SaveAsync(town, nickname: "Vera");
+        await CarryOutAsync($"block {leaver.Id}", Folder.Data);
+        using (new FailingDisk((call, _, place) => lacksRoom && call.StartsWith("pwrite") && place > pages / 2 * Page))
+            Assert.Equal(lacksRoom, (await CarryOutAsync($"delete {leaver.Id}", Folder.Data)).Contains("free space"));
+        if (lacksRoom) Assert.Contains("no player", await RefusalAsync($"delete {leaver.Id}", Folder.Data));
+
+        string[] files = [.. Directory.GetFiles(Folder.Data, $"{Database.FileName}*").Select(file => File.ReadAllText(file, Encoding.Latin1))];
+        Assert.Equal(2, files.Length);
+        Assert.All(files, file => Assert.Equal(["Vera"], new[] { "Vera", "Nance", "his own" }.Where(file.Contains)));
+        Assert.Equal(town, Find(bystander));
     }
 
     [Theory]

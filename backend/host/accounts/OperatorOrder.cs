@@ -1,5 +1,6 @@
 using System.Globalization;
 using Cinderlot.Host.Records;
+using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 
 namespace Cinderlot.Host.Accounts;
@@ -28,8 +29,11 @@ internal static class OperatorOrder
         using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
         if (stores.Rescue is { } rescue) Console.Error.WriteLine(rescue);
 
-        (string nickname, bool isBlocked) =
-            stores.Accounts.Find(playerId) ?? throw new HostStartException($"There is no player {playerId}");
+        // The same order may have deleted him before, and been cut off or found no room to pack what was left.
+        (string Nickname, bool IsBlocked)? player = stores.Accounts.Find(playerId);
+        if (player is null && order[0] == "delete") stores.Pack();
+
+        (string nickname, bool isBlocked) = player ?? throw new HostStartException($"There is no player {playerId}");
         switch (order[0])
         {
             case "block":
@@ -42,7 +46,16 @@ internal static class OperatorOrder
                 // A slip in the number would cost somebody else his town.
                 if (!isBlocked) throw new HostStartException($"Block {nickname} ({playerId}) first");
                 await stores.DeleteAccountAsync(playerId);
-                return $"{nickname} ({playerId}) is deleted";
+                try
+                {
+                    stores.Pack();
+                    return $"{nickname} ({playerId}) is deleted";
+                }
+                catch (SqliteException error)
+                {
+                    return $"{nickname} ({playerId}) is deleted, but some of what he had stays in the free space of the files, which could "
+                        + $"not be packed: {error.Message} Once they can, the same order removes that, too";
+                }
         }
     }
 }

@@ -106,6 +106,9 @@ internal sealed class Database : IDisposable
     /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
     public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
 
+    /// <summary>Leaves nothing of what was deleted in the free space of either file. Takes as much room again as the records.</summary>
+    public void Pack() => RunAlone(files.Pack);
+
     public void Dispose()
     {
         if (isClosed) return;

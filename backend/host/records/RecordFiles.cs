@@ -98,6 +98,14 @@ internal sealed class RecordFiles(string file)
         if (copy is null) FileRetry.Change(() => File.Delete(copyFile));
     }
 
+    /// <summary>Leaves nothing of what was deleted in the free space of either file.</summary>
+    public void Pack()
+    {
+        CheckOpen();
+        records!.Execute($"VACUUM");
+        RenewCopy(isUrgent: true); // packed by itself, it could get other row numbers
+    }
+
     /// <param name="isDamaged">Leaves them as they are for <see cref="Open"/>, which finds the better one.</param>
     public void Close(bool isDamaged = false)
     {

@@ -37,5 +37,7 @@ internal sealed class Stores : IDisposable
         Players.Forget(playerId);
     }
 
+    public void Pack() => database.Pack();
+
     public void Dispose() => database.Dispose();
 }
