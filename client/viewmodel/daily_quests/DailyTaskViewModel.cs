@@ -39,7 +39,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     {
         this.task = task;
         this.places = places;
-        way = FindWay(task.TaskTypeEnum, tutorial, town);
+        if (Enum.IsDefined(task.TaskTypeEnum)) way = FindWay(task.TaskTypeEnum, tutorial, town); // a foreign host may ask for others
 
         Bind(task.Progress, ShowTier);
         if (way is not null) BindWithoutArgument(way.Building.Locked, UpdateButtonState);
@@ -82,7 +82,8 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
             new(town.GetBuilding(BuildingType.Warehouse), DowntownState.OpenTalisman, tutorial.IsCanShowDailyQuestsTalismanButton),
         TaskTypeEnum.task_equipment =>
             new(town.GetBuilding(BuildingType.Workshop), DowntownState.OpenWorkshop, tutorial.IsCanShowDailyQuestsCraftButton),
-        _ => null,
+        TaskTypeEnum.none or TaskTypeEnum.task_enter => null,
+        TaskTypeEnum.task_coins or TaskTypeEnum.task_enter_count or TaskTypeEnum.task_hunt_count => null,
     };
 
     private void ShowTier(int progress)

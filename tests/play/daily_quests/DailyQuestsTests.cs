@@ -55,16 +55,18 @@ public sealed class DailyQuestsTests
     [InlineData(1, 3, true)] // a tier that is reached gives way to the next
     [InlineData(3, 3, false)]
     [InlineData(7, 3, false)]
-    public void A_task_shows_its_next_tier_and_leads_to_its_place_until_it_is_done(int progress, int target, bool leadsOn)
+    [InlineData(0, 1, false, (TaskTypeEnum)99)] // of a foreign host
+    public void A_task_shows_its_next_tier_and_leads_to_its_place_until_it_is_done(
+        int progress, int target, bool leadsOn, TaskTypeEnum kind = TaskTypeEnum.task_lvlup)
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         IDailyTaskListDayViewModel day = game.Get<IDailyTaskListDayViewModel>();
         var timer = new TimerModel(game.Host.Clock, TimeSpan.FromHours(1));
         timer.Restart();
         var quests = game.Get<IDailyQuestsModelInternal>();
-        quests.InitQuests(new(0, 0, timer, [new(TaskTypeEnum.task_lvlup, 0, [new(1, 10), new(3, 5)], "")], []), week: null);
+        quests.InitQuests(new(0, 0, timer, [new(kind, 0, [new(1, 10), new(3, 5)], "")], []), week: null);
 
-        quests.UpdateProgress(DailyGroupEnum.daily, TaskTypeEnum.task_lvlup, progress, reward: 0);
+        quests.UpdateProgress(DailyGroupEnum.daily, kind, progress, reward: 0);
 
         IDailyTaskViewModel task = Assert.Single(day.TaskList);
         Assert.Equal((target, leadsOn), (task.ProgressMax.Value, task.IsButtonActive.Value));

@@ -123,6 +123,7 @@ public sealed class DailyQuestTests
                 return game.DriveAsync("1,0");
             }),
             (TaskTypeEnum.task_fight, () => game.FightOnMapAsync("squad_litter", win: true)),
+            (TaskTypeEnum.task_hunt, () => game.FightOnMapAsync("squad_litter", win: true)),
             (TaskTypeEnum.task_afk, async () =>
             {
                 await MissionTests.ReserveAsync(game);
@@ -137,6 +138,15 @@ public sealed class DailyQuestTests
             await deed();
             Assert.True(quest.Progress > before, $"Nothing was counted for {task}");
         }
+
+        // A new kind in the table needs a deed above. The week also counts what a finished day brings.
+        Assert.Empty(Uncounted(game.Player.DailyQuests.Day!));
+        foreach (DailyProgress quest in game.Player.DailyQuests.Day!.Quests)
+            game.Player.DailyQuests.RegisterEvent(quest.Task.Type, 99, quest.Meta);
+        Assert.Empty(Uncounted(game.Player.DailyQuests.Week!));
+
+        static IEnumerable<TaskTypeEnum> Uncounted(DailyQuestGroup group) =>
+            group.Quests.Where(quest => quest.Progress == 0).Select(quest => quest.Task.Type);
     }
 
     [Fact]
