@@ -15,9 +15,10 @@ public partial class ServerSession
     {
         var currency = (CurrencyEnum)request.CurrencyType;
         Price price = Shop.GetRefreshPrice(currency);
-        wallet.Pay(price, "shop_refresh");
+        var goods = Shop.DrawGoods(modelPlayer);
 
-        Shop.Refresh(modelPlayer);
+        wallet.Pay(price, "shop_refresh");
+        Shop.PutOnShelves(goods);
         Shop.IncrementManualRefreshIndex(currency);
         return DescribeShopRefresh(price, nextAd: null);
     }

@@ -44,23 +44,29 @@ public partial class ServerSession
         }
     }
 
-    private void TryAddSpecialOffer(ShopSpecialOffersKeys row)
+    /// <summary>Puts today's offers on sale, once a day. Yesterday's leave by their end time.</summary>
+    private void TryUpdateDailyOffers()
+    {
+        // A client that asks a little early would wait for another day.
+        if (!Shop.DailyOfferTimer.TryShift()) return;
+
+        foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))
+            TryPutOnSale(row, Shop.TryAddDailyOffer);
+    }
+
+    private void TryAddSpecialOffer(ShopSpecialOffersKeys row) => TryPutOnSale(row, Shop.TryAddSpecialOffer);
+
+    private void TryPutOnSale(ShopSpecialOffersKeys row, Func<ShopSpecialOffersKeys, Player, SpecialOffer?> tryAdd)
     {
         try
         {
-            if (Shop.TryAddSpecialOffer(row, modelPlayer) is { } offer) SendSpecialOffer(offer);
+            if (tryAdd(row, modelPlayer) is { } offer) SendSpecialOffer(offer);
         }
         catch (Exception error)
         {
-            // It must not break off what has turned it on: a chest would be gone before its contents have arrived.
+            // It must break off neither the day's others nor what has turned it on: a chest would be gone before its contents have arrived.
             log.Error($"The special offer {row.Key} cannot be made: {error.Message}");
         }
-    }
-
-    private void TryUpdateDailyOffers()
-    {
-        foreach (SpecialOffer offer in Shop.RenewDailyOffers(modelPlayer))
-            SendSpecialOffer(offer);
     }
 
     /// <summary>Ends an offer if its time is up at that moment, which may turn on the next one.</summary>

@@ -28,6 +28,10 @@ public sealed partial class Shop
     /// <summary>The units of a gold offer that may still be bought in its window.</summary>
     public int GetUnitsLeft(ShopGoldOffers row) => row.ItemAmount - (FindGoldLimit(row.Key)?.CountPurchased ?? 0);
 
+    /// <summary>The units of a gold offer that a refill brings: all of them once its window has run out.</summary>
+    public int GetUnitsForRefill(ShopGoldOffers row) =>
+        FindGoldLimit(row.Key) is { Timer.IsReady: true } ? row.ItemAmount : GetUnitsLeft(row);
+
     /// <summary>How often a talisman may still be bought.</summary>
     public int GetUnitsLeft(ShopTalismanOffersMap row) =>
         row.MaxBuyoutAmount > 0 ? row.MaxBuyoutAmount - purchasedTalismanOffersLimited.GetValueOrDefault(row.Key) : int.MaxValue;

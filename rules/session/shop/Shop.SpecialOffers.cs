@@ -28,25 +28,16 @@ public sealed partial class Shop
         return added;
     }
 
-    /// <summary>Puts today's offers on sale, once a day. Yesterday's leave by their end time.</summary>
-    public IReadOnlyList<SpecialOffer> RenewDailyOffers(Player player)
+    /// <summary>Puts a daily offer on sale until the end of the day, unless the player does not meet its conditions.</summary>
+    public SpecialOffer? TryAddDailyOffer(ShopSpecialOffersKeys row, Player player)
     {
-        // A client that asks a little early would wait for another day.
-        if (!DailyOfferTimer.TryShift()) return [];
+        LastIndexDailyOffers.TryAdd(row.Key, 0);
+        if (!MeetsConditions(row, player)) return null;
 
-        List<SpecialOffer> added = [];
-        foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))
-        {
-            LastIndexDailyOffers.TryAdd(row.Key, 0);
-            if (!MeetsConditions(row, player)) continue;
-
-            SpecialOffer offer =
-                OfferFactory.CreateDailySpecialOffer(row, DailyOfferTimer.ReadyTime, LastIndexDailyOffers[row.Key], player, services);
-            LastIndexDailyOffers[row.Key] = offer.DailyOfferIndex;
-            SpecialStock.AddToCurrent(offer);
-            added.Add(offer);
-        }
-
+        SpecialOffer added =
+            OfferFactory.CreateDailySpecialOffer(row, DailyOfferTimer.ReadyTime, LastIndexDailyOffers[row.Key], player, services);
+        LastIndexDailyOffers[row.Key] = added.DailyOfferIndex;
+        SpecialStock.AddToCurrent(added);
         return added;
     }
 

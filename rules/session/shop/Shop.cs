@@ -84,12 +84,17 @@ public sealed partial class Shop : IShop
     }
 
     /// <summary>Refills the two common stocks.</summary>
-    public void Refresh(Player player)
+    public void Refresh(Player player) => PutOnShelves(DrawGoods(player));
+
+    /// <summary>New goods for the two common stocks. Comes before any payment: it fails where a table names what cannot be made.</summary>
+    internal (CommonOffer[] Soft, CommonOffer[] Hard) DrawGoods(Player player) =>
+        (generator.GenerateCommonSoft(player), generator.GenerateCommonHard(player));
+
+    internal void PutOnShelves((CommonOffer[] Soft, CommonOffer[] Hard) goods)
     {
-        // First, so that a gold offer whose window has run out comes back with its full amount.
         offerTimersLimited.RemoveAll(limit => limit.Timer.IsReady);
-        SoftCommonStock.Set(generator.GenerateCommonSoft(player));
-        HardCommonStock.Set(generator.GenerateCommonHard(player));
+        SoftCommonStock.Set(goods.Soft);
+        HardCommonStock.Set(goods.Hard);
     }
 
     /// <summary>The free refill, if it is due: one, however long the player was away.</summary>

@@ -45,8 +45,9 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ForceGenerateNewMercenariesForAds))]
     public Msg.ForcedGenerationOfMercenariesForAdsResponse ForceGenerateNewMercenariesForAds()
     {
+        List<Recruit> batch = DrawRecruits(Tavern.Level);
         Msg.AdCooldownResponse cooldown = MoveTavernAdsTimer();
-        Tavern.SetRecruits(DrawRecruits(Tavern.Level));
+        Tavern.SetRecruits(batch);
         return new(GetRecruitMessages(), cooldown);
     }
 

@@ -58,8 +58,16 @@ public partial class ServerSession
     {
         if (item is not BlueprintItem { ReceiptKey: string key } || modelPlayer.Workshop.IsReceiptUnlocked(key)) return;
 
-        if (modelPlayer.Workshop.Learn(new Blueprint(ReceiptFactory.Create(key, stuff, stuffHelper))) is IBlueprint learnt)
-            Send(Pushes.BlueprintsUnlocked, new Msg.BlueprintsUnlocked([Msg.BlueprintMessageFactory.Create(learnt)]));
+        try
+        {
+            if (modelPlayer.Workshop.Learn(new Blueprint(ReceiptFactory.Create(key, stuff, stuffHelper))) is IBlueprint learnt)
+                Send(Pushes.BlueprintsUnlocked, new Msg.BlueprintsUnlocked([Msg.BlueprintMessageFactory.Create(learnt)]));
+        }
+        catch (Exception error)
+        {
+            // Whatever else is being put into the warehouse would be lost.
+            log.Error($"The recipe of {key} cannot be learnt: {error.Message}");
+        }
     }
 
     private Msg.Workshop GetWorkshop()

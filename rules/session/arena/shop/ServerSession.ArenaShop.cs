@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
+using Brassfold.Cinderlot.Lib.Model.Shop;
 using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
@@ -39,8 +40,10 @@ public partial class ServerSession
     {
         var currency = (CurrencyEnum)request.CurrencyType;
         Price price = Arena.Shop.GetRefreshPrice(currency);
+        CommonOffer[] goods = Arena.Shop.DrawGoods(modelPlayer);
+
         wallet.Pay(price, "arena_shop_refresh");
-        Arena.Shop.RefreshShop(modelPlayer);
+        Arena.Shop.PutOnShelves(goods);
         Arena.Shop.IncrementManualRefreshIndex(currency);
 
         Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);

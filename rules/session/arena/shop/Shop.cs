@@ -54,7 +54,12 @@ public sealed class Shop
         return true;
     }
 
-    public void RefreshShop(Player player) => offers.Set(generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount));
+    public void RefreshShop(Player player) => PutOnShelves(DrawGoods(player));
+
+    /// <summary>New offers. Comes before any payment: it fails where the table names what cannot be made.</summary>
+    internal CommonOffer[] DrawGoods(Player player) => generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount);
+
+    internal void PutOnShelves(CommonOffer[] goods) => offers.Set(goods);
 
     public int GetRefreshIndex(CurrencyEnum currency) => ManualRefreshIndex[GetRefreshServiceTypeByCurrencyType(currency)];
 

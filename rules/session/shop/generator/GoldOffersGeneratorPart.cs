@@ -8,5 +8,5 @@ public sealed class GoldOffersGeneratorPart(ModelServices services) : GeneratorP
     protected override OfferContent GenerateOfferContent(Player player, ShopGoldOffers row) =>
         OfferContentFactory.Create(row, player, Context);
 
-    protected override int GetQuantity(Player player, ShopGoldOffers row) => player.Shop.GetUnitsLeft(row);
+    protected override int GetQuantity(Player player, ShopGoldOffers row) => player.Shop.GetUnitsForRefill(row);
 }

@@ -1,0 +1,78 @@
+using System.Text.RegularExpressions;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+/// <summary>A host starts with slips that no build accepts any more. They may spoil something new, but cost nobody what he has.</summary>
+public sealed class FaultyTableTests
+{
+    private static readonly string BestLeague = ArenaScene.CommonLeagues[^1].Key;
+
+    /// <summary>Whoever has risen is offered what does not exist.</summary>
+    private static readonly IStuff Faulty = World.Edited(
+        ("ABTesting.csv", World.StartInTown),
+        ("ShopBarOffers.csv", table => table + "\nthin_air,1000000,Hard,1,Chest,no_such_chest,1,Rare,2,99"),
+        ("PromoterShop.csv", table => table + $"\nthin_air,1000000,VictoryToken,1,Chest,no_such_chest,1,Rare,{BestLeague},0"),
+        ("TavernParams.csv", table => Regex.Replace(table, @"(?m)^([2-9],\d+,\d+),.*", "$1,0,0,0,0,0,0")),
+        ("ShopSpecialOffersKeys.csv", table => table + """
+
+            thin_air,thin_air,1,0,a,b,Never,,0,60,1,1,,,true
+            gems,gems,1,0,a,b,Never,,0,60,1,1,,,true
+            """),
+        ("ShopOfferDaily.csv", table => table + "\nthin_air,1,0,1,Chest,no_such_chest,1,Rare\ngems,1,0,1,Currency,Hard,7,Rare"),
+        ("CraftItemBlueprint.csv", table => table + "\nplan,unique_pistol,recipe_odd,Epic,0,500,0,UniqueEquipment"),
+        ("CraftItemRecipes.csv", table => table + "\nrecipe_odd,Items,no_such_thing,1"),
+        ("ChestKeys.csv", table => table + "\nplan_box,Common,1,hat_box,none,0"),
+        ("ChestContent.csv", table => table + "\nplan_box,Blueprint,plan,1,1\nplan_box,QuestItem,questitem_medkit,3,1"));
+
+    [Fact]
+    public async Task What_cannot_be_made_is_not_paid_for()
+    {
+        Game game = await RiseAsync();
+        string before = DescribeOffers(game);
+
+        await game.RefusedAsync("Cant generate thin_air", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
+        await game.RefusedAsync("Cant generate thin_air", Calls.ArenaShopManualRefresh, new((int)CurrencyEnum.VictoryToken));
+        await game.RefusedAsync("weights must be greater than 0", Calls.ForceGenerateNewMercenariesForAds);
+
+        Assert.Equal(before, DescribeOffers(game));
+        Assert.True(game.Player.AdCooldowns.GetTavernRefreshMercenaries().IsReady);
+    }
+
+    [Fact]
+    public async Task A_daily_offer_that_cannot_be_made_keeps_back_no_other()
+    {
+        Game game = await Shopping.StartAsync(Faulty);
+
+        await game.CallAsync(Calls.UpdateDailyOffers);
+
+        Assert.Equal("gems", game.Pushed(Pushes.AddSpecialOffer).SpecialOffer.Key);
+    }
+
+    [Fact]
+    public async Task A_plan_that_cannot_be_learnt_costs_nothing_that_comes_with_it()
+    {
+        Game game = await Shopping.StartAsync(Faulty);
+
+        await game.CallAsync(Calls.RecycleItem, new Msg.RecycleItemArgs(false, game.Give<Item>("plan_box").Id));
+
+        Assert.Equal((1, 3), (game.Held("plan"), game.Held("questitem_medkit")));
+        await game.Connection.CloseAsync();
+        await game.LoginAsync();
+    }
+
+    private static async Task<Game> RiseAsync()
+    {
+        Game game = await Shopping.StartAsync(Faulty);
+        game.Set(CurrencyEnum.VictoryToken, Shopping.Riches);
+        game.Player.Tavern.Level = 2;
+        game.Player.Arena.HighestSeasonLeague = BestLeague;
+        return game;
+    }
+
+    private static string DescribeOffers(Game game) => string.Join(
+        ' ',
+        [
+            .. game.OnShelves().Concat(game.Player.Arena.Shop.Offers.CurrentObjects).Select(offer => offer.Id),
+            .. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id),
+        ]);
+}
