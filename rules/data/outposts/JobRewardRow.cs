@@ -31,7 +31,7 @@ public abstract class JobRewardRow : BaseItem
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
 
-    // A mission brings things. With any other reward the board would fail, and with it the login.
+    // A mission brings things. With any other reward there would be no new board.
     public IReadOnlyList<ItemDropType> UndeliverableTypes =>
     [
         ItemDropType.Currency, ItemDropType.Resources, ItemDropType.CommonEquipment, ItemDropType.Drawing, ItemDropType.Character,

@@ -40,7 +40,7 @@ public partial class ServerSession
         if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
 
         // Last, since it stocks what the league allows, and a season ends at the very moment of a renewal.
-        Arena.Shop.TryRefresh(modelPlayer);
+        TryRenewArenaShop();
         return seasonReward;
     }
 

@@ -9,9 +9,8 @@ public partial class ServerSession
     public void AvanpostTimerTick()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
-        if (!avanpost.DeliveryTimer.TryShift()) return;
+        if (!TryDeliverMissions()) return;
 
-        avanpost.Restock(GenerateMissions());
         Send(
             Pushes.AvanpostTimerTickResponse,
             new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), avanpost.DeliveryTimer.ReadyTime.Ticks));
@@ -49,7 +48,8 @@ public partial class ServerSession
     private Msg.AvanpostStartDataResponse GetAvanpostStartData()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
-        if (!avanpost.AvailableMissions.Setted || avanpost.DeliveryTimer.IsReady) avanpost.Restock(GenerateMissions());
+        if (!avanpost.AvailableMissions.Setted) avanpost.Restock(GenerateMissions());
+        TryDeliverMissions();
         avanpost.UpdateMissionsCounter();
 
         MissionsStruct balance = stuff.GlobalVariables.Missions;
@@ -82,6 +82,14 @@ public partial class ServerSession
             CompleteMissionAdCooldown = GetAdCooldown(modelPlayer.AdCooldowns.GetAvanpostCompleteMission()),
         };
     }
+
+    private bool TryDeliverMissions() => TryDeliver(modelPlayer.Avanpost.DeliveryTimer, () =>
+    {
+        if (!modelPlayer.Avanpost.DeliveryTimer.TryShift()) return false;
+
+        modelPlayer.Avanpost.Restock(GenerateMissions());
+        return true;
+    });
 
     private List<AvailableMission> GenerateMissions() =>
         new MissionGenerator(stuff, modelPlayer.Avanpost, modelPlayer.IdGenerator, modelPlayer.Random, GenerateItem).GenerateMissions();

@@ -19,7 +19,7 @@ public sealed class RefreshLadder
     /// <summary>For each service, the step that the next refresh costs.</summary>
     public IReadOnlyDictionary<ServiceTypeEnum, int> Steps => steps;
 
-    public Price.Price GetPrice(ServiceTypeEnum service) => PriceFactory.Create(Rows(service).Single(row => row.Index == steps[service]));
+    public Price.Price GetPrice(ServiceTypeEnum service) => PriceFactory.Create(Rows(service).First(row => row.Index == steps[service]));
 
     public void Advance(ServiceTypeEnum service) => MoveTo(service, steps[service] + 1);
 
@@ -32,8 +32,12 @@ public sealed class RefreshLadder
             MoveTo(service, saved.GetValueOrDefault(service));
     }
 
-    private void MoveTo(ServiceTypeEnum service, int step) =>
-        steps[service] = Math.Clamp(step, Rows(service).Min(row => row.Index), Rows(service).Max(row => row.Index));
+    // A step that the table lacks is passed over: without its price nobody could log in who has reached it.
+    private void MoveTo(ServiceTypeEnum service, int step)
+    {
+        int last = Rows(service).Max(row => row.Index);
+        steps[service] = Rows(service).Select(row => row.Index).Where(index => index >= step).DefaultIfEmpty(last).Min();
+    }
 
     private IReadOnlyList<StuffService> Rows(ServiceTypeEnum service) => stuff.Get<StuffService>().WithKey(service);
 }

@@ -50,7 +50,7 @@ public partial class ServerSession
     /// <summary>The shop at login, after catching up with the time that the player was away.</summary>
     private Msg.Shop GetShop()
     {
-        Shop.TryDeliver(modelPlayer);
+        TryDeliverGoods();
         foreach (SpecialOffer offer in Shop.SpecialStock.CurrentObjects.ToArray())
             CheckSpecialOfferExpiration(offer, clock.UtcNow(), removeIfExpired: true);
 

@@ -7,7 +7,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ShopTimerTick))]
     public void ShopTimerTick()
     {
-        if (Shop.TryDeliver(modelPlayer)) SendShelves();
+        if (TryDeliverGoods()) SendShelves();
     }
 
     [RemotingMethod(nameof(Calls.RefreshShopManually))]
@@ -56,6 +56,8 @@ public partial class ServerSession
         modelPlayer.Currencies.Add(CurrencyEnum.Hard, amount, out _);
         Send(Pushes.GetHardForAdsResponse, new Msg.ShopHardForAdsResponse(amount, GetAdCooldown(placement)));
     }
+
+    private bool TryDeliverGoods() => TryDeliver(Shop.DeliveryTimer, () => Shop.TryDeliver(modelPlayer));
 
     private void SendShelves() => Send(Pushes.ShopTick, new Msg.ShopTickResponse(
         DescribeShopStock(Shop.SoftCommonStock),

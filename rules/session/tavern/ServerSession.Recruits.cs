@@ -74,13 +74,13 @@ public partial class ServerSession
     }
 
     /// <summary>One free batch, however many have fallen due.</summary>
-    private bool TryDeliverRecruits()
+    private bool TryDeliverRecruits() => TryDeliver(Tavern.DeliveryTimer, () =>
     {
         if (!Tavern.DeliveryTimer.TryShift()) return false;
 
         RefreshTavern(DrawRecruits(Tavern.Level));
         return true;
-    }
+    });
 
     /// <summary>Comes before any payment: it fails where a table has nobody to draw.</summary>
     private List<Recruit> DrawRecruits(int tavernLevel, ContractItem? contract = null) =>

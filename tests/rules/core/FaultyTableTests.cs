@@ -5,6 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 /// <summary>A host starts with slips that no build accepts any more. They may spoil something new, but cost nobody what he has.</summary>
 public sealed class FaultyTableTests
 {
+    private static readonly int BestFame = World.Stuff.Get<JobsFameLevels>().Max(row => row.Level);
     private static readonly string BestLeague = ArenaScene.CommonLeagues[^1].Key;
 
     /// <summary>Whoever has risen is offered what does not exist.</summary>
@@ -13,6 +14,8 @@ public sealed class FaultyTableTests
         ("ShopBarOffers.csv", table => table + "\nthin_air,1000000,Hard,1,Chest,no_such_chest,1,Rare,2,99"),
         ("PromoterShop.csv", table => table + $"\nthin_air,1000000,VictoryToken,1,Chest,no_such_chest,1,Rare,{BestLeague},0"),
         ("TavernParams.csv", table => Regex.Replace(table, @"(?m)^([2-9],\d+,\d+),.*", "$1,0,0,0,0,0,0")),
+        ("JobRewardSpecial.csv", table => table.Replace(",99,", $",{BestFame},")),
+        ("ShopServices.csv", table => table.Replace("shop_refresh_soft,2,", "shop_refresh_soft,3,")),
         ("ShopSpecialOffersKeys.csv", table => table + """
 
             thin_air,thin_air,1,0,a,b,Never,,0,60,1,1,,,true
@@ -36,6 +39,36 @@ public sealed class FaultyTableTests
 
         Assert.Equal(before, DescribeOffers(game));
         Assert.True(game.Player.AdCooldowns.GetTavernRefreshMercenaries().IsReady);
+    }
+
+    [Fact]
+    public async Task Whoever_is_to_get_it_for_free_finds_what_was_there_before()
+    {
+        Game game = await RiseAsync();
+        string before = DescribeOffers(game);
+
+        await game.LogoutAsync();
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        await game.LoginAsync();
+        Assert.Equal(4, game.Host.Log.Errors.Count(error => error.StartsWith("A delivery is put off")));
+        foreach (var tick in new[] { Calls.ShopTimerTick, Calls.ArenaShopRefreshTimerTick, Calls.TavernTimerTick, Calls.AvanpostTimerTick })
+        {
+            await game.CallAsync(tick);
+            Assert.Empty(game.PushNames);
+        }
+
+        Assert.Equal(before, DescribeOffers(game));
+    }
+
+    [Fact]
+    public async Task A_price_that_is_missing_keeps_out_nobody_who_has_paid_the_one_before()
+    {
+        Game game = await Shopping.StartAsync(Faulty);
+        await game.CallAsync(Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal(3, game.Player.Shop.ManualRefreshIndex[ServiceTypeEnum.shop_refresh_soft]);
     }
 
     [Fact]
@@ -65,7 +98,9 @@ public sealed class FaultyTableTests
         Game game = await Shopping.StartAsync(Faulty);
         game.Set(CurrencyEnum.VictoryToken, Shopping.Riches);
         game.Player.Tavern.Level = 2;
+        game.Player.Avanpost.FameLevel.Set(BestFame, 0);
         game.Player.Arena.HighestSeasonLeague = BestLeague;
+        await Lib.Model.Arena.ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, heroes: []);
         return game;
     }
 
@@ -74,5 +109,6 @@ public sealed class FaultyTableTests
         [
             .. game.OnShelves().Concat(game.Player.Arena.Shop.Offers.CurrentObjects).Select(offer => offer.Id),
             .. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id),
+            .. game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(mission => mission.Id),
         ]);
 }

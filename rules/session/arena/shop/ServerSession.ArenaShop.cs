@@ -28,7 +28,7 @@ public partial class ServerSession
     {
         // A season ends at the very moment of a renewal, and the shop stocks what the league allows.
         SeasonTimerTick();
-        if (!Arena.Shop.TryRefresh(modelPlayer)) return;
+        if (!TryRenewArenaShop()) return;
 
         Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);
         Send(Pushes.ArenaShopRefreshTick, new Msg.ArenaShopTickResponse(
@@ -51,4 +51,6 @@ public partial class ServerSession
             shop.Stock, shop.VictoryTokenRefreshPrice, shop.HardRefreshPrice, shop.IndexVToken, shop.IndexHard,
             PriceMessageFactory.Create(price));
     }
+
+    private bool TryRenewArenaShop() => TryDeliver(Arena.Shop.RefreshTimer, () => Arena.Shop.TryRefresh(modelPlayer));
 }
