@@ -37,6 +37,7 @@ internal sealed class TownCheck : ILoggingHandler
     private Hand hand = null!; // of the present start
     private Habits habits = null!;
     private int? heroesAtFirst;
+    private bool hasPaid;
     private bool isDone;
 
     private TownCheck() => breaks = new([IsSpokenTo, IsFighting, () => habits.Window is ILootSyncState]);
@@ -124,11 +125,15 @@ internal sealed class TownCheck : ILoggingHandler
             case TavernEntryState:
                 hand.Press("hire");
                 break;
+            case TavernAvailableMercenariesState when hasPaid:
+                hand.Wait(0.3); // on a busy machine the newcomer takes a while
+                break;
             case TavernAvailableMercenariesState:
                 hand.Press(hand.See<RecruitView>()[0].ActionButtonRect);
                 break;
             case PurchaseMercenaryState:
                 hand.Press(hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
+                hasPaid = true;
                 break;
             default: throw new StuckException("Nobody knows what to do");
         }
