@@ -1,7 +1,10 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-/// <summary>Lets the tests write numbers alike on every machine: some systems have another minus sign.</summary>
+/// <summary>
+/// Lets a program write for files, databases and other programs alike on every machine: some systems have another minus sign or calendar.
+/// What the player reads is written as his language in the game has it.
+/// </summary>
 internal static class InvariantCulture
 {
     [ModuleInitializer]
