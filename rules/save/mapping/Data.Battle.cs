@@ -28,7 +28,7 @@ public static partial class Data
             EnemyElo = arena.EnemyElo,
             EnemyNickname = arena.EnemyNickname,
             HeroesForSave = arena.HeroesForSave,
-            Monster = state == BattleStateEnum.Map ? LoadMonsterChip(map.Monster ?? new()) : null,
+            Monster = state == BattleStateEnum.Map ? LoadOpponent(map.Monster ?? new(), player, stuff) : null,
             BattleProcess = new Replica(
                 enemies, heroes, new SerializableRandom(record.RandomSeed, record.RandomStep),
                 state == BattleStateEnum.Map && map.TutorialLocation, enrage, BattleDebugLog.Instance),
@@ -63,6 +63,10 @@ public static partial class Data
             return record;
         }
     }
+
+    // The loot depends on the squad. One that has left the tables is fought to the end all the same, but leaves none.
+    private static MonsterChip LoadOpponent(Save.V3.MonsterChip chip, Player player, IStuff stuff) =>
+        LoadMonsterChip(chip, SavedSquads.Find(chip, stuff) ?? player.Quests.GetBattleInfo()?.Key ?? chip.Key);
 
     private static Dictionary<ulong, Hero>? FindSquad(Save.V12.BattleProcessor record, Player player)
     {

@@ -20,7 +20,11 @@ public static partial class Data
             stuff.GetLocationSettings(record.Key));
         map.Quests.AddRange(record.Quests.Select(chip =>
             new QuestChip(chip.Key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position), chip.SpawnerID)));
-        map.Monsters.AddRange(record.Monsters.Select(LoadMonsterChip));
+        map.Monsters.AddRange(
+            from chip in record.Monsters
+            let squad = SavedSquads.Find(chip, stuff)
+            where squad is not null // nobody could fight it
+            select LoadMonsterChip(chip, squad));
 
         // The location was redrawn since, and the car stands in a wall or beyond the edge.
         map.Corrupted = !map.IsPassable(map.PlayerPosition);
@@ -41,8 +45,8 @@ public static partial class Data
         Monsters = { map.Monsters.Select(StoreMonsterChip) },
     };
 
-    private static MonsterChip LoadMonsterChip(Save.V3.MonsterChip chip) =>
-        new(chip.Key, chip.IsHidden, (ThreatLevelEnum)chip.ThreatLevel, LoadPosition(chip.Position), chip.SpawnerID);
+    private static MonsterChip LoadMonsterChip(Save.V3.MonsterChip chip, string squad) =>
+        new(squad, chip.IsHidden, (ThreatLevelEnum)chip.ThreatLevel, LoadPosition(chip.Position), chip.SpawnerID);
 
     private static Save.V3.MonsterChip StoreMonsterChip(MonsterChip chip) =>
         new(chip.Key, chip.IsHidden, (int)chip.ThreatLevelEnum, StorePosition(chip.Position), chip.SpawnerID);

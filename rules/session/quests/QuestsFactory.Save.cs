@@ -24,7 +24,7 @@ public static partial class QuestsFactory
         return new Quests(entities, dataQuests.Select(Restore));
 
         Quest Restore(Graph.IQuest quest) => records[quest.ID].FirstOrDefault() is { } saved && FindNode(quest, saved) is { } node
-            ? new Quest(entities, quest, node.ID, random, GetQuestInfo(node, saved, stuff))
+            ? new Quest(entities, quest, node.ID, random, GetQuestInfo(quest, node, saved, stuff))
             : new Quest(entities, quest, GetRoot(quest).ID, random, GetQuestInfo(quest));
     }
 
@@ -53,7 +53,7 @@ public static partial class QuestsFactory
         Log = quest.AppearInLog ? new LogInfo(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null,
     };
 
-    private static QuestInfo GetQuestInfo(Graph.INode node, Save.V16.Quest saved, IStuff stuff)
+    private static QuestInfo GetQuestInfo(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved, IStuff stuff)
     {
         var info = new QuestInfo
         {
@@ -63,8 +63,8 @@ public static partial class QuestsFactory
             IsActive = saved.IsActive,
             Log = saved.Log is { } log ? new LogInfo(log.Title, log.Description, log.Location) : null,
             Dialogue = GetDialogue(node, saved.Dialogue),
-            Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(saved.Spawns.Select(GetSpawn)) : null,
-            Battle = GetBattle(node, saved.Battle),
+            Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(GetSpawns(quest, saved.Spawns, stuff)) : null,
+            Battle = GetBattle(node, saved.Battle, stuff),
             Notification = saved.Notification,
             IgnoreAnalytic = true,
         };
@@ -90,13 +90,23 @@ public static partial class QuestsFactory
             ? null
             : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
 
-    private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved) =>
+    // A squad that is gone, or a threat that no squad is, can only be put right in the graph.
+    private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
         saved is null || node is not Graph.BattleNode fight ? null
-        : saved.EnemyID == "" ? new BattleInfo(saved.ThreatLevel, fight.BackgroundKey, fight.EnrageKey)
-        : new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey);
+        : saved.EnemyID != "" && SavedSquads.IsKnown(saved.EnemyID, stuff)
+            ? new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey)
+            : fight.GetInfo().Battle;
 
-    private static Spawn GetSpawn(Save.V5.Spawn saved) => new(
-        nodeID: (ushort)saved.ID, saved.EntityID, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,
+    private static IEnumerable<Spawn> GetSpawns(Graph.IQuest quest, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
+        from spawn in saved
+        let entity = (SpawnTypeEnum)spawn.SpawnType == SpawnTypeEnum.Enemy
+            ? SavedSquads.Find(spawn.EntityID, quest.GetValueOrDefault((ushort)spawn.ID), stuff)
+            : spawn.EntityID
+        where entity is not null
+        select GetSpawn(spawn, entity);
+
+    private static Spawn GetSpawn(Save.V5.Spawn saved, string entity) => new(
+        nodeID: (ushort)saved.ID, entity, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,
         spawnPositions: saved.SpawnPositions.Select(cell => new Graph.Position(cell.X, cell.Y)), saved.Impassible, dirty: false);
 
     private static Save.V16.Quest GetQuest(IQuest quest)

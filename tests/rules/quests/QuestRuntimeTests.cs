@@ -229,6 +229,19 @@ public sealed class QuestRuntimeTests
         Assert.Equal(awaited != "nothing", loaded.Single().Info.IsActive);
     }
 
+    [Theory]
+    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // no squad was of that threat
+    [InlineData("ambush 2", "fight squad_litter", "fights squad_litter")]
+    [InlineData("fight squad_of_old", "fight squad_litter", "fights squad_litter")]
+    [InlineData("fight squad_litter", "fight squad_wake", "fights squad_litter")]
+    public void A_battle_that_could_not_be_fought_is_put_right_in_the_graph(string before, string after, string demand)
+    {
+        Quests quests = Start(before);
+        quests.GetNext();
+
+        Assert.Contains(demand, $"{Reload(quests, after).Single().Info}");
+    }
+
     private static Quests Start(params string[] scripts) =>
         QuestsFactory.GetQuests(QuestsFactory.GetQuests(QuestScript.Project(scripts)), World.Stuff, new Random(1));
 

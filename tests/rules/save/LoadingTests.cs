@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model.Arena;
+using Brassfold.Cinderlot.Lib.Model.Quests;
 using Brassfold.Cinderlot.Lib.Model.Shop;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
 using Google.Protobuf.WellKnownTypes;
@@ -235,6 +237,38 @@ public sealed class LoadingTests
         await LoginAsync();
 
         Assert.Null(game.Snapshot.BattleInitData);
+    }
+
+    [Fact]
+    public async Task A_squad_that_has_left_the_tables_is_gone_unless_its_quest_has_another_name_for_it()
+    {
+        (ushort quest, Spawn foe) = (
+            from sender in game.Stuff.Quests
+            from node in sender.Values
+            let spawn = node.GetInfo().Spawn?.FirstOrDefault()
+            where spawn is { SpawnType: SpawnTypeEnum.Enemy }
+            select (sender.ID, spawn)).First();
+        record.Quests.Single(saved => saved.ID == quest).Spawns.Add(
+        [
+            new() { ID = foe.NodeID, EntityID = "renamed", LocationID = "elsewhere" },
+            new() { ID = 60_000, EntityID = "gone", LocationID = "elsewhere" },
+        ]);
+        record.Map.CurrentMap.Monsters.Add(
+        [
+            new() { Key = "renamed", Position = new(1, 1), SpawnerID = IDResolver.GetUID(quest, foe.NodeID) },
+            new() { Key = "gone", Position = new(1, 1) },
+        ]);
+        Save.V16.Quest fight = record.Quests.First(saved => saved.Battle is not null);
+        fight.Battle.EnemyID = "renamed";
+        record.BattleProcessor.BattleMap.Monster = new() { Key = "renamed" };
+
+        await LoginAsync();
+
+        Player player = game.Player;
+        Assert.Equal([foe.EntityID], player.Quests.GetSpawns("elsewhere", immediate: false).Select(spawn => spawn.EntityID));
+        Assert.Equal([foe.EntityID], player.Map.Current!.Monsters.Where(chip => chip.Position == new Int2(1, 1)).Select(chip => chip.Key));
+        string? opponent = game.Stuff.Quests.Single(known => known.ID == fight.ID)[(ushort)fight.Current].GetInfo().Battle?.Key;
+        Assert.Equal((opponent, opponent), (player.Quests.GetBattleInfo()?.Key, player.Battle.Monster?.Key));
     }
 
     [Fact]
