@@ -77,6 +77,7 @@ public partial class ServerSession
         Quests quests = modelPlayer.Quests;
         quests.Moved += move => log.Debug(move.ToString());
         quests.Halted += questID => log.Error($"Quest {questID} goes round in a circle and is halted until the next login");
+        quests.IsFighting = () => modelPlayer.Battle.Monster is not null;
         quests.Resume();
 
         // The snapshot shows what they do at the login, and an effect what follows from it. All else the client hears after its answer.

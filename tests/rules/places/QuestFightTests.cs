@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Tests.Rules.Story;
+using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
@@ -34,6 +35,22 @@ public sealed class QuestFightTests
         await game.CallAsync(Calls.EvacuateForAds);
         await game.CallAsync(Calls.StartQuestFight);
         Assert.Null(game.Player.Battle.Monster);
+    }
+
+    [Fact]
+    public async Task A_battle_that_a_quest_wants_during_another_comes_after_it_and_is_not_won_with_it()
+    {
+        const string Squad = "squad_litter";
+        Game game = await EnterAsync($"on picked:1; fight {Squad}");
+        await game.FaceAsync(Squad);
+        await game.StartMapBattleAsync();
+
+        await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
+        BotBattle battle = await game.ResumeBattleAsync();
+        Assert.Null(game.Player.Quests.GetBattleInfo());
+
+        await game.CallAsync(Calls.BattleEnd, await game.FightAsync(battle, win: true));
+        Assert.True(game.Pushed(Pushes.UpdateQuests).Quests.Single().InBattle);
     }
 
     private static async Task<Game> EnterAsync(string battle)

@@ -21,6 +21,9 @@ public interface IQuest
     /// <exception cref="EndlessQuestException">The walk goes round in a circle; the quest stays where it was.</exception>
     QuestInfo? Get(bool isActive);
 
+    /// <summary>The same for a time when a quest may enter a dialogue but no battle.</summary>
+    QuestInfo? Get(bool mayTalk, bool mayFight);
+
     /// <summary>Puts the quest on a node and walks on from there.</summary>
     QuestInfo? Force(ushort current, bool isActive);
 
@@ -40,7 +43,9 @@ public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, u
 
     public QuestInfo Info => info;
 
-    public QuestInfo? Get(bool isActive)
+    public QuestInfo? Get(bool isActive) => Get(mayTalk: isActive, mayFight: isActive);
+
+    public QuestInfo? Get(bool mayTalk, bool mayFight)
     {
         INode node = dataQuest[Current];
         QuestInfo? record = null;
@@ -49,7 +54,7 @@ public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, u
             if (walked == LongestWalk) throw new EndlessQuestException(ID);
 
             INode next = dataQuest[node.GetNext(entities, random)];
-            if (next.IsActive && !isActive) break;
+            if (next.IsActive && !(next is BattleNode ? mayFight : mayTalk)) break;
 
             Moved?.Invoke(new QuestMove(ID, node, next, node.FindWay(entities)));
             node = next;

@@ -36,6 +36,9 @@ public sealed partial class Quests : IEnumerable<IQuest>
     /// <summary>Raised with the id of a quest that never comes to rest. It stays where it is until the next login.</summary>
     public event Action<ushort>? Halted;
 
+    /// <summary>Tells whether the player has an opponent. A quest then waits with its own fight, or it would take this one for it.</summary>
+    public Func<bool> IsFighting { private get; set; } = () => false;
+
     public IReadonlyEntities Entities => entities;
 
     private QuestInfos OwnRecords => new(quests.Select(quest => quest.Info));
@@ -199,7 +202,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
         try
         {
-            return quest.Get(MayTakeAttention(quest));
+            bool mayTalk = active is null || quest == active;
+            return quest.Get(mayTalk, mayFight: mayTalk && !IsFighting());
         }
         catch (EndlessQuestException)
         {
@@ -207,8 +211,6 @@ public sealed partial class Quests : IEnumerable<IQuest>
             return null;
         }
     }
-
-    private bool MayTakeAttention(IQuest quest) => active is null || quest == active;
 
     private void StoreStage(QuestInfo record) => entities.Set(EventID.QuestHasStage.LocalID, $"{record.ID}", record.Stage);
 }
