@@ -43,6 +43,9 @@ public sealed unsafe class GameWindow : IDisposable
         rest = new Rest(stage);
         leftovers = new Leftovers(stage);
         stage.Scenes.IsWatched = true;
+
+        // Left to itself SDL reports a pen as a mouse and as a finger, which would press everything twice.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
         (int width, int height) = FirstSize(aspect);
@@ -180,7 +183,9 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 FitPicture();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when input.Touches.Count == 0: input.MovePointer(InputSystem.Nowhere); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE or SDL_EventType.SDL_EVENT_PEN_PROXIMITY_OUT when input.Touches.Count == 0:
+                input.MovePointer(InputSystem.Nowhere);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
                 input.MovePointer(MousePoint(happened.motion.x, happened.motion.y));
                 break;
