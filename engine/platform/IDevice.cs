@@ -28,6 +28,7 @@ public interface IDevice
     /// <summary>The pull on the device in units of gravity; zero where there is no sensor.</summary>
     Vector3 Acceleration { get; }
 
+    /// <summary>Keeps the screen on for as long as the game can be seen.</summary>
     bool NeverSleep { get; set; }
 
     /// <summary>Shows a web page or starts a mail in the user's own program.</summary>

@@ -18,6 +18,7 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
     public string Model => $"Desktop {RuntimeInformation.OSArchitecture}";
     public string OperatingSystem => RuntimeInformation.OSDescription;
     public Vector3 Acceleration => Vector3.Zero;
+    public bool NeverSleep { get; set; }
 
     public static string UserLanguage =>
         CultureInfo.CurrentUICulture.Name == ""
@@ -27,16 +28,6 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
     public string SystemLanguage => UserLanguage;
 
     public string PersistentDataPath { get; } = Directory.CreateDirectory(dataFolder ?? FolderOf(applicationId)).FullName;
-
-    public bool NeverSleep
-    {
-        get => !SDL_ScreenSaverEnabled();
-        set
-        {
-            if (value) SDL_DisableScreenSaver();
-            else SDL_EnableScreenSaver();
-        }
-    }
 
     /// <summary>Where a program keeps its files unless told otherwise.</summary>
     public static string FolderOf(string applicationId) => Path.Combine(

@@ -80,6 +80,7 @@ public sealed unsafe class GameWindow : IDisposable
             stage.Step();
             if (stage.Input.WasUsed || FollowsWork) rest.Disturb();
             FollowFocus();
+            KeepScreenAwake();
             if (!stage.IsPaused) Show();
             leftovers.Clear();
             UseSpareTime(watch, due + rest.FrameLength);
@@ -268,6 +269,16 @@ public sealed unsafe class GameWindow : IDisposable
 
         if (wanted) SDL_StartTextInput(window);
         else SDL_StopTextInput(window);
+    }
+
+    /// <summary>Only for a game that can be seen: whoever puts it away for the night still wants his screen to lock.</summary>
+    private void KeepScreenAwake()
+    {
+        bool wanted = stage.Device.NeverSleep && !stage.IsPaused;
+        if (wanted != SDL_ScreenSaverEnabled()) return;
+
+        if (wanted) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     private void FitPicture()

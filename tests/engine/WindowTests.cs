@@ -72,4 +72,28 @@ public sealed unsafe class WindowTests
             Assert.Equal(isHidden, test.Stage.IsPaused);
         }
     }
+
+    [Fact]
+    public void The_screen_stays_awake_only_while_the_window_is_seen()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var test = new TestStage();
+        using var window = new GameWindow(test.Stage, "Test", aspect: 9 / 16f);
+        using var windows = SDL_GetWindows()!;
+
+        SDL_HideWindow(windows[0]);
+        Assert.True(MayLock());
+        test.Stage.Device.NeverSleep = true;
+        Assert.True(MayLock());
+        SDL_ShowWindow(windows[0]);
+        Assert.False(MayLock());
+        SDL_HideWindow(windows[0]);
+        Assert.True(MayLock());
+
+        bool MayLock()
+        {
+            window.Run(seconds: test.Stage.Clock.Real + 1);
+            return SDL_ScreenSaverEnabled();
+        }
+    }
 }
