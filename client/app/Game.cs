@@ -81,7 +81,6 @@ internal static class Game
                 if (options.HasTools) bind.Bind<IStore, TrialStore>();
             }));
         });
-        loudspeaker.Open();
         using var window = new GameWindow(stage, Name, Aspect);
         exitRequests.Stage = stage;
         stage.PauseChanged += loudspeaker.Hush;
@@ -92,6 +91,7 @@ internal static class Game
         window.ShowFrame();
         NoteTime("The first picture stood");
         window.ShowIcon(Path.Combine(ContentLibrary.GameFolder, "art", "icon.ico"));
+        loudspeaker.Open();
 
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();

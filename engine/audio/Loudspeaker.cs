@@ -17,8 +17,12 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     private const float BlocksLostEach = 0.002f;
     private const int NearlyDry = 3;
 
+    // A sound server that no longer answers must keep nobody from playing, nor the program from ending.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     private readonly Mixer mixer;
     private readonly AutoResetEvent awakened = new(false);
+    private readonly ManualResetEventSlim searched = new();
     private SDL_AudioStream* stream;
     private Thread? feeder;
     private volatile bool isClosing;
@@ -37,26 +41,16 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     /// <summary>Finds the sound device. What is posted earlier is lost.</summary>
     public void Open()
     {
-        KeepAlsaQuiet();
-        var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
-        if (stream is null)
-        {
-            failure = new IOException($"There is no sound device: {SDL_GetError()}");
-            return;
-        }
-
-        SDL_ResumeAudioStreamDevice(stream);
-        feeder = new Thread(Feed) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
+        feeder = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
+        searched.Wait(Patience);
     }
 
     public void PostEvent(string name, SceneObject? emitter)
     {
         // The sound's thread has no stage whose log it could write to.
         if (Interlocked.Exchange(ref failure, null) is { } untold) Log.Warning(untold.Message);
-        if (feeder is not null) mixer.PostEvent(name, emitter);
+        if (feeder is { IsAlive: true }) mixer.PostEvent(name, emitter);
     }
 
     public void SetParameter(string name, float value) => mixer.SetParameter(name, value);
@@ -72,10 +66,11 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     {
         isClosing = true;
         awakened.Set();
-        feeder?.Join();
+        if (feeder?.Join(Patience) == false) return; // it still uses the rest
+
         mixer.Dispose();
-        if (stream is not null) SDL_DestroyAudioStream(stream);
         awakened.Dispose();
+        searched.Dispose();
     }
 
     /// <summary>On a computer without a sound card it would fill the console with what the log says in a line.</summary>
@@ -90,6 +85,27 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     [UnmanagedCallersOnly]
     private static void Ignore(nint file, int line, nint function, int error, nint message)
     {
+    }
+
+    /// <summary>Whatever has to do with the device happens in here, since any of it may wait for a sound server.</summary>
+    private void Run()
+    {
+        FindDevice();
+        searched.Set();
+        if (stream is null) return;
+
+        Feed();
+        SDL_DestroyAudioStream(stream);
+    }
+
+    private void FindDevice()
+    {
+        KeepAlsaQuiet();
+        var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream is null) failure = new IOException($"There is no sound device: {SDL_GetError()}");
+        else SDL_ResumeAudioStreamDevice(stream);
     }
 
     private void Feed()

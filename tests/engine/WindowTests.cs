@@ -4,6 +4,7 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Tests;
 
+[Collection(nameof(SDL))]
 public sealed unsafe class WindowTests
 {
     [Fact]
@@ -92,7 +93,7 @@ public sealed unsafe class WindowTests
 
         bool MayLock()
         {
-            window.Run(seconds: test.Stage.Clock.Real + 1);
+            window.Run(seconds: test.Stage.Clock.Real + 0.6);
             return SDL_ScreenSaverEnabled();
         }
     }
