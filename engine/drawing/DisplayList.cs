@@ -60,7 +60,7 @@ internal sealed class DisplayList(Stage stage)
 
     private void Collect(Transform transform, Surroundings around)
     {
-        if (!transform.Owner.Active) return;
+        if (transform.Owner is not { Active: true, IsDoomed: false }) return;
         ReadOnlySpan<Component> components = transform.Owner.ComponentSpan;
         foreach (Component component in components)
         {

@@ -68,7 +68,7 @@ public sealed partial class SceneObject
     {
         if (IsDoomed) return;
         Doom();
-        Transform.InvalidateLayout();
+        NoteChange();
         Stage.DestroyLater(DestroyNow);
     }
 

@@ -110,6 +110,9 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
         Quit();
         RunningStage = new Stage(options with { Device = Device });
         RunningStage.Logger.Received += Logger_Received;
+
+        // Most players' mouse lies over the window, so each frame asks what is under it, also in the middle of a change.
+        RunningStage.Input.MovePointer(new(RunningStage.Display.Width / 2, RunningStage.Display.Height / 2));
         return RunningStage;
     }
 

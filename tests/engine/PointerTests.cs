@@ -28,6 +28,18 @@ public sealed class PointerTests
         Assert.Equal(expected, string.Join(' ', test.Stage.Input.HitTestAll(TestStage.At(50, 50)).Select(hit => hit.Name)));
     }
 
+    [Fact]
+    public void What_was_destroyed_is_no_longer_under_the_mouse_in_the_same_frame()
+    {
+        using var test = TestStage.Showing("<HitArea name='under'><HitArea name='top' /></HitArea>");
+        Vector2 point = test["top"].Transform.ScreenPoint();
+        Assert.Equal("top", test.Stage.Input.HitTest(point)?.Owner.Name);
+
+        test["top"].Destroy();
+
+        Assert.Equal("under", test.Stage.Input.HitTest(point)?.Owner.Name);
+    }
+
     [Theory]
     [InlineData("", "", 52, "down up click")]
     [InlineData("", "", 300, "down exit up")]

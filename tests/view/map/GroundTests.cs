@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Tests.Rules.Story;
 using Brassfold.Cinderlot.View.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -31,6 +32,21 @@ public sealed class GroundTests
         game.Stage.Picture("land-north");
 
         Assert.True(game.PointOf(north).Y < game.Stage.Views<FavouriteQuestView>().Single().ScreenPoint(y: 0).Y);
+    }
+
+    [Fact]
+    public void The_land_changes_under_the_mouse_when_a_quest_takes_the_car_elsewhere()
+    {
+        const string Wood = "location_iron_wood";
+        using TestClient game = MapVisit.To(
+            MapVisit.Plains,
+            world: TestWorld.WithStory(QuestScript.Project($"on picked:1; open {Wood}; goto {Wood} 5,6; on win"), MapVisit.NoMonsters));
+
+        game.Session.SetPlayerQuestActivated(1);
+        game.RunUntil(() => game.Land() is { Exists: true, Key: Wood });
+        game.Stage.Picture("land-of-a-quest");
+
+        Assert.Equal(new Int2(5, 6), game.CarCell());
     }
 
     [Fact]
