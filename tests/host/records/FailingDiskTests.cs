@@ -102,6 +102,20 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public async Task A_write_that_the_disk_takes_a_moment_later_moves_no_file()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        Credentials account = await SaveAsync("old");
+        using var database = new Database(Folder.Data);
+        using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
+        int calls = 0;
+        using (new FailingDisk(call => call.StartsWith("pwrite") && calls++ == 0)) await SaveAsync(database, account, "new");
+
+        Assert.Equal("new", Read(database, account));
+        Assert.Equal(RecordsFile, NameOf((int)file.DangerousGetHandle()));
+    }
+
+    [Fact]
     public async Task Nobody_stays_unsaved_because_the_next_place_takes_no_writes_either()
     {
         if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
