@@ -14,6 +14,7 @@ internal sealed class Database : IDisposable
 
     // What a disk refuses once it may give a moment later.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan PatienceWithAwayDisk = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
     private readonly RecordFiles files;
@@ -129,8 +130,8 @@ internal sealed class Database : IDisposable
                 files.Open();
                 return;
             }
-            catch (Exception error)
-                when (error is SqliteException or IOException or UnauthorizedAccessException && watch.Elapsed < Patience)
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException
+                && watch.Elapsed < (error is DiskAwayException ? PatienceWithAwayDisk : Patience))
             {
                 // Then again.
             }

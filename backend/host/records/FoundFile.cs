@@ -31,7 +31,7 @@ internal sealed record FoundFile(
         """;
 
     // A disk that answers nothing for a moment has damaged nothing.
-    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Whether each of its changes is in the other file, too. Older hosts made their copy once a day.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
@@ -7,15 +8,25 @@ namespace Cinderlot.Host.Records;
 /// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
 internal static class LeftRecords
 {
+    // For all that the disk refuses, not for each. It may be away for a moment, but a bad place is never read again.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan PatienceForTown = TimeSpan.FromSeconds(15);
+
     /// <param name="target">With empty tables, and opened by a URI, as it attaches some files by theirs.</param>
     /// <param name="files">The one that counts more comes first.</param>
+    /// <exception cref="DiskAwayException">It may be back by now.</exception>
     public static Recovery GatherInto(this SqliteConnection target, params IEnumerable<string> files)
     {
-        // A flaky disk may need some attempts. But a page of the journal that is never read again keeps the database from the whole file,
-        // unless it is told that there is no journal.
-        List<string> sources = [], unread = [.. files.Where(File.Exists)];
-        unread.RemoveAll(file => SpinWait.SpinUntil(() => TryAttach(file), FoundFile.Patience));
-        unread.ForEach(file => _ = TryAttach(file) || TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1"));
+        var watch = Stopwatch.StartNew();
+        Func<int>? refused = null;
+
+        // Whatever is read together with its journal comes first, as that has the newest changes.
+        List<string> sources = [], unread = [];
+        foreach (string file in files.Where(File.Exists))
+            if (!TryAttach(file)) unread.Add(file);
+
+        // A page of the journal that is never read again keeps the database from the whole file, unless it is told that there is none.
+        foreach (string file in unread) TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1");
 
         // Then the one that has taken over more from its own counts more.
         if (unread.Count > 1)
@@ -23,11 +34,6 @@ internal static class LeftRecords
 
         // One wrong bit makes only one of them look newer.
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
-
-        // A disk that reads nothing at all may answer later. Nobody begins anew until then.
-        if (sources.Count == 0)
-            foreach (string file in files.Where(File.Exists))
-                using (FileStream silent = File.OpenRead(file)) silent.ReadByte();
 
         // Whoever is missing where all accounts can be read was deleted, and his record with him. If they cannot, or if one has a wrong
         // number, his record shows that there was one.
@@ -57,6 +63,11 @@ internal static class LeftRecords
             FROM main.account
             """) == 1;
 
+        // A bad place stays refused while others are read. So this is asked for once more, and for longer if somebody would lose his town.
+        if (refused is not null && (target.Number($"SELECT 1 FROM main.account") is null
+            || SpinWait.SpinUntil(() => Try(refused) is not null, hasAll ? TimeSpan.Zero : PatienceForTown)))
+            throw new DiskAwayException(files.First());
+
         // Whose newest record is torn goes on from the one before. Without any row he would never get in again, and without a login, which
         // may be lost as well, his account would be deleted.
         target.Execute($"""
@@ -71,9 +82,32 @@ internal static class LeftRecords
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
         return hasAll ? Recovery.Earlier : Recovery.Partial;
 
+        // What only a full disk or another program keeps from being copied is not lost: this start fails, and the next one finds it all.
+        int? Try(Func<int> run)
+        {
+            for (; ; Thread.Sleep(1))
+            {
+                try
+                {
+                    return run();
+                }
+                catch (SqliteException error)
+                    when (error.SqliteErrorCode is not (raw.SQLITE_FULL or raw.SQLITE_CANTOPEN or raw.SQLITE_BUSY))
+                {
+                    // A file that ends too soon is torn, and will be the next time.
+                    bool isTorn = error.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ;
+                    if (error.SqliteErrorCode != raw.SQLITE_IOERR || isTorn) return null;
+                    if (watch.Elapsed < Patience) continue;
+
+                    refused = run;
+                    return null;
+                }
+            }
+        }
+
         bool TryAttach(string file)
         {
-            string name = $"file{sources.Count}";
+            string name = $"file{sources.Count + unread.Count}";
             if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS {name}", file))) is null) return false;
             sources.Add(name);
             return true;
@@ -104,17 +138,4 @@ internal static class LeftRecords
     }
 
     private static FormattableString Statement(string text, params object[] values) => FormattableStringFactory.Create(text, values);
-
-    // What only a full disk or another program keeps from being copied is not lost: this start fails, and the next one finds it all.
-    private static int? Try(Func<int> run)
-    {
-        try
-        {
-            return run();
-        }
-        catch (SqliteException error) when (error.SqliteErrorCode is not (raw.SQLITE_FULL or raw.SQLITE_CANTOPEN or raw.SQLITE_BUSY))
-        {
-            return null;
-        }
-    }
 }

@@ -22,7 +22,7 @@ public static class StorageDiagnosis
         SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => StorageTrouble.InUse,
         SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM or raw.SQLITE_IOERR } =>
             StorageTrouble.NoAccess,
-        UnauthorizedAccessException => StorageTrouble.NoAccess,
+        UnauthorizedAccessException or DiskAwayException => StorageTrouble.NoAccess,
         IOException when Refusals.Contains(failure.HResult) => StorageTrouble.NoAccess,
         IOException when DiskRoom.IsMissing(failure) => StorageTrouble.DiskFull,
         IOException when FolderLock.IsHeld(failure) => StorageTrouble.InUse,

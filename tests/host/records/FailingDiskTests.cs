@@ -210,6 +210,22 @@ public sealed class FailingDiskTests : RecordsTest
             Assert.Equal(Recovery.Earlier, fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
     }
 
+    [Theory]
+    [InlineData(1)] // nobody is read
+    [InlineData(20)] // but for his record
+    public async Task A_disk_that_reads_only_what_is_still_in_memory_has_damaged_nothing_when_it_is_back(int readable)
+    {
+        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        string all = new('A', 10 * RecordSize);
+        Credentials account = await SaveAsync(all);
+        var watch = Stopwatch.StartNew();
+        using (new FailingDisk((call, _, place) =>
+            call.StartsWith("pread") && place >= readable * Page && watch.Elapsed < TimeSpan.FromSeconds(8)))
+            Assert.Equal(all, Find(account));
+
+        Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
+    }
+
     [Fact]
     public async Task A_disk_that_takes_no_writes_anywhere_keeps_nobody_from_being_read()
     {
