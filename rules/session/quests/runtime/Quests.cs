@@ -36,7 +36,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
     /// <summary>Raised with the id of a quest that never comes to rest. It stays where it is until the next login.</summary>
     public event Action<ushort>? Halted;
 
-    /// <summary>Tells whether the player has an opponent. A quest then waits with its own fight, or it would take this one for it.</summary>
+    /// <summary>Whether the player has an opponent. A quest then waits with its own fight, or it would take this one for it.</summary>
     public Func<bool> IsFighting { private get; set; } = () => false;
 
     public IReadonlyEntities Entities => entities;
