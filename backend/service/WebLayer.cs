@@ -14,6 +14,7 @@ internal static class WebLayer
     // Connections are renewed now and then so that a moved server is found again.
     private static readonly HttpClient Http = new(new SocketsHttpHandler
     {
+        ConnectCallback = Dialer.ConnectAsync,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         Proxy = new ProxyBeyondLoopback(),
         UseCookies = false,
