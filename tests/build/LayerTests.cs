@@ -6,6 +6,8 @@ public sealed class LayerTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
 
+    public LayerTests() => File.Copy(Path.Combine(AppContext.BaseDirectory, "Layers.targets"), Path.Combine(folder.FullName, "Layers.targets"));
+
     [Theory]
     [InlineData("Tarnel", "Cinderlot.Client.View", false)]
     [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // a name that begins like its own
@@ -19,7 +21,7 @@ public sealed class LayerTests : IDisposable
         string file = Path.Combine(folder.FullName, project + ".proj");
         await File.WriteAllTextAsync(file, $"""
             <Project>
-              <Import Project="{Path.Combine(AppContext.BaseDirectory, "Layers.targets")}" />
+              <Import Project="Layers.targets" />
               <ItemGroup><ProjectReference Include="{reference}.csproj" /></ItemGroup>
               <Target Name="BeforeBuild" />
             </Project>

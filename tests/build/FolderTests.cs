@@ -1,0 +1,37 @@
+using System.Diagnostics;
+
+namespace Cinderlot.Build.Tests;
+
+public sealed class FolderTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+
+    [Theory]
+    [InlineData("Tom's games")]
+    [InlineData("Games, old; R&D (1)")]
+    public void Whatever_the_checkouts_folder_is_called_each_file_has_its_place_in_it(string name)
+    {
+        DirectoryInfo checkout = folder.CreateSubdirectory(name);
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Directory.Build.props"), Path.Combine(checkout.FullName, "Directory.Build.props"));
+        string project = Path.Combine(checkout.FullName, "Sample.proj");
+        File.WriteAllText(project, """
+            <Project>
+              <Import Project="Directory.Build.props" />
+              <ItemGroup>
+                <File Include="one;two" />
+                <Built Include="@(File->'$(ArtifactsPath)/%(Identity)')" />
+              </ItemGroup>
+              <Target Name="List"><Message Importance="high" Text="%(Built.Identity)." /></Target>
+            </Project>
+            """);
+
+        using Process build =
+            Process.Start(new ProcessStartInfo("dotnet", ["msbuild", project, "-nologo"]) { RedirectStandardOutput = true })!;
+        string output = build.StandardOutput.ReadToEnd();
+
+        Assert.Equal(["one.", "two."], output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Path.GetFileName));
+        Assert.StartsWith($"  {checkout.FullName}", output);
+    }
+
+    public void Dispose() => folder.Delete(recursive: true);
+}
