@@ -100,7 +100,11 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         places.Event(MenuToMapSceneState.DataLoaded, requireTransition: false);
     }
 
-    public void ResetMap() => currentLocation.Set(null);
+    public void ResetMap()
+    {
+        currentLocation.Set(null);
+        QuestFightRequested = false; // asked again on the next map, until when the server knows no opponent
+    }
 
     public void SetChips(IReadOnlyList<QuestChipData> quests, IReadOnlyList<MonsterChipData> monsters) =>
         currentLocation.Value?.SetChips(quests, monsters);

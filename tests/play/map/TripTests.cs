@@ -139,6 +139,21 @@ public sealed class TripTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void A_quest_battle_that_has_waited_for_another_begins_on_the_next_trip_when_that_one_is_lost()
+    {
+        using TestClient game = Road.OnMap(world: Road.WithStory($"on town; on Soft>=2000000000; fight {WeakSquad}; on win; exit"));
+        Battlefield battle = new Battlefield(game).Attack(WeakSquad);
+        game.OnServer.Currencies.Set(CurrencyEnum.Soft, int.MaxValue, "");
+        battle.Surrender();
+        battle.Leave();
+
+        game.Depart();
+        game.RunUntil<IFightState>();
+
+        Assert.Equal(WeakSquad, game.OnServer.Quests.GetBattleInfo()?.Key);
+    }
+
     [Theory]
     [InlineData("health -50")]
     [InlineData($"monsters {WeakSquad} {Road.Plains} here")]
