@@ -21,6 +21,7 @@ public partial class ServerSession
     {
         Avanpost avanpost = modelPlayer.Avanpost;
         Price price = avanpost.RefreshPrice;
+        wallet.CheckPayment(price);
         List<AvailableMission> board = GenerateMissions();
 
         wallet.Pay(price, "Force refresh missions");

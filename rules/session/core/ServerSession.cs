@@ -20,7 +20,7 @@ public partial class ServerSession : BackendSessionServer
 
     // Null until the start-up has built a whole player. A client that calls anything else first gets an error.
     private Player modelPlayer = null!;
-    private IWallet wallet = null!;
+    private Wallet wallet = null!;
     private bool pushesMuted;
 
     /// <param name="random">The source of all that the session rolls; a test passes a seeded one.</param>

@@ -15,6 +15,7 @@ public partial class ServerSession
     {
         var currency = (CurrencyEnum)request.CurrencyType;
         Price price = Shop.GetRefreshPrice(currency);
+        wallet.CheckPayment(price);
         var goods = Shop.DrawGoods(modelPlayer);
 
         wallet.Pay(price, "shop_refresh");

@@ -45,27 +45,32 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ForceGenerateNewMercenariesForAds))]
     public Msg.ForcedGenerationOfMercenariesForAdsResponse ForceGenerateNewMercenariesForAds()
     {
+        AdCooldown placement = GetReadyTavernAd();
         List<Recruit> batch = DrawRecruits(Tavern.Level);
-        Msg.AdCooldownResponse cooldown = MoveTavernAdsTimer();
+
+        CountAdView(placement);
         Tavern.SetRecruits(batch);
-        return new(GetRecruitMessages(), cooldown);
+        return new(GetRecruitMessages(), GetAdCooldown(placement));
     }
 
     [RemotingMethod(nameof(Calls.ForceGenerateNewMercenariesSkipAds))]
-    public Msg.AdCooldownResponse ForceGenerateNewMercenariesSkipAds() => MoveTavernAdsTimer();
-
-    private Msg.AdCooldownResponse MoveTavernAdsTimer()
+    public Msg.AdCooldownResponse ForceGenerateNewMercenariesSkipAds()
     {
-        AdCooldown placement = modelPlayer.AdCooldowns.GetTavernRefreshMercenaries();
-        if (!placement.IsReady) throw new InvalidOperationException("You try watch more ads in tavern that you can");
-
+        AdCooldown placement = GetReadyTavernAd();
         CountAdView(placement);
         return GetAdCooldown(placement);
+    }
+
+    private AdCooldown GetReadyTavernAd()
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetTavernRefreshMercenaries();
+        return placement.IsReady ? placement : throw new InvalidOperationException("You try watch more ads in tavern that you can");
     }
 
     private Msg.ForcedGenerationOfMercenariesResponse BuyRecruitBatch(CurrencyEnum currency, int oddsLevel, string note)
     {
         Price price = Tavern.GetRefreshPrice(currency);
+        wallet.CheckPayment(price);
         List<Recruit> batch = DrawRecruits(oddsLevel);
         wallet.Pay(price, note);
         int index = ++Tavern.ForcedMercenariesUpgradeCounter[currency];

@@ -18,7 +18,7 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
 
     public void Pay(Price.Price price, string note, out PayResult payResult)
     {
-        if (FindShortfall(price) is { } shortfall) throw shortfall;
+        CheckPayment(price);
 
         List<KeyValuePair<CurrencyEnum, int>> paidCurrencies = [];
         List<KeyValuePair<ResourceEnum, float>> paidResources = [];
@@ -47,6 +47,12 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
     }
 
     public override string ToString() => $"Wallet:\n{currencies}\n{resourcesHolder}";
+
+    /// <summary>Fails as the payment would. For goods that are drawn before it: whoever cannot pay gets no draw.</summary>
+    internal void CheckPayment(Price.Price price)
+    {
+        if (FindShortfall(price) is { } shortfall) throw shortfall;
+    }
 
     /// <summary>The error that paying would run into, if any. A price may name one thing twice, so the amounts are added up.</summary>
     private Exception? FindShortfall(Price.Price price)

@@ -42,6 +42,22 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
+    public async Task Whoever_cannot_pay_is_told_so_before_anything_is_drawn()
+    {
+        Game game = await RiseAsync();
+        game.Set(CurrencyEnum.Soft, 0);
+        game.Set(CurrencyEnum.Hard, 0);
+        game.Set(CurrencyEnum.VictoryToken, 0);
+        await game.CallAsync(Calls.ForceGenerateNewMercenariesSkipAds);
+
+        await game.RefusedAsync("Not enough currency", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
+        await game.RefusedAsync("Not enough currency", Calls.ArenaShopManualRefresh, new((int)CurrencyEnum.VictoryToken));
+        await game.RefusedAsync("Not enough currency", Calls.ForcedGenerationOfMercenariesForSoftCurrency);
+        await game.RefusedAsync("Not enough currency", Calls.ForceRefreshMissions);
+        await game.RefusedAsync("more ads in tavern that you can", Calls.ForceGenerateNewMercenariesForAds);
+    }
+
+    [Fact]
     public async Task Whoever_is_to_get_it_for_free_finds_what_was_there_before()
     {
         Game game = await RiseAsync();

@@ -40,6 +40,7 @@ public partial class ServerSession
     {
         var currency = (CurrencyEnum)request.CurrencyType;
         Price price = Arena.Shop.GetRefreshPrice(currency);
+        wallet.CheckPayment(price);
         CommonOffer[] goods = Arena.Shop.DrawGoods(modelPlayer);
 
         wallet.Pay(price, "arena_shop_refresh");
