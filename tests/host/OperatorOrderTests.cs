@@ -8,6 +8,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
+[Collection(nameof(FailingDiskTests))] // one test here has the disk fail for the whole process
 public sealed class OperatorOrderTests : RecordsTest
 {
     [Theory]
