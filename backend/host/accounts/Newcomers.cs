@@ -18,6 +18,7 @@ internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden,
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
         if (forbidden.AreIn(request.Nickname))
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname holds a forbidden word");
+        if (perHour == 0) return new(RegisterStatus.RegisterUnknownError, default, "This host takes no new players");
         if (ofAddresses.IsUsedUpBy(address))
             return new(RegisterStatus.RegisterUnknownError, default, "Too many new players come from this address. Try again in an hour");
 
