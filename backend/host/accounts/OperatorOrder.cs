@@ -29,11 +29,15 @@ internal static class OperatorOrder
         using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
         if (stores.Rescue is { } rescue) Console.Error.WriteLine(rescue);
 
-        // The same order may have deleted him before, and been cut off or found no room to pack what was left.
-        (string Nickname, bool IsBlocked)? player = stores.Accounts.Find(playerId);
-        if (player is null && order[0] == "delete") stores.Pack();
+        if (stores.Accounts.Find(playerId) is not var (nickname, isBlocked))
+        {
+            if (order[0] != "delete") throw new HostStartException($"There is no player {playerId}");
 
-        (string nickname, bool isBlocked) = player ?? throw new HostStartException($"There is no player {playerId}");
+            // The same order may have deleted him before, and been cut off or found no room to pack what was left.
+            stores.Pack();
+            throw new HostStartException($"There is no player {playerId}, also not in the free space of the files");
+        }
+
         switch (order[0])
         {
             case "block":

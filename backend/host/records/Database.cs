@@ -107,7 +107,8 @@ internal sealed class Database : IDisposable
     /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
     public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
 
-    /// <summary>Leaves nothing of what was deleted in the free space of either file. Takes as much room again as the records.</summary>
+    /// <summary>Leaves nothing of what was deleted in the free space of either file.</summary>
+    /// <remarks>Takes as much room again as the records, and as much once more where the system keeps temporary files.</remarks>
     public void Pack() => RunAlone(files.Pack);
 
     public void Dispose()
