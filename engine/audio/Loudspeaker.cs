@@ -43,6 +43,8 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     {
         feeder = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
+
+        // SDL wants its parts started one after another, and nothing else done with it meanwhile.
         searched.Wait(Patience);
     }
 
