@@ -9,6 +9,8 @@ public sealed class DialerTests
     [Fact]
     public async Task A_server_is_reached_past_addresses_that_refuse_or_swallow_all_packets()
     {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere these addresses may be missing, or refuse in place of keeping silent
+
         (IPAddress silent, IPAddress refusing) = (IPAddress.Parse("127.0.0.2"), IPAddress.Parse("127.0.0.3"));
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();

@@ -27,7 +27,7 @@ public sealed class FolderTests : IDisposable
 
         using Process build =
             Process.Start(new ProcessStartInfo("dotnet", ["msbuild", project, "-nologo"]) { RedirectStandardOutput = true })!;
-        string output = build.StandardOutput.ReadToEnd();
+        string output = build.StandardOutput.ReadToEnd().ReplaceLineEndings("\n");
 
         Assert.Equal(["one.", "two."], output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Path.GetFileName));
         Assert.StartsWith($"  {checkout.FullName}", output);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Cinderlot.Engine.Audio;
+using SDL;
 using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Tests;
@@ -15,9 +16,10 @@ public sealed class LoudspeakerTests
         if (OperatingSystem.IsWindows()) return; // which has no such files
 
         // Whoever opens a pipe waits for its reader, and whoever writes into it waits for that to read.
-        string pipe = Path.Combine(Directory.CreateTempSubdirectory("cinderlot-").FullName, "device");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-");
+        string pipe = Path.Combine(folder.FullName, "device");
         Process.Start("mkfifo", [pipe]).WaitForExit();
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE); // whatever the environment says
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, pipe);
         var reader = new Task<FileStream>(() => File.OpenRead(pipe));
         if (isFound) reader.Start();
@@ -30,12 +32,12 @@ public sealed class LoudspeakerTests
             if (isFound) Thread.Sleep(1000);
         });
         await Task.WhenAny(visit, Task.Delay(TimeSpan.FromSeconds(20)));
-        TimeSpan taken = Stopwatch.GetElapsedTime(start);
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 19);
 
         // So that the sound's thread comes to its end.
         if (!isFound) reader.Start();
         await using FileStream device = await reader;
         await device.CopyToAsync(Stream.Null);
-        Assert.InRange(taken.TotalSeconds, 2, 19);
+        folder.Delete(recursive: true);
     }
 }
