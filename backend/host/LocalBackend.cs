@@ -225,6 +225,7 @@ public sealed class LocalBackend : IAsyncDisposable
             await context.SaveAgainAsync();
             if (Rescue is { } rescue && rescue != rescueTold) log.Error(rescueTold = rescue);
             await FlushAnalyticsAsync();
+            await TryAsync("The copy of the records could not be made anew", context.Stores.KeepCopyAsync);
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
     }

@@ -103,6 +103,20 @@ internal sealed class Database : IDisposable
         }
     });
 
+    /// <inheritdoc cref="RecordFiles.KeepCopy"/>
+    public async Task KeepCopyAsync()
+    {
+        await writerTurn.WaitAsync();
+        try
+        {
+            files.KeepCopy();
+        }
+        finally
+        {
+            writerTurn.Release();
+        }
+    }
+
     /// <summary>To be called before a deletion is answered.</summary>
     /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
     public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);

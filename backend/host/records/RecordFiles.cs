@@ -34,6 +34,8 @@ internal sealed class RecordFiles(string file)
     /// <summary>What was done about damage, the last time that there was any.</summary>
     public Rescue? Rescue { get; private set; }
 
+    private bool IsCopyDue => copyFailed is not { } failed || Stopwatch.GetElapsedTime(failed) > PauseAfterFailure;
+
     /// <param name="elsewhere">Puts all at other places of the disk first, which may take what theirs have refused.</param>
     public void Open(bool elsewhere = false)
     {
@@ -91,6 +93,15 @@ internal sealed class RecordFiles(string file)
         MergeLongJournal(records!, ref longestJournal); // before the copy lacks anything that a crash could leave half merged
         Write(change);
         Follow();
+    }
+
+    /// <summary>Makes the copy anew that could not follow. The next change would do that too, but nobody may be left to make one.</summary>
+    public void KeepCopy()
+    {
+        if (!AreOpen || copy is not null || !IsCopyDue) return;
+
+        CheckOwner(); // the copy may be another host's by now
+        RenewCopy();
     }
 
     public void RemoveOlderCopy()
@@ -223,7 +234,7 @@ internal sealed class RecordFiles(string file)
         copy = null;
         try
         {
-            if (isUrgent || copyFailed is null || Stopwatch.GetElapsedTime(copyFailed.Value) > PauseAfterFailure)
+            if (isUrgent || IsCopyDue)
             {
                 // Nobody waits for one that the disk has no room for.
                 long size = new FileInfo(file).Length;

@@ -39,5 +39,7 @@ internal sealed class Stores : IDisposable
 
     public void Pack() => database.Pack();
 
+    public Task KeepCopyAsync() => database.KeepCopyAsync();
+
     public void Dispose() => database.Dispose();
 }
