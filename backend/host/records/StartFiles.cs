@@ -32,6 +32,15 @@ internal static class StartFiles
             case StartPlan.KeepBoth or StartPlan.RenewCopy:
                 return null;
             case StartPlan.PutCopyAside:
+                try
+                {
+                    MergeJournal(copyFile); // whoever puts it back takes the one file that the log names
+                }
+                catch (SqliteException)
+                {
+                    // The disk has no room for that. The journal goes along.
+                }
+
                 Aside.Move(copyFile, aside);
                 return new(aside, Recovery.Replaced);
             case StartPlan.Begin:
@@ -50,12 +59,18 @@ internal static class StartFiles
         // No journal goes before the better file is in its place. Should the rest fail, the host still knows that for its own.
         Aside.Move(file, aside);
         lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
-        using (SqliteConnection better = Sql.Open(copyFile)) better.Execute($"PRAGMA journal_mode = DELETE");
+        MergeJournal(copyFile);
         FileRetry.Change(() => File.Move(copyFile, file));
         if (plan != StartPlan.TakeEqualCopy) return new(records.Exists ? aside : null, recovery);
 
         Aside.TryDelete(aside);
         return null;
+    }
+
+    private static void MergeJournal(string file)
+    {
+        using SqliteConnection left = Sql.Open(file);
+        left.Execute($"PRAGMA journal_mode = DELETE");
     }
 
     /// <summary>Puts a file at another place of the disk, with all that a crash has left in it.</summary>

@@ -53,6 +53,25 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
+    public async Task What_was_played_until_a_crash_comes_back_from_the_one_file_in_which_a_restore_has_left_it()
+    {
+        Credentials account = await SaveAsync("then");
+        string backup = Path.Combine(Folder.Root, "backup.db"), killed;
+        File.Copy(RecordsFile, backup);
+        using (var database = new Database(Folder.Data))
+        {
+            await SaveAsync(database, account, "since");
+            killed = CopyAsAfterKill();
+        }
+
+        File.Copy(backup, FileIn(killed), overwrite: true);
+        string kept;
+        using (var database = new Database(killed)) kept = database.Rescue!.KeptFile!;
+        File.Copy(kept, FileIn(killed), overwrite: true);
+        Assert.Equal("since", Find(account, killed));
+    }
+
+    [Fact]
     public async Task What_somebody_was_changing_by_hand_when_the_lights_went_out_is_undone()
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second"), await SaveAsync("third")];
