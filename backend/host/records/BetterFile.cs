@@ -29,7 +29,10 @@ internal static class BetterFile
         if (!isCopyWhole) return StartPlan.RenewCopy;
         if (copy.LastChange == records.LastChange)
             return copy.Tables == records.Tables && copy.Journal != JournalState.Lost ? StartPlan.KeepBoth : StartPlan.RenewCopy;
-        return copy.HasPlayers && (uint)(records.LastChange - copy.LastChange) > MostBehind ? StartPlan.PutCopyAside : StartPlan.RenewCopy;
+
+        // A close leaves both with the same number. So closed records with another one were put there by somebody.
+        bool areOthers = records.Journal == JournalState.Merged || (uint)(records.LastChange - copy.LastChange) > MostBehind;
+        return areOthers && copy.HasPlayers ? StartPlan.PutCopyAside : StartPlan.RenewCopy;
 
         // Another version of the host has other words and another number of steps. A wrong bit changes only one of them.
         bool HasWrongBit(FoundFile file, FoundFile other) => other.IsSound && other.FollowsChanges && other.Tables == tables

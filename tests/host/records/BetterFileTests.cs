@@ -28,6 +28,7 @@ public sealed class BetterFileTests
             (ofOlderHost, ofOlderHost, StartPlan.RenewCopy),
             (closed, strange, StartPlan.PutCopyAside),
             (closed, newer, StartPlan.PutCopyAside), // somebody has put these records back
+            (closed, older, StartPlan.PutCopyAside), // and now a newer backup
             (closed, empty, StartPlan.RenewCopy),
             (empty, closed, StartPlan.TakeCopy),
             (none, closed, StartPlan.TakeCopy),
