@@ -49,7 +49,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Where the web API listens, such as http://127.0.0.1:8001.</summary>
     public Uri WebAddress => web.Address;
 
-    /// <summary>What was done about damaged records, the last time that there were any; null if they have always been sound.</summary>
+    /// <summary>What became of damaged, missing or replaced records, the last time that there were any; null if there were none.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
 
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>

@@ -53,7 +53,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>What was done about damage, the last time that there was any.</summary>
+    /// <inheritdoc cref="RecordFiles.Rescue"/>
     public Rescue? Rescue => files.Rescue;
 
     public T Read<T>(Func<SqliteConnection, T> read)

@@ -31,7 +31,7 @@ internal sealed class RecordFiles(string file)
 
     public bool AreOpen => records?.State == ConnectionState.Open;
 
-    /// <summary>What was done about damage, the last time that there was any.</summary>
+    /// <summary>What became of damaged, missing or replaced records, the last time that there were any.</summary>
     public Rescue? Rescue { get; private set; }
 
     private bool IsCopyDue => copyFailed is not { } failed || Stopwatch.GetElapsedTime(failed) > PauseAfterFailure;

@@ -9,7 +9,7 @@ internal static class StartFiles
     /// <param name="copyFile">Of their copy.</param>
     /// <param name="lastChange">Of the records, by which the host knows them; 0 if there may never have been any.</param>
     /// <param name="isCopyEqual">Whether the copy can go on as it is.</param>
-    /// <returns>What was done about damage; null if there was none.</returns>
+    /// <returns>What became of damaged, missing or replaced records; null if there were none.</returns>
     public static Rescue? PutInPlace(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
         // Should one of them fail, nobody may still have the other open.
