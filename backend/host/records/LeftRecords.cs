@@ -19,6 +19,7 @@ internal static class LeftRecords
     {
         var watch = Stopwatch.StartNew();
         Func<int>? refused = null;
+        bool isAllRead = false;
 
         // Whatever is read together with its journal comes first, as that has the newest changes.
         List<string> sources = [], unread = [];
@@ -94,9 +95,7 @@ internal static class LeftRecords
                 catch (SqliteException error)
                     when (error.SqliteErrorCode is not (raw.SQLITE_FULL or raw.SQLITE_CANTOPEN or raw.SQLITE_BUSY))
                 {
-                    // A file that ends too soon is torn, and will be the next time.
-                    bool isTorn = error.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ;
-                    if (error.SqliteErrorCode != raw.SQLITE_IOERR || isTorn) return null;
+                    if (!IsRefusal(error)) return null;
                     if (watch.Elapsed < Patience) continue;
 
                     refused = run;
@@ -104,6 +103,15 @@ internal static class LeftRecords
                 }
             }
         }
+
+        // On Linux and macOS the database takes a refusal for damage. So the disk itself is asked, until it has read everything once: of real
+        // damage there may be much.
+        bool IsRefusal(SqliteException error) => error.SqliteErrorCode switch
+        {
+            raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // that file only ends too soon
+            raw.SQLITE_CORRUPT => !isAllRead && !(isAllRead = files.All(file => IsRead(file) && IsRead(file + "-wal"))),
+            _ => false,
+        };
 
         bool TryAttach(string file)
         {
@@ -134,6 +142,20 @@ internal static class LeftRecords
                 FormattableString rowids = Statement($"SELECT rowid FROM {source}.{table} NOT INDEXED ORDER BY rowid {order}");
                 return target.Query(rowids, row => rows.Add(row.GetInt64(0))).Count;
             });
+        }
+    }
+
+    private static bool IsRead(string file)
+    {
+        try
+        {
+            using var all = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            all.CopyTo(Stream.Null);
+            return true;
+        }
+        catch (IOException error)
+        {
+            return error is FileNotFoundException || FolderLock.IsHeld(error);
         }
     }
 

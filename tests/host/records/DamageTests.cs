@@ -185,7 +185,7 @@ public sealed class DamageTests : RecordsTest
             File.CreateSymbolicLink(file, Unreadable);
         }
 
-        Assert.Throws<IOException>(() => new Database(Folder.Data));
+        Assert.ThrowsAny<IOException>(() => new Database(Folder.Data));
         foreach (string file in files) File.Move(file + ".kept", file, overwrite: true);
         Assert.Equal("all", Find(account));
     }
