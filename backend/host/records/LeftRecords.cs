@@ -104,8 +104,8 @@ internal static class LeftRecords
             }
         }
 
-        // On Linux and macOS the database takes a refusal for damage. So the disk itself is asked, until it has read everything once: of real
-        // damage there may be much.
+        // On Linux and macOS the database takes a refusal for damage. So the disk itself is asked, until it has read everything once: there
+        // may be much real damage.
         bool IsRefusal(SqliteException error) => error.SqliteErrorCode switch
         {
             raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // that file only ends too soon
