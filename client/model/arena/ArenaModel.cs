@@ -46,6 +46,7 @@ public sealed partial class ArenaModel(
 
     private ArenaStartData terms = new();
     private int seasonAtLastShift = 1;
+    private bool isSeasonEnding;
     private int allPlayersCount;
 
     public ITimerModel DailyRewardTimer => dailyRewardTimer;
@@ -67,6 +68,7 @@ public sealed partial class ArenaModel(
     public IReadOnlyModelItem<ArenaBattleResult> BattleResult => battleResult;
     public IReadOnlyList<League> Leagues => terms.Leagues;
     public IReadOnlyList<SuperLeague> SuperLeagues => terms.SuperLeagues;
+    public bool HasLeagueRanking => ratingType.Value != Model.RatingType.Calibration && !isSeasonEnding;
     public float FakeWaitMin => terms.FakeWaitMin;
     public float FakeWaitMax => terms.FakeWaitMax;
 
@@ -98,6 +100,7 @@ public sealed partial class ArenaModel(
         this.ratingType.Set(ratingType);
         this.calibrationCurrent.Set(calibrationCurrent);
         currentSeason.Set(seasonAtLastShift + seasonTimer.TimesReady);
+        isSeasonEnding = false;
     }
 
     public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
@@ -135,6 +138,7 @@ public sealed partial class ArenaModel(
         if (!client.IsSessionExist || seasonTimer.TimeElapsed < seasonTimer.Interval + ClockTolerance) return;
 
         client.Session.SeasonTimerTick();
+        isSeasonEnding = true;
         ShiftSeason();
     }
 

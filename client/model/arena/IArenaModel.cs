@@ -15,6 +15,10 @@ public interface IArenaModel : IHeroesPanelContext
     IReadOnlyModelItem<int> Elo { get; }
     IReadOnlyModelItem<ILeague?> CurrentLeague { get; }
     IReadOnlyModelItem<ILeague?> HighestSeasonLeague { get; }
+
+    /// <summary>Whether the player stands in his league's ranking. In a new season he does so after the first bouts.</summary>
+    bool HasLeagueRanking { get; }
+
     IReadOnlyModelItem<ShowType> ShowType { get; }
 
     /// <summary>In a super league: the player's position, or the share of players ahead of him.</summary>

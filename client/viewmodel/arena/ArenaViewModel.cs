@@ -87,8 +87,8 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public void OpenLeaderboardSuccess()
     {
-        if (RatingType.Value == Model.RatingType.Calibration) OpenLeaderboardFailed();
-        else windows.Event(ArenaEntryState.OpenLeaderboard);
+        if (arena.HasLeagueRanking) windows.Event(ArenaEntryState.OpenLeaderboard);
+        else OpenLeaderboardFailed();
     }
 
     public void OpenLeaderboardFailed() => toasts.AddNotStackableToast("arena_ranking_require_calibration", this);

@@ -64,11 +64,16 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
     private ILeaderboardModel.ILeaderboard Leaderboard =>
         LeaderboardType == LeaderboardType.Global ? model.GlobalLeaderboard : model.CurrentLeaderboard;
 
-    private bool MayAsk => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value;
+    /// <summary>The league's ranking goes with its season, and the server ends the connection of whoever still asks for it.</summary>
+    private bool HasEnded => LeaderboardType == LeaderboardType.Current && !arena.HasLeagueRanking;
+
+    private bool MayAsk => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value && !HasEnded;
 
     public void Tick()
     {
         requestTimerReady.Set(Leaderboard.RequestLimit.IsReady);
+
+        if (IsInteractive.Value && HasEnded) Close();
 
         // The window may have opened before the server could be asked.
         if (IsActive.Value && LeaderboardPlayers.Value is null) Enter();

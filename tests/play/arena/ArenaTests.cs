@@ -9,6 +9,7 @@ using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Battle;
+using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -305,6 +306,47 @@ public sealed class ArenaTests : IDisposable
         Screen.OpenLeaderboardSuccess();
 
         Assert.IsType<ArenaEntryState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_leagues_ranking_closes_as_its_season_ends(bool isCovered)
+    {
+        game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
+        EnterArena();
+        game.Advance(TimeSpan.FromSeconds(5));
+        Screen.OpenLeaderboardSuccess();
+        game.Settle();
+        ICurrentLeaderboardViewModel board = game.Get<ICurrentLeaderboardViewModel>();
+        Assert.NotNull(board.LeaderboardPlayers.Value);
+        if (isCovered) board.Reward.Value.OfType<IItemViewModel>().First().OnClick();
+
+        game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(6));
+        Screen.SeasonTimer.TimerDone();
+        game.Settle();
+        if (isCovered) game.GoBack();
+        game.Settle();
+
+        Assert.False(board.IsActive.Value);
+    }
+
+    [Fact]
+    public void Whoever_was_away_as_the_season_ended_cannot_open_its_ranking_before_the_server_has_answered()
+    {
+        Screen.Close();
+        game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
+        game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(6));
+        List<string> toasts = game.WatchToasts();
+
+        game.Line.Answers.Hold();
+        EnterArena();
+        Screen.SeasonTimer.TimerDone();
+        Screen.OpenLeaderboardSuccess();
+        game.Line.Answers.Release();
+        game.Settle();
+
+        Assert.Equal(["arena_ranking_require_calibration"], toasts);
     }
 
     [Fact]
