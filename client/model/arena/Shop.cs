@@ -134,7 +134,9 @@ public sealed class Shop(
 
     private void CheckLeagueRequirements()
     {
-        foreach (var requirement in offers.SelectMany(offer => offer.Requirements).OfType<ArenaLeagueOfferRequirement>())
+        // The offer on screen may be of an older stock.
+        IEnumerable<ICommonOffer?> watched = [.. offers, offerPopup.Offer.Value];
+        foreach (var requirement in watched.SelectMany(offer => offer?.Requirements ?? []).OfType<ArenaLeagueOfferRequirement>())
             requirement.SetMatch(arena.HighestSeasonLeague.Value?.Priority <= arena.GetLeague(requirement.LeagueKey).Priority);
     }
 }

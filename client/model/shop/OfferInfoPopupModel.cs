@@ -16,13 +16,13 @@ public interface IOfferInfoPopupModel
     void Close();
 }
 
-public interface IOfferInfoPopupModelInternal
+public interface IOfferInfoPopupModelInternal : IOfferInfoPopupModel
 {
     void SetOffer(IDealer dealer, CommonOffer offer);
 }
 
 /// <summary>The one offer that the player is looking at, whoever sells it.</summary>
-public sealed class OfferInfoPopupModel(INestedStateMachine windows) : IOfferInfoPopupModel, IOfferInfoPopupModelInternal
+public sealed class OfferInfoPopupModel(INestedStateMachine windows) : IOfferInfoPopupModelInternal
 {
     private const int QUANTITY_MIN = 1;
 

@@ -95,7 +95,11 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
     {
         if (!IsInteractive.Value || !IsBuyButtonInteractive.Value) return;
 
-        if (IsKnownDesign())
+        if (!IsLeagueReached())
+        {
+            toasts.AddNotStackableToast("arena_shop_text_need_rank", this);
+        }
+        else if (IsKnownDesign())
         {
             toasts.AddNotStackableToast("shop_buy_text_known_design", this);
         }
@@ -154,6 +158,9 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
                 break;
         }
     }
+
+    /// <summary>A season may have ended since the window opened, and taken the player's league with it.</summary>
+    private bool IsLeagueReached() => popup.Offer.Value!.Requirements.All(requirement => requirement.Match.Value);
 
     /// <summary>The workshop may have learnt it since the shelves were filled. Then the money would buy nothing.</summary>
     private bool IsKnownDesign() => popup.Offer.Value!.OfferContent.OfType<IDrawingOfferContent>().Any(content =>

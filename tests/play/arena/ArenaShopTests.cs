@@ -60,6 +60,41 @@ public sealed class ArenaShopTests : IDisposable
         Assert.IsType<Model.Fsm.Shop.ItemProductInfoState>(game.Window);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_that_stands_open_is_locked_when_the_new_season_takes_its_league(bool isOfAnOlderStock)
+    {
+        game.LogIn(seed =>
+        {
+            Lib.Model.Arena.Arena arena = seed.Player.Arena;
+            arena.Calibration.Done = true;
+            arena.Elo = 1600;
+            arena.UpdateCommonLeague();
+            arena.Shop.RefreshShop(seed.Player);
+        });
+        OpenShop();
+        ICommonOffer offer = Shop.Offers.First(offer => offer.Requirements is [IArenaLeagueOfferRequirement { LeagueKey: "league_iron" }]);
+        game.Get<IShopViewModel>().ShowOfferInfo(offer.Id);
+        game.Settle();
+        if (isOfAnOlderStock)
+        {
+            game.Advance(Shop.ResreshTimer.TimeLeft + TimeSpan.FromSeconds(1));
+            Shop.TimerService_OnTimerDelegate();
+        }
+
+        game.Advance(game.Get<IArenaModel>().SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        Shop.TimerService_OnTimerDelegate();
+        game.Settle();
+
+        List<string> toasts = game.WatchToasts();
+        game.Get<ViewModel.Shop.IItemProductInfoWindowViewModel>().Buy();
+        game.Settle();
+
+        Assert.Equal(["arena_shop_text_need_rank"], toasts);
+        Assert.IsType<Model.Fsm.Shop.ItemProductInfoState>(game.Window);
+    }
+
     [Fact]
     public void The_stock_is_replaced_for_tokens_for_money_and_with_time_and_a_double_tap_pays_once()
     {
