@@ -5,8 +5,8 @@ namespace Tarnel.Tests;
 
 /// <summary>
 /// Three clients and a server say everything that a link can carry over a network that loses, doubles, delays and sometimes is dead.
-/// <c>TARNEL_SOAK_SEED=7 dotnet test tests/transport --filter SoakTests</c> plays that seed, <c>TARNEL_SOAK_SECONDS=60</c> makes the
-/// run on real threads longer.
+/// <c>TARNEL_SOAK_SEED=7 dotnet test -c Release tests/transport --filter SoakTests</c> plays that seed,
+/// <c>TARNEL_SOAK_SECONDS=60</c> makes the run on real threads longer.
 /// </summary>
 public class SoakTests
 {
