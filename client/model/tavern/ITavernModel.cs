@@ -78,6 +78,9 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     void DismissHeroWithExpandInventory(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
     void SendHeroesPowerAnalitycs(int power);
 
+    /// <summary>What the warehouse must have room for before the current hero can be dismissed.</summary>
+    IEnumerable<IItem> GetReturningEquipment();
+
     void SetEquipmentSlotEnum(EquipmentSlotEnum slot);
     void SetEquipmentItem(IItem? item);
     void EquipEquipment(ulong itemId);

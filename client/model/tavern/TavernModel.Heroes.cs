@@ -42,6 +42,14 @@ public sealed partial class TavernModel
         return leaving;
     }
 
+    public IEnumerable<IItem> GetReturningEquipment()
+    {
+        if (currentHero.Value is not { Equipment.Count: > 0 } leaving) return [];
+
+        // Whoever was dismissed just before him has yet to bring what he wears.
+        return freeHeroes.Where(hero => hero == leaving || hero.DismissInProgress.Value).SelectMany(hero => hero.Equipment.Values);
+    }
+
     public void DismissHero()
     {
         if (MarkForDismissal() is { } hero) client.Session.DismissHero(hero.Id);

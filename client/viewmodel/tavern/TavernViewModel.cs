@@ -146,7 +146,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
         tavern.SetCurrentHero(hero);
         if (heroes.ExpectedHeroesCount <= tavern.SquadSize) windows.Event(TavernEntryState.GoDismissHeroNotAvailableMessage);
-        else if (warehouse.HaveEnoughSpace(hero.Equipment.Values)) windows.Event(TavernEntryState.GoToDismissDialogHero);
+        else if (warehouse.HaveEnoughSpace(tavern.GetReturningEquipment())) windows.Event(TavernEntryState.GoToDismissDialogHero);
         else windows.Event(TavernEntryState.GoToDismissWithExpandInventoryDialogHero);
     }
 

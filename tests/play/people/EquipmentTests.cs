@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
@@ -114,6 +115,30 @@ public sealed class EquipmentTests
 
         Assert.Equal(4, game.Tavern.FreeHeroes.Count);
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Two_quick_dismissals_buy_the_room_that_both_need()
+    {
+        // Linden and Cricket wear seven pieces between them.
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().Regulars();
+            for (int i = 4; i < seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment("armor_road_vest");
+        });
+        game.Enter(DowntownState.OpenBar);
+        ITavernViewModel hall = game.Get<ITavernViewModel>();
+        int heroes = game.Tavern.FreeHeroes.Count;
+
+        hall.DismissHero(game.Tavern.FreeHeroes.First(hero => hero.Name == "Linden"));
+        game.Accept();
+        hall.DismissHero(game.Tavern.FreeHeroes.First(hero => hero.Name == "Cricket"));
+        Assert.IsType<DissmisHeroTavernAndExpandInventoryDialogueState>(game.Window);
+        game.AgreeToPay();
+        game.Settle();
+
+        Assert.Equal(heroes - 2, game.Tavern.FreeHeroes.Count);
         game.AssertSameAfterLogin();
     }
 }

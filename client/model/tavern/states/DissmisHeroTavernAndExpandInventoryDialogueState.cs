@@ -26,7 +26,7 @@ public sealed class DissmisHeroTavernAndExpandInventoryDialogueState(
         MessageInfo.Show("dismiss", "confirmation_dismiss_hero_nospace");
     }
 
-    protected override IEnumerable<IItem> GetItemsForUnload() => tavern.CurrentHero.Value?.Equipment.Values ?? [];
+    protected override IEnumerable<IItem> GetItemsForUnload() => tavern.GetReturningEquipment();
 
     protected override void DoActionAndExpand(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded) =>
         tavern.DismissHeroWithExpandInventory(upgradesQuantityNeeded, SpendPrice());
