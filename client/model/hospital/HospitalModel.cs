@@ -23,6 +23,7 @@ public sealed class HospitalModel(
     private readonly ModelItemList<HospitalHero> heroes = [];
     private readonly ModelItemList<INewNotificationEntity> newcomers = [];
     private readonly ModelItem<bool> canInteract = new(true);
+    private readonly HashSet<ulong> leaving = [];
     private readonly ModelItem<IPrice?> selectedHeroHealPrice = new(null);
     private readonly ModelItem<IPrice?> healAllPrice = new(null);
     private readonly AdAvailability ads = new(advertisement, adCooldown);
@@ -51,6 +52,7 @@ public sealed class HospitalModel(
         this.reviveCostLogBase = reviveCostLogBase;
         this.reviveAdTreshold = reviveAdTreshold;
         this.baseReviveCost = baseReviveCost;
+        leaving.Clear();
         canInteract.Set(true);
         UpdateHeroes(heroes);
     }
@@ -112,7 +114,7 @@ public sealed class HospitalModel(
             return;
         }
 
-        canInteract.Set(false);
+        AwaitRelease(selectedHeroId);
         client.Session.HealHero(selectedHeroId, wallet.Spend(new Payment(price, Spendings.Hospital.HealHero)));
     }
 
@@ -120,21 +122,42 @@ public sealed class HospitalModel(
     {
         if (!canInteract || healAllPrice.Value is not { } price) return;
 
-        canInteract.Set(false);
+        AwaitRelease(heroes.Select(patient => patient.Hero.Id));
         client.Session.HealAll(wallet.Spend(new Payment(price, Spendings.Hospital.HealAll)));
     }
 
     public void ShowAdsVideo()
     {
         ulong heroId = selectedHeroId;
-        if (Find(heroId) is not null) ads.Show(AdvertismentPlacement.ads_hospital_revive, () => client.Session.HealHeroForAds(heroId));
+        if (Find(heroId) is null) return;
+
+        ads.Show(AdvertismentPlacement.ads_hospital_revive, () =>
+        {
+            AwaitRelease(heroId);
+            client.Session.HealHeroForAds(heroId);
+        });
     }
 
-    public void CompleteHealing(ulong id) => Discharge(Find(id) is { } patient ? [patient] : []);
+    public void CompleteHealing(ulong id)
+    {
+        leaving.Remove(id);
+        Discharge(Find(id) is { } patient ? [patient] : []);
+    }
 
-    public void HealAllCompleted() => Discharge([.. heroes]);
+    public void HealAllCompleted()
+    {
+        leaving.Clear();
+        Discharge([.. heroes]);
+    }
 
     private HospitalHero? Find(ulong id) => heroes.FirstOrDefault(patient => patient.Hero.Id == id);
+
+    /// <summary>Locks the ward until they are out: the server refuses money for whomever it has let go.</summary>
+    private void AwaitRelease(params IEnumerable<ulong> ids)
+    {
+        leaving.UnionWith(ids);
+        canInteract.Set(false);
+    }
 
     private int GetHeroHealPriceAmount(HospitalHero patient) =>
         SkipPrices.Healing(patient.Timer.TimeLeft, baseReviveCost, reviveCostLogBase);
@@ -148,7 +171,7 @@ public sealed class HospitalModel(
 
     private void Discharge(HospitalHero[] healed)
     {
-        canInteract.Set(true);
+        canInteract.Set(leaving.Count == 0); // not for one whose time was simply up
         foreach (HospitalHero patient in healed)
         {
             heroes.Remove(patient);

@@ -10,7 +10,7 @@ public interface IHospitalModel : INewNotificationEntitiesHolder
     IReadOnlyModelItem<IPrice?> SelectedHeroHealPrice { get; }
     IReadOnlyModelItem<IPrice?> HealAllPrice { get; }
 
-    /// <summary>False while a paid healing waits for its answer.</summary>
+    /// <summary>False while a healing for money or for a video waits for its answer.</summary>
     IReadOnlyModelItem<bool> CanInteract { get; }
 
     IReadOnlyModelItem<bool> AdsAvailable { get; }

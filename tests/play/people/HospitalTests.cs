@@ -124,6 +124,27 @@ public sealed class HospitalTests
     }
 
     [Fact]
+    public void Whoever_comes_home_when_his_time_is_up_does_not_let_another_be_paid_for_twice()
+    {
+        using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60]);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+
+        game.Line.Answers.Hold();
+        game.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        game.RunUntil(() => game.OnServer.Hospital.HeroesHealing.Count == 1);
+        game.Line.Requests.Hold();
+        ward.Heal(ward.Heroes[1].Hero);
+        game.AgreeToPay();
+        game.Line.Answers.Release();
+        game.RunUntil(() => ward.Heroes.Count == 1);
+        Assert.False(ward.CanInteract.Value);
+
+        game.Line.Requests.Release();
+        game.Settle();
+        Assert.Equal((0, true), (ward.Heroes.Count, ward.CanInteract.Value));
+    }
+
+    [Fact]
     public void An_open_question_lowers_its_price_outlives_a_reconnect_and_closes_when_the_hero_is_well()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [600]);

@@ -63,6 +63,22 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_for_a_patient_whom_a_video_has_just_healed()
+    {
+        game.Enter(DowntownState.OpenHospital);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        int gems = game.Balance(CurrencyEnum.Hard);
+
+        ward.HealForAds(ward.Heroes[0].Hero);
+        game.Get<IHospitalConfirmViewModel>().OnAdsButtonClick();
+        ward.Heal(ward.Heroes[0].Hero);
+        if (game.Window is IDialogueWithPriceState) game.AgreeToPay();
+        game.Settle();
+
+        Assert.Equal((5, gems, true), (game.Tavern.FreeHeroes.Count, game.Balance(CurrencyEnum.Hard), ward.CanInteract.Value));
+    }
+
+    [Fact]
     public void The_manor_works_faster_for_a_while()
     {
         game.Enter(DowntownState.OpenManor);
