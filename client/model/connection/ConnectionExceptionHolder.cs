@@ -32,8 +32,15 @@ public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(exception))]
     public Exception? UpdateException(Exception? exception, string? stackTraceReplacement = null)
     {
-        Exception? shown = Recognise(exception, stackTraceReplacement)
-            ?? (exception is RemotingException ? new RemoteExecutionException(exception) : exception);
+        Exception? cause = exception switch
+        {
+            // The backend's client throws this for a call on a connection that is gone already.
+            ExecutionInterruptException { Inner: InvalidOperationException gone } => new ConnectionLostException(gone),
+            ExecutionInterruptException interrupt => interrupt.Inner,
+            _ => exception,
+        };
+        Exception? shown = Recognise(cause, stackTraceReplacement)
+            ?? (cause is RemotingException ? new RemoteExecutionException(cause) : cause);
         current.Set(shown);
         OnExceptionChanged?.Invoke(shown);
         return shown;

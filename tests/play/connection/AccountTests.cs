@@ -6,6 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Loading;
 using Brassfold.Common.Model.Settings;
 using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
@@ -192,6 +193,25 @@ public sealed class AccountTests : IDisposable
         Choose(login => login.LoginGuest());
 
         Assert.Equal(id, game.PlayerId);
+    }
+
+    [Fact]
+    public void Whose_host_stops_while_a_key_is_bound_reads_of_it_in_plain_words()
+    {
+        LogOut();
+        var loading = game.Get<ILoadingProgressModel>();
+        loading.Status.Bind(step =>
+        {
+            if (step == "loading_login_bind") game.Line.Requests.Hold();
+        });
+
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil(() => game.Line.Requests.IsHolding);
+        game.Await(game.Host.Backend.DisposeAsync().AsTask());
+        game.RunUntil(() => game.Place is IConnectionLostState && loading.Empty.Value);
+
+        Assert.Equal(
+            game.Get<ILocalization>().GetText("connection_lost_message"), game.Get<IConnectionLostViewModel>().MessageText.Value);
     }
 
     [Theory]
