@@ -25,7 +25,9 @@ public sealed class LoadFailureTests
         step.Failure = new ServerDownException(new Version(1, 0));
         var message = game.Launch().Get<IMessageViewModel>();
         game.RunUntil<ServerDownState>();
-        Assert.Equal(("serverdown_title", true), (message.TitleKey.Value, message.CanAccept.Value));
+        Assert.Equal(
+            ("serverdown_title", true, "connection_lost_reconnect"),
+            (message.TitleKey.Value, message.CanAccept.Value, message.AcceptButtonText.Value));
         message.Accept();
         game.RunUntil<DowntownEntryState>();
 

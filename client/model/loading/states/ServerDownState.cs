@@ -5,5 +5,7 @@ public sealed class ServerDownState(IMessageInfo messageInfo) : LaunchFailedMess
 {
     protected override ITransition<IState> AcceptTransition => new Transition<GameLoadEntryState>();
 
+    protected override string AcceptTextKey => "connection_lost_reconnect";
+
     protected override (string Title, string Text) Keys => ("serverdown_title", "serverdown_message");
 }
