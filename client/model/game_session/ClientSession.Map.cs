@@ -94,6 +94,12 @@ public sealed partial class ClientSession
         StoreFuel(result.FuelAdded);
     }
 
+    /// <summary>Changes nothing: all that an evacuation brings comes with the other answer.</summary>
+    [RemotingMethod(nameof(Pushes.EvacuateForAdsResult))]
+    public void EvacuateForAdsResult()
+    {
+    }
+
     [RemotingMethod(nameof(Pushes.DistillFuelResult))]
     public void DistillFuelResult(Msg.DistillFuelResponse result)
     {

@@ -107,6 +107,9 @@ public static class Pushes
     /// <summary>Answers <see cref="Calls.EvacuateForPayment"/> and <see cref="Calls.EvacuateForAds"/>.</summary>
     public static readonly Push<EvacuateForPaymentResponse> EvacuateForPaymentResult = new(nameof(EvacuateForPaymentResult));
 
+    /// <summary>Says nothing. Promised to other hosts: ours answers with <see cref="EvacuateForPaymentResult"/>.</summary>
+    public static readonly Push<Nothing> EvacuateForAdsResult = new(nameof(EvacuateForAdsResult));
+
     /// <summary>Answers <see cref="Calls.DistillFuel"/>.</summary>
     public static readonly Push<DistillFuelResponse> DistillFuelResult = new(nameof(DistillFuelResult));
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Model.Client;
 using Cinderlot.Host;
 using Cinderlot.Tests.Support;
@@ -8,11 +9,11 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The client's session on hosts that answer less than ours.</summary>
+/// <summary>The client's session on a host that answers less than ours, and says what ours never does.</summary>
 public sealed class OtherHostTests
 {
     [Fact]
-    public async Task A_new_name_that_the_host_does_not_answer_is_accepted()
+    public async Task A_new_name_that_the_host_does_not_answer_is_accepted_also_after_a_push_that_means_nothing()
     {
         using var folder = new HostFolder();
         var settings = new HostSettings
@@ -22,10 +23,13 @@ public sealed class OtherHostTests
             RpcAddress = "127.0.0.1:0",
             WebAddress = "127.0.0.1:0",
         };
-        await using LocalBackend host = await LocalBackend.StartAsync(settings, new NotebookRules(), TimeProvider.System, LogManager.Dummy);
+        var rules = new NotebookRules();
+        await using LocalBackend host = await LocalBackend.StartAsync(settings, rules, TimeProvider.System, LogManager.Dummy);
         BackendConfigurationClient configuration = HostClient.Configure();
         configuration.SessionFactory = new Factory();
         using HostClient client = await (await HostClient.ConnectAsync(host.RpcEndPoint, configuration)).PlayAsync();
+
+        await Assert.Single(rules.Sessions.Values).Send(nameof(Pushes.EvacuateForAdsResult));
 
         SynchronizationContext.SetSynchronizationContext(new SynchronizationContext()); // stands in for the game's main thread
         Assert.True(await client.GetSession<ClientSession>()!.RenamePlayer("Rust_7").WaitAsync(TimeSpan.FromSeconds(30)));
