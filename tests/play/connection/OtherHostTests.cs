@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Remoting;
 using Brassfold.Cinderlot.Model.Client;
 using Cinderlot.Host;
 using Cinderlot.Tests.Support;
