@@ -45,7 +45,7 @@ internal sealed record FoundFile(
         return found;
     }
 
-    private static FoundFile Look(string file)
+    public static FoundFile Look(string file)
     {
         const int Closed = 1, Open = 2;
         int? state;

@@ -51,6 +51,11 @@ internal static class StartFiles
                 return null;
             case StartPlan.Gather:
                 recovery = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
+
+                // What only the disk kept from being read has no damage. That shows as soon as it is back.
+                if ((FoundFile.Look(file).IsSound, FoundFile.Look(copyFile).IsSound) != (records.IsSound, copy.IsSound))
+                    return PutInPlace(file, copyFile, ref lastChange, out isCopyEqual);
+
                 ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // a start that is cut off here goes on from it
                 fresh.CopyInto(copyFile, aside + ".copy");
                 break;

@@ -211,16 +211,17 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Theory]
-    [InlineData(1)] // nobody is read
-    [InlineData(20)] // but for his record
-    public async Task A_disk_that_reads_only_what_is_still_in_memory_has_damaged_nothing_when_it_is_back(int readable)
+    [InlineData(1, 3)] // nobody is read
+    [InlineData(1, 8)]
+    [InlineData(20, 8)] // but for his record
+    public async Task A_disk_that_reads_only_what_is_still_in_memory_has_damaged_nothing_when_it_is_back(int readable, int seconds)
     {
         if (OperatingSystem.IsWindows()) return; // where no call can fail
         string all = new('A', 10 * RecordSize);
         Credentials account = await SaveAsync(all);
         var watch = Stopwatch.StartNew();
         using (new FailingDisk((call, _, place) =>
-            call.StartsWith("pread") && place >= readable * Page && watch.Elapsed < TimeSpan.FromSeconds(8)))
+            call.StartsWith("pread") && place >= readable * Page && watch.Elapsed < TimeSpan.FromSeconds(seconds)))
             Assert.Equal(all, Find(account));
 
         Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
