@@ -100,8 +100,9 @@ internal sealed class RecordFiles(string file)
     {
         if (!AreOpen || copy is not null || !IsCopyDue) return;
 
+        copyFailed = Stopwatch.GetTimestamp(); // until it is there
         CheckOwner(); // the copy may be another host's by now
-        RenewCopy();
+        RenewCopy(isUrgent: true);
     }
 
     public void RemoveOlderCopy()
