@@ -24,6 +24,9 @@ public sealed partial class ArenaModel(
     // The server would ignore a call that comes early by its own clock, and the next one is due a season later.
     private static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
+    // The wait for the new season's rating has an end, since none comes while the old season goes on by the server's clock.
+    private static readonly TimeSpan SeasonPatience = TimeSpan.FromSeconds(10);
+
     private readonly TimerModel dailyRewardTimer = new(clock);
     private readonly TimerModel seasonTimer = new(clock);
     private readonly ModelItem<RatingType> ratingType = new(Model.RatingType.CommonLeague);
@@ -46,7 +49,7 @@ public sealed partial class ArenaModel(
 
     private ArenaStartData terms = new();
     private int seasonAtLastShift = 1;
-    private bool isSeasonEnding;
+    private TimerModel? seasonAnswer;
     private int allPlayersCount;
 
     public ITimerModel DailyRewardTimer => dailyRewardTimer;
@@ -68,7 +71,7 @@ public sealed partial class ArenaModel(
     public IReadOnlyModelItem<ArenaBattleResult> BattleResult => battleResult;
     public IReadOnlyList<League> Leagues => terms.Leagues;
     public IReadOnlyList<SuperLeague> SuperLeagues => terms.SuperLeagues;
-    public bool HasLeagueRanking => ratingType.Value != Model.RatingType.Calibration && !isSeasonEnding;
+    public bool HasLeagueRanking => ratingType.Value != Model.RatingType.Calibration && seasonAnswer is not { IsActive: true };
     public float FakeWaitMin => terms.FakeWaitMin;
     public float FakeWaitMax => terms.FakeWaitMax;
 
@@ -100,7 +103,6 @@ public sealed partial class ArenaModel(
         this.ratingType.Set(ratingType);
         this.calibrationCurrent.Set(calibrationCurrent);
         currentSeason.Set(seasonAtLastShift + seasonTimer.TimesReady);
-        isSeasonEnding = false;
     }
 
     public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
@@ -138,7 +140,7 @@ public sealed partial class ArenaModel(
         if (!client.IsSessionExist || seasonTimer.TimeElapsed < seasonTimer.Interval + ClockTolerance) return;
 
         client.Session.SeasonTimerTick();
-        isSeasonEnding = true;
+        seasonAnswer = new TimerModel(clock, SeasonPatience);
         ShiftSeason();
     }
 

@@ -350,6 +350,23 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void The_leagues_ranking_stays_where_the_season_goes_on_by_the_servers_clock()
+    {
+        game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
+        EnterArena();
+        game.OnServer.Arena.SeasonTimer.LastTime += TimeSpan.FromMinutes(1);
+        game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(6));
+        Screen.SeasonTimer.TimerDone();
+        game.Settle();
+
+        game.Advance(TimeSpan.FromSeconds(10));
+        Screen.OpenLeaderboardSuccess();
+        game.Settle();
+
+        Assert.NotNull(game.Get<ICurrentLeaderboardViewModel>().LeaderboardPlayers.Value);
+    }
+
+    [Fact]
     public void A_ranking_that_is_opened_too_early_is_fetched_as_soon_as_it_may_be()
     {
         Screen.Close();
