@@ -237,8 +237,10 @@ internal sealed class RecordFiles(string file)
         {
             if (isUrgent || IsCopyDue)
             {
-                // Nobody waits for one that the disk has no room for.
+                // Nobody waits for one that the disk has no room for. On Linux, to reserve too much takes all that there is for a moment.
                 long size = new FileInfo(file).Length;
+                if (!OperatingSystem.IsWindows() && new DriveInfo(file).AvailableFreeSpace < size)
+                    throw new IOException($"There is no room for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
                 records!.CopyInto(copyFile);
                 Prepare(copy = new SqliteConnection(Sql.PlaceOf(copyFile)));

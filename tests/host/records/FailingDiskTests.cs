@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text;
 using Cinderlot.Host.Records;
@@ -282,25 +283,25 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_is_not_begun_without_room_for_all_of_it()
+    public async Task A_copy_without_room_for_all_of_it_is_not_begun_and_takes_no_room_from_others()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        if (!OperatingSystem.IsLinux()) return; // elsewhere room is reserved as a whole or not at all
         Credentials account = await SaveAsync("old");
-        bool isBegun = false;
+        ConcurrentQueue<string?> begun = [];
         using (var database = new Database(Folder.Data))
         {
             using (FileStream records = File.Open(RecordsFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
                 records.SetLength(1L << 43); // without taking any room
             File.Delete(RecordsFile + ".copy");
-            using (new FailingDisk(_ =>
-            {
-                isBegun |= File.Exists(RecordsFile + ".copy.new");
-                return false;
-            }))
-                await SaveAsync(database, account, "new");
+            using var watcher = new FileSystemWatcher(Folder.Data, "*.new") { EnableRaisingEvents = true };
+            watcher.Created += (_, file) => begun.Enqueue(file.Name);
+            await SaveAsync(database, account, "new");
+
+            File.Create(Path.Combine(Folder.Data, "last.new")).Dispose();
+            Assert.True(SpinWait.SpinUntil(() => begun.Contains("last.new"), TimeSpan.FromSeconds(30)));
         }
 
-        Assert.False(isBegun);
+        Assert.Equal(["last.new"], begun);
         File.Delete(RecordsFile);
         Assert.Equal("new", Find(account));
     }
