@@ -13,6 +13,19 @@ public static class DiskRoom
 
     public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
 
+    /// <summary>Whether the disk with this file says that it has less room. One without a limit may say that it has none at all.</summary>
+    internal static bool IsShortOf(long size, string file)
+    {
+        try
+        {
+            return new DriveInfo(file) is { TotalSize: > 0 } disk && disk.AvailableFreeSpace < size;
+        }
+        catch (OverflowException)
+        {
+            return false; // it has more than the number can hold
+        }
+    }
+
     /// <summary>Tries what the database needs to open its file. Returns why that failed; null if it did not.</summary>
     internal static IOException? FindTrouble(string folder)
     {

@@ -46,7 +46,7 @@ internal sealed class RecordFiles(string file)
             // Should the rest fail, the next attempt finds no damage any more.
             Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
             Aside.DeleteOldest(file, "damaged");
-            Aside.TryDelete(file + ".new"); // which a crash has left
+            foreach (string each in (string[])[file, copyFile]) Aside.TryDelete(each + ".new"); // which a crash has left
 
             Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
             lastChange = ChangeNumber.Read(records);
@@ -239,8 +239,7 @@ internal sealed class RecordFiles(string file)
             {
                 // Nobody waits for one that the disk has no room for. On Linux, to reserve too much takes all that there is for a moment.
                 long size = new FileInfo(file).Length;
-                if (!OperatingSystem.IsWindows() && new DriveInfo(file).AvailableFreeSpace < size)
-                    throw new IOException($"There is no room for {copyFile}");
+                if (OperatingSystem.IsLinux() && DiskRoom.IsShortOf(size, file)) throw new IOException($"There is no room for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
                 records!.CopyInto(copyFile);
                 Prepare(copy = new SqliteConnection(Sql.PlaceOf(copyFile)));

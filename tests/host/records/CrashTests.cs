@@ -216,6 +216,17 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
+    public async Task Half_a_copy_that_a_crash_has_left_takes_no_room_after_the_next_start()
+    {
+        await SaveAsync("all");
+        File.WriteAllBytes(RecordsFile + ".copy.new", new byte[Page]);
+
+        using var next = new Database(Folder.Data);
+
+        Assert.False(File.Exists(RecordsFile + ".copy.new"));
+    }
+
+    [Fact]
     public async Task Nobody_is_told_that_he_is_deleted_while_an_older_copy_cannot_be_removed()
     {
         if (OperatingSystem.IsWindows()) return; // which deletes no open file

@@ -307,6 +307,13 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
+    public void A_disk_that_does_not_know_its_size_is_not_taken_for_a_full_one()
+    {
+        if (!OperatingSystem.IsLinux()) return; // elsewhere it is not asked
+        Assert.False(DiskRoom.IsShortOf(1, "/proc"));
+    }
+
+    [Fact]
     public void A_host_that_closes_on_a_full_disk_makes_room_before_it_makes_a_copy()
     {
         if (OperatingSystem.IsWindows()) return; // where no call can be watched
