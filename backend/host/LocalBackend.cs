@@ -1,6 +1,5 @@
 using System.Net;
 using System.Reflection;
-using System.Security.Cryptography.X509Certificates;
 using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
@@ -25,17 +24,19 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly HostContext context;
     private readonly RpcService rpc;
     private readonly WebServer web;
+    private readonly ServerCertificate? certificate;
     private readonly ILogger log;
     private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
     private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
     private Rescue? rescueTold;
 
-    private LocalBackend(HostContext context, RpcService rpc, WebServer web, ILogger log)
+    private LocalBackend(HostContext context, RpcService rpc, WebServer web, ServerCertificate? certificate, ILogger log)
     {
         this.context = context;
         this.rpc = rpc;
         this.web = web;
+        this.certificate = certificate;
         this.log = log;
         rescueTold = Rescue;
         Task keepingHouse = KeepHouseAsync();
@@ -153,7 +154,7 @@ public sealed class LocalBackend : IAsyncDisposable
         settings.Check();
         ILogger log = logs.GetLogger(nameof(LocalBackend));
         var project = new Project(settings.ProjectId, settings.ReadProjectToken());
-        X509Certificate2Collection? certificates = Certificates.Load(settings, time.GetUtcNow(), log);
+        ServerCertificate? certificate = settings.Certificate is null ? null : new(settings, time, log);
 
         var files = MemoryStorage.Load(settings.GameFiles, settings.GameFilesVersion);
         Assembly game = rules.GetType().Assembly;
@@ -179,11 +180,11 @@ public sealed class LocalBackend : IAsyncDisposable
                 LogManagerBackendUser = logs,
                 Newcomers = new(stores.Accounts, ReadForbiddenWords(files), settings.RegistrationsPerHour, time),
             };
-            rpc = new RpcService(settings, context, project, game, certificates);
+            rpc = new RpcService(settings, context, project, game, certificate?.Tls);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
-            web = await WebServer.StartAsync(settings, certificates, api);
+            web = await WebServer.StartAsync(settings, certificate?.Tls, api);
             await rulesReady;
-            return new LocalBackend(context, rpc, web, log);
+            return new LocalBackend(context, rpc, web, certificate, log);
         }
         catch
         {
@@ -220,6 +221,7 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         while (await housekeeping.WaitForNextTickAsync())
         {
+            _ = certificate?.RefreshAsync();
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();

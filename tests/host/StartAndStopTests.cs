@@ -221,20 +221,4 @@ public class StartAndStopTests : HostTest
         File.WriteAllText(file, $"{{{settings}}}");
         Assert.Contains(place, Assert.Throws<HostStartException>(() => SettingsReader.Read(["--settings", file], [])).Message);
     }
-
-    [Theory]
-    [InlineData("localhost", -20, null)]
-    [InlineData("localhost", -10, "valid until")]
-    [InlineData("localhost", 10, "valid until")]
-    [InlineData("play.example.com", -20, "play.example.com")]
-    public void A_certificate_that_games_refuse_or_soon_will_is_warned_of(string name, int day, string? warning)
-    {
-        Settings.PublicWebAddress = $"https://{name}:8001";
-        Settings.Certificate = new HostCertificate().WriteTo(Folder); // for localhost, until tomorrow
-        Certificates.Load(Settings, TimeProvider.System.GetUtcNow().AddDays(day), Log.Manager.GetLogger(""));
-
-        string[] warnings = [.. Log.Lines.Select(line => line.Text)];
-        if (warning is null) Assert.Empty(warnings);
-        else Assert.Contains(warning, Assert.Single(warnings));
-    }
 }

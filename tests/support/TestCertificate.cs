@@ -3,18 +3,30 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Makes certificates that nobody has signed but themselves.</summary>
+/// <summary>Makes certificates for a day.</summary>
 public static class TestCertificate
 {
-    public static X509Certificate2 Create(string hostName)
+    /// <param name="hostName">Whom it is made out to.</param>
+    /// <param name="issuer">Who signs it; by default only it itself.</param>
+    public static X509Certificate2 Create(string hostName, X509Certificate2? issuer = null)
     {
-        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        var request = new CertificateRequest($"CN={hostName}", key, HashAlgorithmName.SHA256);
         var names = new SubjectAlternativeNameBuilder();
         names.AddDnsName(hostName);
-        request.CertificateExtensions.Add(names.Build());
+        return Create(hostName, names.Build(), issuer);
+    }
 
+    /// <summary>One that may sign others.</summary>
+    public static X509Certificate2 CreateIssuer(string name, X509Certificate2? issuer = null) =>
+        Create(name, X509BasicConstraintsExtension.CreateForCertificateAuthority(), issuer);
+
+    private static X509Certificate2 Create(string name, X509Extension purpose, X509Certificate2? issuer)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest($"CN={name}", key, HashAlgorithmName.SHA256) { CertificateExtensions = { purpose } };
         DateTimeOffset now = TimeProvider.System.GetUtcNow();
-        return request.CreateSelfSigned(now.AddDays(-1), now.AddDays(1));
+        if (issuer is null) return request.CreateSelfSigned(now.AddDays(-1), now.AddDays(1));
+
+        using X509Certificate2 signed = request.Create(issuer, issuer.NotBefore, issuer.NotAfter, Guid.NewGuid().ToByteArray());
+        return signed.CopyWithPrivateKey(key);
     }
 }

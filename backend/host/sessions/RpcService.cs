@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Reflection;
-using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Host.Accounts;
 using Tarnel.Networking;
 using Tarnel.Networking.Cryptography;
@@ -26,7 +25,7 @@ internal sealed class RpcService : IAsyncDisposable
     private readonly HostContext host;
     private readonly RpcTcpServer server;
 
-    public RpcService(HostSettings settings, HostContext host, Project project, Assembly game, X509Certificate2Collection? certificates)
+    public RpcService(HostSettings settings, HostContext host, Project project, Assembly game, SslServerAuthenticationOptions? tls)
     {
         this.host = host;
         var configuration = new RpcTcpConfigurationServer
@@ -51,9 +50,7 @@ internal sealed class RpcService : IAsyncDisposable
             MaxMessageMemory = settings.CallSize,
             OrderedExecutionMaxQueueSize = 2 * settings.CallSize,
             SendStackTraces = settings.StackTraces ?? settings.IsLoopback,
-            Tls = certificates is null
-                ? null
-                : new() { ServerCertificateContext = SslStreamCertificateContext.Create(certificates[0], certificates) },
+            Tls = tls,
         };
         configuration.SetCipher<Aes128Cipher>();
 

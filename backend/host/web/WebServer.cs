@@ -1,9 +1,10 @@
 using System.Net;
-using System.Security.Cryptography.X509Certificates;
+using System.Net.Security;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tarnel.Networking;
@@ -18,7 +19,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 
     public Uri Address { get; } = new(application.Urls.Single());
 
-    public static async Task<WebServer> StartAsync(HostSettings settings, X509Certificate2Collection? certificates, WebApi api)
+    public static async Task<WebServer> StartAsync(HostSettings settings, SslServerAuthenticationOptions? tls, WebApi api)
     {
         IPEndPoint address = settings.WebEndPoint;
         var places = new ConnectionPlaces(Math.Min(settings.Connections, HandleLimit.ForRequests), settings.ConnectionsPerAddress);
@@ -30,7 +31,12 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = LongestSilence;
             kestrel.Listen(address, listener =>
             {
-                if (certificates is not null) listener.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
+                if (tls is null) return;
+                listener.UseHttps(new TlsHandshakeCallbackOptions
+                {
+                    // Of its own, since the server enters into it what HTTP needs.
+                    OnConnection = _ => new(new SslServerAuthenticationOptions { ServerCertificateContext = tls.ServerCertificateContext }),
+                });
             });
         });
 

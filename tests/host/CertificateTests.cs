@@ -1,0 +1,101 @@
+using Cinderlot.Tests.Support;
+using Zelkor.ZelkorLib.Backend;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>The host's certificate while it is renewed, or is not.</summary>
+public sealed class CertificateTests : HostTest
+{
+    private readonly HostCertificate old = new(), renewed = new();
+
+    public CertificateTests()
+    {
+        Settings.PublicWebAddress = "https://localhost:8001";
+        Settings.Certificate = Path.Combine(Folder.Root, "fullchain.pem");
+        Settings.CertificateKey = Path.Combine(Folder.Root, "privkey.pem");
+        Write(old.Chain, old.Key);
+    }
+
+    [Fact]
+    public async Task A_game_goes_on_while_others_connect_with_the_renewed_certificate()
+    {
+        HostClient playing = await PlayAsync(old);
+
+        Write(renewed.Chain, renewed.Key);
+
+        using var web = new HttpClient(new SocketsHttpHandler { SslOptions = renewed.Trust });
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        string address = $"https://localhost:{(await HostAsync()).WebAddress.Port}/";
+        while (await Record.ExceptionAsync(() => web.GetAsync(address, limit.Token)) is HttpRequestException) await Task.Delay(50);
+        await PlayAsync(renewed);
+        Assert.Equal("", await playing.ReadAsync());
+    }
+
+    [Fact]
+    public async Task Until_the_new_files_fit_together_the_old_certificate_stays_at_work()
+    {
+        var certificate = new ServerCertificate(Settings, TimeProvider.System, Log.Manager.GetLogger(""));
+        int warnings = Log.Lines.Count;
+        (string? Chain, string? Key)[] moments =
+        [
+            (renewed.Chain, old.Key), (old.Chain, renewed.Key), (null, renewed.Key), (renewed.Chain, null), ("", ""),
+            (renewed.Chain[..300], renewed.Key), (renewed.Chain, renewed.Key[..100]),
+        ];
+        foreach ((string? chain, string? key) in moments)
+        {
+            Write(chain, key);
+            await certificate.RefreshAsync();
+            Assert.StartsWith(Shown(), old.Chain);
+        }
+
+        Assert.Equal(warnings, Log.Lines.Count);
+        for (int look = 0; look < 200; look++) await certificate.RefreshAsync();
+        Assert.Equal(warnings + 1, Log.Lines.Count);
+
+        Write(renewed.Chain, renewed.Key);
+        await certificate.RefreshAsync();
+        Assert.StartsWith(Shown(), renewed.Chain);
+
+        string Shown() => certificate.Tls.ServerCertificateContext!.TargetCertificate.ExportCertificatePem();
+    }
+
+    [Theory]
+    [InlineData("localhost", -20, null, 0)]
+    [InlineData("localhost", -10, "valid until", 3)]
+    [InlineData("localhost", 10, "valid until", 3)]
+    [InlineData("play.example.com", -20, "play.example.com", 1)]
+    public async Task A_certificate_that_games_refuse_or_soon_will_is_warned_of(string name, int day, string? warning, int inThreeDays)
+    {
+        Settings.PublicWebAddress = $"https://{name}:8001"; // the certificate is for localhost, until tomorrow
+        Time.SetUtcNow(TimeProvider.System.GetUtcNow().AddDays(day));
+        var certificate = new ServerCertificate(Settings, Time, Log.Manager.GetLogger(""));
+        Assert.Equal(warning is null ? 0 : 1, Log.Lines.Count);
+
+        for (int hour = 0; hour < 48; hour++)
+        {
+            Time.Advance(TimeSpan.FromHours(1));
+            await certificate.RefreshAsync();
+        }
+
+        Assert.Equal(inThreeDays, Log.Lines.Count);
+        Assert.All(Log.Lines, line => Assert.Contains(warning!, line.Text));
+    }
+
+    private async Task<HostClient> PlayAsync(HostCertificate trusted)
+    {
+        BackendConfigurationClient configuration = HostClient.Configure();
+        configuration.Tls = trusted.Trust;
+        return await (await ConnectAsync(configuration)).PlayAsync();
+    }
+
+    private void Write(string? chain, string? key)
+    {
+        foreach ((string file, string? text) in new[] { (Settings.Certificate!, chain), (Settings.CertificateKey!, key) })
+        {
+            File.Delete(file);
+            if (text is null) continue;
+            File.WriteAllText(file, text);
+            File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch); // whoever restores files may keep their times
+        }
+    }
+}
