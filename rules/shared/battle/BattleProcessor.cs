@@ -91,8 +91,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         return IsOver(out win);
     }
 
-    /// <summary>The first in turn order: most action points, then who last gained some, then the lowest id, then the earliest.</summary>
-    public T GetFirst(IEnumerable<T> collection) => collection.Aggregate((first, next) => ActsBefore(next, first) ? next : first);
+    /// <summary>The first in <see cref="TurnOrder"/>, and of equal ones the earliest.</summary>
+    public T GetFirst(IEnumerable<T> collection) => collection.OrderBy(creature => TurnOrder.Key(creature, creature.ActivePoints)).First();
 
     /// <summary>Who will act next; asking changes nothing.</summary>
     public T GetNextCreature() => GetFirst(Everybody.Where(creature => creature.IsAlive));
@@ -235,13 +235,6 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     public IReadOnlyList<T> GetAlliesConfused(T creature) => [.. GetEnemiesRegular(creature), creature];
 
     public IReadOnlyList<T> GetEnemiesConfused(T creature) => [.. GetAlliesRegular(creature).Where(ally => ally != creature)];
-
-    private static bool ActsBefore(T a, T b)
-    {
-        if (a.ActivePoints != b.ActivePoints) return a.ActivePoints > b.ActivePoints;
-        if (a.APBoostToggle != b.APBoostToggle) return a.APBoostToggle;
-        return a.CreatureModel.Id < b.CreatureModel.Id;
-    }
 
     private static bool IsConfused(T creature) => creature.ContainsLastingEffects(EffectTypeEnum.Confusion);
 

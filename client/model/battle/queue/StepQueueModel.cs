@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
@@ -78,15 +79,12 @@ public sealed class StepQueueModel(INestedStateMachine windows) : IStepQueueMode
 
     private static bool IsDead(IQueueCreatureModel entry) => !entry.CurrentCreature.IsAlive.Value;
 
-    /// <summary>By the keys with which the rules pick the next creature; a hero and a monster may have the same id.</summary>
     private void Sort()
     {
         IQueueCreatureModel[] sorted =
         [
             .. queueCreatures
-                .OrderByDescending(entry => entry.ActivePoints)
-                .ThenByDescending(entry => entry.CurrentCreature.APBoostToggle)
-                .ThenBy(entry => entry.CurrentCreature.CreatureModel.Id)
+                .OrderBy(entry => TurnOrder.Key(entry.CurrentCreature, entry.ActivePoints))
                 .ThenByDescending(entry => entry.CurrentCreature is IFightHeroCreatureModel),
         ];
         queueCreatures.Clear();
