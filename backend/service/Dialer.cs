@@ -16,33 +16,42 @@ internal static class Dialer
     {
         (string host, int port) = (context.DnsEndPoint.Host, context.DnsEndPoint.Port);
         IPAddress[] addresses = await Dns.GetHostAddressesAsync(host, cancellation).ConfigureAwait(false);
-        return new NetworkStream(await ConnectAsync(addresses, port, cancellation).ConfigureAwait(false), ownsSocket: true);
+        Socket socket = await ConnectAsync(addresses, port, TimeProvider.System, cancellation).ConfigureAwait(false);
+        return new NetworkStream(socket, ownsSocket: true);
     }
 
-    /// <summary>Dials the addresses in their order, each a moment after the one before.</summary>
-    internal static async Task<Socket> ConnectAsync(IPAddress[] addresses, int port, CancellationToken cancellation)
+    /// <summary>Dials the addresses in their order, each once the one before has failed or had its head start.</summary>
+    internal static async Task<Socket> ConnectAsync(IPAddress[] addresses, int port, TimeProvider clock, CancellationToken cancellation)
     {
         using var race = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        Task<Socket>[] attempts = [.. addresses.Select((address, place) => DialAsync(address, port, place * HeadStart, race.Token))];
+        var attempts = new List<Task<Socket>>();
+        foreach (IPAddress address in addresses)
+        {
+            attempts.Add(DialAsync(address, port, race));
+            await Task.WhenAny(attempts[^1], Task.Delay(HeadStart, clock, race.Token)).ConfigureAwait(false);
+            if (race.IsCancellationRequested) break;
+        }
+
         Socket? first = null;
         await foreach (Task<Socket> attempt in Task.WhenEach(attempts).ConfigureAwait(false))
         {
             if (attempt.IsCanceled || attempt.Exception is not null) continue;
-            race.Cancel();
             if (first is null) first = attempt.Result;
             else attempt.Result.Dispose();
         }
 
+        if (first is null) cancellation.ThrowIfCancellationRequested();
         return first ?? await attempts[^1].ConfigureAwait(false);
     }
 
-    private static async Task<Socket> DialAsync(IPAddress address, int port, TimeSpan delay, CancellationToken cancellation)
+    /// <summary>Ends the race by winning it.</summary>
+    private static async Task<Socket> DialAsync(IPAddress address, int port, CancellationTokenSource race)
     {
-        await Task.Delay(delay, cancellation).ConfigureAwait(false);
         var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            await socket.ConnectAsync(address, port, cancellation).ConfigureAwait(false);
+            await socket.ConnectAsync(address, port, race.Token).ConfigureAwait(false);
+            race.Cancel();
             return socket;
         }
         catch
