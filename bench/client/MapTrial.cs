@@ -43,7 +43,7 @@ internal static class MapTrial
         camera.SetTutorScale(true);
         meter.Measure("map, a lesson's wide view");
 
-        void Pan(TimeSpan _) => camera.MoveTo(middle + 8 * new Vector2(MathF.Cos(Time.Now), MathF.Sin(Time.Now / 2)));
-        void Zoom(TimeSpan _) => map.CameraZoom = 9 + 3 * MathF.Sin(Time.Now);
+        void Pan(TimeSpan _) => camera.MoveTo(middle + 8 * new Vector2((float)Math.Cos(Time.Now), (float)Math.Sin(Time.Now / 2)));
+        void Zoom(TimeSpan _) => map.CameraZoom = 9 + 3 * (float)Math.Sin(Time.Now);
     }
 }

@@ -34,7 +34,7 @@ internal static class ScrollTrial
             ((StateMachine)game.Get<IMainStateMachine>()).Jump(typeof(DowntownState));
 
             // Down to the end and up again.
-            void Move(TimeSpan _) => list.VerticalNormalizedPosition = MathF.Abs(1 - Time.Now * UnitsPerSecond / height % 2);
+            void Move(TimeSpan _) => list.VerticalNormalizedPosition = (float)Math.Abs(1 - Time.Now * UnitsPerSecond / height % 2);
         }
     }
 

@@ -27,6 +27,6 @@ internal static class WindowTrial
         town.GetAllInChildren<ParticleSystem>().ForEach(smoke => smoke.Owner.Destroy());
         meter.Measure("nothing moves");
 
-        void Scroll(TimeSpan _) => scroll.HorizontalNormalizedPosition = (1 - MathF.Cos(Time.Now)) / 2;
+        void Scroll(TimeSpan _) => scroll.HorizontalNormalizedPosition = (1 - (float)Math.Cos(Time.Now)) / 2;
     }
 }

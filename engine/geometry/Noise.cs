@@ -23,12 +23,12 @@ public static class Chance
 public static class Noise
 {
     /// <summary>A value within 0..1 that is the same for the same point in every run.</summary>
-    public static float Perlin(float x, float y)
+    public static float Perlin(double x, double y)
     {
-        int column = (int)MathF.Floor(x);
-        int row = (int)MathF.Floor(y);
-        float dx = x - column;
-        float dy = y - row;
+        int column = (int)Math.Floor(x);
+        int row = (int)Math.Floor(y);
+        float dx = (float)(x - column);
+        float dy = (float)(y - row);
         float below = float.Lerp(Slope(column, row, dx, dy), Slope(column + 1, row, dx - 1, dy), Fade(dx));
         float above = float.Lerp(Slope(column, row + 1, dx, dy - 1), Slope(column + 1, row + 1, dx - 1, dy - 1), Fade(dx));
         return Math.Clamp(0.5f + float.Lerp(below, above, Fade(dy)) / MathF.Sqrt(2), 0, 1);

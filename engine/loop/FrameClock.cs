@@ -42,12 +42,12 @@ public sealed class FrameClock
 public static class Time
 {
     /// <summary>Scaled seconds since the start; the same for every read within a frame.</summary>
-    public static float Now => (float)Stage.Current.Clock.Now;
+    public static double Now => Stage.Current.Clock.Now;
 
     public static float Delta => Stage.Current.Clock.Delta;
 
     /// <summary>Unscaled seconds since the start.</summary>
-    public static float Real => (float)Stage.Current.Clock.Real;
+    public static double Real => Stage.Current.Clock.Real;
 
     public static float Scale
     {

@@ -6,7 +6,7 @@ public sealed class HiddenSendLogsView : Behaviour, IPointerDownHandler, IPointe
     private const float HoldTime = 2;
 
     private IBugReportViewModel viewModel = null!;
-    private float? pressedAt;
+    private double? pressedAt;
 
     [Inject]
     public void Initialize(IBugReportViewModel viewModel) => this.viewModel = viewModel;

@@ -31,7 +31,7 @@ public delegate void DContinuesPathEvent(ContinuesPath path);
 public class ContinuesPath
 {
     private readonly List<DContinueActionWithPath> actions = [];
-    private float switchTime;
+    private double switchTime;
 
     public event DContinuesPathEvent? OnNext;
 
@@ -44,7 +44,7 @@ public class ContinuesPath
     public int Count => actions.Count;
 
     /// <summary>Seconds of the game's clock since the current step began.</summary>
-    public virtual float DeltaF => Time.Now - switchTime;
+    public virtual float DeltaF => (float)(Time.Now - switchTime);
 
     public ContinuesPath Add(DContinueActionWithPath? step)
     {

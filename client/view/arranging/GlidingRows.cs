@@ -32,12 +32,12 @@ public sealed class GlidingRows : Behaviour
         else if (glide.Place != place) glides[row] = glide = new(place, row.Shift.Y + place - glide.Place, Time.Now);
         if (glide.Distance == 0) return;
 
-        float progress = Math.Min(1, (Time.Now - glide.Start) / Duration);
+        float progress = Math.Min(1, (float)(Time.Now - glide.Start) / Duration);
         row.Shift = row.Shift with { Y = (1 - Easings.CubicEaseOut(progress)) * glide.Distance };
         if (progress == 1) glides[row] = glide with { Distance = 0 };
     }
 
     /// <param name="Place">Where the row belongs.</param>
     /// <param name="Distance">How far below that it was when it started.</param>
-    private readonly record struct Glide(float Place, float Distance, float Start);
+    private readonly record struct Glide(float Place, float Distance, double Start);
 }

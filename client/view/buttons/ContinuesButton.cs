@@ -9,7 +9,7 @@ public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler
     private const float PressActionInterval = 0.2f;
     private const float PressSpeedUpDuration = 1;
 
-    private float startPressTime;
+    private double startPressTime;
 
     public event Action? OnPress;
 
@@ -44,7 +44,7 @@ public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler
 
     private Statuses Repeat(ContinuesPath path)
     {
-        float speed = Math.Clamp((Time.Real - startPressTime) / PressSpeedUpDuration, 0, 1);
+        float speed = Math.Clamp((float)(Time.Real - startPressTime) / PressSpeedUpDuration, 0, 1);
         if (path.DeltaF < (1 - speed) * PressActionInterval) return Statuses.Wait;
 
         OnPress?.Invoke();

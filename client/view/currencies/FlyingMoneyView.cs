@@ -44,9 +44,9 @@ public sealed class FlyingMoneyView : CustomBehaviour
         ps.Write([.. coins.Select(coin => coin.ToParticle())]);
     }
 
-    private readonly record struct Coin(Vector2 Source, Vector2 Scattered, Vector2 Target, float Start, float Duration)
+    private readonly record struct Coin(Vector2 Source, Vector2 Scattered, Vector2 Target, double Start, float Duration)
     {
-        public float Progress => (Time.Now - Start) / Duration;
+        public float Progress => (float)(Time.Now - Start) / Duration;
 
         public Particle ToParticle()
         {

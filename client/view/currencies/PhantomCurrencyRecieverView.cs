@@ -19,7 +19,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     [SetByCode]
     private Vector2 home;
 
-    private float nextLook;
+    private double nextLook;
 
     public CurrencyEnum RecievingType { get; set; }
 

@@ -8,7 +8,7 @@ public sealed class AnimationPreviewDirector : CustomBehaviour
     private SceneObject[] playList = [];
     private TextLabel? name = null;
     private Image? visulaTrigger = null;
-    private float shownAt = float.NegativeInfinity;
+    private double shownAt = double.NegativeInfinity;
 
     public float StepTime { get; set; } = 2;
 
@@ -26,7 +26,7 @@ public sealed class AnimationPreviewDirector : CustomBehaviour
     protected override void OnFrame()
     {
         base.OnFrame();
-        visulaTrigger?.Color = new Color(Mathf.Clamp01(1.2f - (Time.Now - shownAt)), 0, 0);
+        visulaTrigger?.Color = new Color(Mathf.Clamp01(1.2f - (float)(Time.Now - shownAt)), 0, 0);
     }
 
     private void Show(SceneObject entry)

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot;
-
 namespace Brassfold.Common.View;
 
 /// <summary>Writes frame and time into a recording of the screen.</summary>
@@ -10,7 +8,7 @@ public sealed class ShowTimeCode : Behaviour
 
     protected override void OnFrame()
     {
-        text1?.Text = $"Frame {Mathf.RoundToInt(Time.Now * 60)}";
+        text1?.Text = $"Frame {Math.Round(Time.Now * 60)}";
         text2?.Text = $"Time {Time.Now:0000.00}";
     }
 }

@@ -32,7 +32,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     private IDialogueViewModel viewModel = null!;
     private bool optionsChanged = true;
     private bool scrollsToEnd;
-    private float hearsFrom;
+    private double hearsFrom;
 
     protected override bool AnimateWithScale => false;
 

@@ -36,7 +36,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private float wantedRise;
     private float slide;
     private float time;
-    private float nextLook;
+    private double nextLook;
     private bool isRead;
 
     public bool IsFree => !Owner.Active;

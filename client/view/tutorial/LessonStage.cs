@@ -15,7 +15,7 @@ internal sealed class LessonStage(
     private AreaView[] areas = [];
     private OverlayArea[]? marks;
     private Vector2[][]? lastCorners;
-    private float? startedAt;
+    private double? startedAt;
 
     /// <summary>For the log.</summary>
     public string Name => name;

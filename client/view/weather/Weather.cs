@@ -5,7 +5,7 @@ public sealed class Weather
 {
     private const float ShortestSpell = 90;
 
-    private float? changedAt;
+    private double? changedAt;
     private int change;
 
     public bool IsWindy => change < 0;

@@ -8,8 +8,8 @@ public sealed class ReadingTime
     /// <summary>What opens this soon after an answer follows from it, perhaps after a word with the server.</summary>
     private const float Aftermath = 2;
 
-    private float openedAt = float.NegativeInfinity;
-    private float answeredAt = float.NegativeInfinity;
+    private double openedAt = double.NegativeInfinity;
+    private double answeredAt = double.NegativeInfinity;
 
     public void Begin() => openedAt = Time.Now;
 

@@ -58,6 +58,24 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
+    public void A_movement_is_as_smooth_in_a_game_that_has_been_open_for_forty_days()
+    {
+        stage.Clock.Scale = 40 * 24 * 60 * 60 * 4;
+        stage.Step(0.25);
+        stage.Clock.Scale = 1;
+        List<float> progress = [];
+        ContinuesPath path = new ContinuesPath().Add(0.5f, progress.Add);
+
+        while (path.Count > 0)
+        {
+            stage.Step(0.1);
+            path.Update();
+        }
+
+        Assert.Equal([0.2f, 0.4f, 0.6f, 0.8f, 1], progress.Select(share => MathF.Round(share, 3)));
+    }
+
+    [Fact]
     public void Commands_wait_for_the_pause_after_the_one_before()
     {
         var manager = new CommandExecutionManagerWithDelay(0.4f);

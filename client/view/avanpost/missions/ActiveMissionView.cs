@@ -17,7 +17,7 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
     private ButtonInfo completeButton = null!;
 
     private IActiveMissionViewModel mission = null!;
-    private float nextRefresh;
+    private double nextRefresh;
 
     public void Initialize(IActiveMissionViewModel mission)
     {

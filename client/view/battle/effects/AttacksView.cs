@@ -28,13 +28,13 @@ public sealed class AttacksView : BaseBindableBehaviour
         for (int strike = 0; strike < StrikesOf(attack.Skill.MainEffect); strike++)
         {
             // Between two strikes the skill's second effect has its turn.
-            float landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
+            double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
             Path.Add(() => Time.Now < landing - flight.Length ? Statuses.Wait : Statuses.NextImmediately)
                 .Add(() => Launch(flight, attack, landing));
         }
     }
 
-    private void Launch(FlightView flight, Attack attack, float landing)
+    private void Launch(FlightView flight, Attack attack, double landing)
     {
         // After a reconnect others may stand there.
         if (Fighters.FirstOrDefault(view => view.Fighter.CreatureModel == attack.Attacker) is not { } attacker) return;

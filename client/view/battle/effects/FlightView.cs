@@ -9,7 +9,7 @@ public sealed class FlightView : Behaviour
     private IFighterView attacker = null!;
     private Vector3 start;
     private Vector3 end;
-    private float landing;
+    private double landing;
 
     /// <summary>How long it is on its way.</summary>
     public float Seconds { get; set; } = 0.15f;
@@ -31,7 +31,7 @@ public sealed class FlightView : Behaviour
 
     public float Length => SecondsInHand + Seconds;
 
-    public void Fly(IFighterView attacker, IReadOnlyList<IFighterView> targets, float landing)
+    public void Fly(IFighterView attacker, IReadOnlyList<IFighterView> targets, double landing)
     {
         this.attacker = attacker;
         this.landing = landing;
@@ -44,7 +44,7 @@ public sealed class FlightView : Behaviour
 
     protected override void OnFrame()
     {
-        float progress = Math.Clamp(1 - (landing - Time.Now) / Seconds, 0, 1);
+        float progress = Math.Clamp(1 - (float)(landing - Time.Now) / Seconds, 0, 1);
         if (progress == 0) start = FindStart();
         Transform.LocalPosition = Vector3.Lerp(start, end, progress) + new Vector3(0, 4 * Rise * progress * (1 - progress), 0);
         trail?.SetSize(Axis.Horizontal, (end - start).Length() * progress);

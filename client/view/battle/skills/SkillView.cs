@@ -21,7 +21,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     private SceneObject caption = null!;
     private TextLabel captionText = null!;
     private ISkillViewModel viewModel = null!;
-    private float? pointerDownSince;
+    private double? pointerDownSince;
 
     public Skill CurrentSkill => viewModel.Skill;
 

@@ -31,7 +31,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
     private ButtonInfo switchAdditionalPanelButtonInfo = null!;
     private HiredHeroView newcomer = null!;
     private ITavernRecrutingViewModel recrutingViewModel = null!;
-    private float nextCardTime;
+    private double nextCardTime;
 
     /// <summary>The recruits whom the player can pay, or null while there are none, or cards come and go.</summary>
     public IReadOnlyCollection<RecruitView>? AffordableRecruits

@@ -7,7 +7,7 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
 {
     private const float PulseSpeed = 3.5f;
 
-    private float startedAt;
+    private double startedAt;
 
     /// <summary>How far it moves at the height of a pulse.</summary>
     public Vector2 Move { get; set; }
@@ -23,12 +23,12 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
 
     protected override void OnFrame()
     {
-        float pulse = (1 + MathF.Sin(Time.Now * PulseSpeed)) / 2;
+        float pulse = (1 + (float)Math.Sin(Time.Now * PulseSpeed)) / 2;
         float light = float.Lerp(0.8f, 1, pulse);
         Vector2 swell = Vector2.One + new Vector2(2 * Grow * pulse) / Vector2.Max(RectTransform.Rect.Size, Vector2.One);
 
         Transform.Shift = Move * pulse;
         Transform.LocalScale = new Vector3(swell, 1);
-        Get<Image>()!.Color = Tint * new Color(light, light, light, Mathf.Clamp01(4 * (Time.Now - startedAt - DelayBeforeShow)));
+        Get<Image>()!.Color = Tint * new Color(light, light, light, Mathf.Clamp01(4 * (float)(Time.Now - startedAt - DelayBeforeShow)));
     }
 }

@@ -20,7 +20,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
     private IWarehouseItemReforgeResultViewModel viewModel = null!;
     private bool isWaiting;
     private bool isHurried;
-    private float hearsFrom;
+    private double hearsFrom;
 
     [SetByCode]
     private CellContentView? itemCell;
