@@ -26,6 +26,19 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_save_waits_for_a_build_that_is_reading_the_project()
+    {
+        using TestEditor editor = folder.StartEditor();
+        editor.Holder.Quests[0].Name.Set("Renamed");
+
+        FileStream build = File.OpenRead(folder.ProjectFile); // on Windows nobody can replace it now
+        using var end = new Timer(_ => build.Dispose(), null, dueTime: 500, Timeout.Infinite);
+        editor.Save();
+
+        Assert.Contains("\"Renamed\"", folder.Project);
+    }
+
+    [Fact]
     public void Of_two_saves_in_a_row_the_later_one_stays()
     {
         using TestEditor editor = folder.StartEditor();

@@ -2,6 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using Cinderlot;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
@@ -46,7 +47,7 @@ public static class Storage
             await file.WriteAsync(json);
             file.Flush(flushToDisk: true);
         }
-        File.Move(newFile, filePath, overwrite: true);
+        FileRetry.Replace(filePath, newFile); // a build may be reading the old one
     }
 
     /// <summary>The messages refuse null, and a null in a file says no more than a missing member.</summary>
