@@ -32,7 +32,7 @@ public sealed class MistakeTests : IDisposable
     {
         Spoil(Path.Combine("tables", table), right, wrong);
 
-        Assert.Contains(told, $"{Assert.Single(await FindMistakesAsync())}");
+        Assert.Contains(told, await FindMistakeAsync());
     }
 
     [Theory]
@@ -46,7 +46,7 @@ public sealed class MistakeTests : IDisposable
         int line = SpoilCell(Path.Combine("curves", file), key, column, slip);
         await MakeTablesAsync();
 
-        Assert.Contains($"{file}({line}): error CONTENT: {told}", $"{Assert.Single(await FindMistakesAsync())}");
+        Assert.Contains($"{file}({line}): error CONTENT: {told}", await FindMistakeAsync());
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class MistakeTests : IDisposable
     {
         File.Delete(Path.Combine(folder.FullName, "tables", "town", "CarNamePrefixes.csv"));
 
-        Assert.Contains("CarNamePrefixes.csv", $"{Assert.Single(await FindMistakesAsync())}");
+        Assert.Contains("CarNamePrefixes.csv", await FindMistakeAsync());
     }
 
     [Fact]
@@ -126,6 +126,9 @@ public sealed class MistakeTests : IDisposable
     {
         foreach (var (path, table) in GeneratedTables.Make(folder.FullName)) await File.WriteAllTextAsync(path, table.Text);
     }
+
+    /// <summary>The only one, as a designer reads it. Windows writes folders with other slashes.</summary>
+    private async Task<string> FindMistakeAsync() => $"{Assert.Single(await FindMistakesAsync())}".Replace('\\', '/');
 
     /// <summary>Leaves out what is merely doubtful: designers may live with that.</summary>
     private async Task<Mistake[]> FindMistakesAsync()
