@@ -24,9 +24,11 @@ public static class TestCertificate
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest($"CN={name}", key, HashAlgorithmName.SHA256) { CertificateExtensions = { purpose } };
         DateTimeOffset now = TimeProvider.System.GetUtcNow();
-        if (issuer is null) return request.CreateSelfSigned(now.AddDays(-1), now.AddDays(1));
+        using X509Certificate2 signed = issuer is null
+            ? request.CreateSelfSigned(now.AddDays(-1), now.AddDays(1))
+            : request.Create(issuer, issuer.NotBefore, issuer.NotAfter, Guid.NewGuid().ToByteArray()).CopyWithPrivateKey(key);
 
-        using X509Certificate2 signed = request.Create(issuer, issuer.NotBefore, issuer.NotAfter, Guid.NewGuid().ToByteArray());
-        return signed.CopyWithPrivateKey(key);
+        // Windows lets TLS use a key only if it came in a container.
+        return X509CertificateLoader.LoadPkcs12(signed.Export(X509ContentType.Pkcs12), password: null, X509KeyStorageFlags.Exportable);
     }
 }

@@ -153,7 +153,7 @@ public sealed class CrashTests : RecordsTest
         Assert.Equal("new", Find(account, place));
     }
 
-    [Theory]
+    [TheoryExceptOnWindows("Windows deletes no open file")]
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]

@@ -197,7 +197,7 @@ public sealed class RoughHandlingTests : IDisposable
         game.BeginErrorReadLine();
         ProgramLog.Await(game, LogFile, until);
         inTown();
-        game.Signal("TERM");
+        if (!game.CloseMainWindow()) game.Signal("TERM"); // Windows has no signals, and .NET finds main windows only there
         Assert.True(game.WaitForExit(Patience));
         Assert.Equal(0, game.ExitCode);
     }
@@ -209,7 +209,11 @@ public sealed class RoughHandlingTests : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
+            Environment =
+            {
+                ["SDL_VIDEODRIVER"] = OperatingSystem.IsWindows() ? null : "offscreen", // there its window is what closes it
+                ["SDL_AUDIODRIVER"] = "dummy",
+            },
         })!;
         game.OutputDataReceived += (_, _) => { };
         game.BeginOutputReadLine();
