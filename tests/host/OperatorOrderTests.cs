@@ -65,8 +65,12 @@ public sealed class OperatorOrderTests : RecordsTest
         Credentials leaver = await SaveAsync("his own"), bystander = await SaveAsync(town, nickname: "Vera");
         await CarryOutAsync($"block {leaver.Id}", Folder.Data);
         using (new FailingDisk((call, _, place) => lacksRoom && call.StartsWith("pwrite") && place > pages / 2 * Page))
-            Assert.Equal(lacksRoom, (await CarryOutAsync($"delete {leaver.Id}", Folder.Data)).Contains("free space"));
-        if (lacksRoom) Assert.Contains("no player", await RefusalAsync($"delete {leaver.Id}", Folder.Data));
+        {
+            Assert.Equal(lacksRoom, (await CarryOutAsync($"delete {leaver.Id}", Folder.Data)).Contains("could not be packed"));
+            if (lacksRoom) Assert.Contains("could not be packed", await RefusalAsync($"delete {leaver.Id}", Folder.Data));
+        }
+
+        if (lacksRoom) Assert.Contains("no player", await CarryOutAsync($"delete {leaver.Id}", Folder.Data));
 
         string[] files = [.. Directory.GetFiles(Folder.Data, $"{Database.FileName}*").Select(file => File.ReadAllText(file, Encoding.Latin1))];
         Assert.Equal(2, files.Length);

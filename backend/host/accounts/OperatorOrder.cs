@@ -34,8 +34,8 @@ internal static class OperatorOrder
             if (order[0] != "delete") throw new HostStartException($"There is no player {playerId}");
 
             // The same order may have deleted him before, and been cut off or found no room to pack what was left.
-            stores.Pack();
-            throw new HostStartException($"There is no player {playerId}, also not in the free space of the files");
+            if (TryPack(stores) is { } left) throw new HostStartException($"There is no player {playerId}, but {left}");
+            return $"There is no player {playerId}, also not in the free space of the files";
         }
 
         switch (order[0])
@@ -50,16 +50,26 @@ internal static class OperatorOrder
                 // A slip in the number would cost somebody else his town.
                 if (!isBlocked) throw new HostStartException($"Block {nickname} ({playerId}) first");
                 await stores.DeleteAccountAsync(playerId);
-                try
-                {
-                    stores.Pack();
-                    return $"{nickname} ({playerId}) is deleted";
-                }
-                catch (SqliteException error)
-                {
-                    return $"{nickname} ({playerId}) is deleted, but some of what he had stays in the free space of the files, which could "
-                        + $"not be packed: {error.Message} Once they can, the same order removes that, too";
-                }
+                string done = $"{nickname} ({playerId}) is deleted";
+                return TryPack(stores) is { } rest ? $"{done}, but {rest}" : done;
+        }
+    }
+
+    /// <returns>What stays in the files, and why; null if nothing does.</returns>
+    private static string? TryPack(Stores stores)
+    {
+        try
+        {
+            stores.Pack();
+            return null;
+        }
+        catch (SqliteException error)
+        {
+            string cause = StorageDiagnosis.Of(error) == StorageTrouble.DiskFull
+                ? "there is too little room on the disk, or on the one with the system's temporary files."
+                : error.Message;
+            return $"some of what he had may stay in the free space of the files, which could not be packed: {cause} Once they can, the same "
+                + "order removes that, too";
         }
     }
 }
