@@ -30,10 +30,10 @@ internal sealed class Database : IDisposable
     private long nextRepair;
     private bool isClosed;
 
-    public Database(string folder)
+    public Database(string folder, TimeProvider? time = null)
     {
         string file = Path.Combine(folder, FileName);
-        files = new RecordFiles(file);
+        files = new RecordFiles(file, time ?? TimeProvider.System);
         readers = Sql.PlaceOf(file, pooling: true);
 
         // Two hosts on one folder would each believe that they alone hold a player's record.

@@ -1,5 +1,4 @@
 using System.Data;
-using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -7,7 +6,7 @@ namespace Cinderlot.Host.Records;
 
 /// <summary>The records and their copy, which repeats each change and takes their place when a disk has ruined or lost them.</summary>
 /// <remarks>Used by one thread at a time.</remarks>
-internal sealed class RecordFiles(string file)
+internal sealed class RecordFiles(string file, TimeProvider time)
 {
     public const int MostSkippedAtStart = 1 << 12;
 
@@ -34,7 +33,7 @@ internal sealed class RecordFiles(string file)
     /// <summary>What became of damaged, missing or replaced records, the last time that there were any.</summary>
     public Rescue? Rescue { get; private set; }
 
-    private bool IsCopyDue => copyFailed is not { } failed || Stopwatch.GetElapsedTime(failed) > PauseAfterFailure;
+    private bool IsCopyDue => copyFailed is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
     /// <param name="elsewhere">Puts all at other places of the disk first, which may take what theirs have refused.</param>
     public void Open(bool elsewhere = false)
@@ -100,7 +99,7 @@ internal sealed class RecordFiles(string file)
     {
         if (!AreOpen || copy is not null || !IsCopyDue) return;
 
-        copyFailed = Stopwatch.GetTimestamp(); // until it is there
+        copyFailed = time.GetTimestamp(); // until it is there
         CheckOwner(); // the copy may be another host's by now
         RenewCopy(isUrgent: true);
     }
@@ -250,7 +249,7 @@ internal sealed class RecordFiles(string file)
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             if (hasFollowed && error is SqliteException { SqliteErrorCode: not raw.SQLITE_FULL }) throw;
-            copyFailed = Stopwatch.GetTimestamp();
+            copyFailed = time.GetTimestamp();
             copy?.Dispose();
             copy = null;
         }

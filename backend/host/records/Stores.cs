@@ -10,7 +10,7 @@ internal sealed class Stores : IDisposable
 
     public Stores(HostSettings settings, TimeProvider time, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
     {
-        database = new Database(settings.Data);
+        database = new Database(settings.Data, time);
         Accounts = new AccountStore(database, time, settings.UniqueNicknames);
         Bindings = new BindingStore(database, Accounts, verifiers);
         Players = new PlayerStore(database);

@@ -11,9 +11,6 @@ namespace Cinderlot.Host.Tests;
 /// <summary>What disks do to the records, between two starts and under an open host. The copy has everything.</summary>
 public sealed class DamageTests : RecordsTest
 {
-    // It has nothing at its beginning, and says so as a bad disk does.
-    private const string Unreadable = "/proc/self/mem";
-
     [Fact]
     public async Task A_bad_sector_costs_nobody_anything()
     {
@@ -170,23 +167,6 @@ public sealed class DamageTests : RecordsTest
 
         Assert.Equal("all", Find(account));
         File.Delete(RecordsFile);
-        Assert.Equal("all", Find(account));
-    }
-
-    [Fact]
-    public async Task A_disk_that_reads_neither_file_has_them_again_when_it_answers()
-    {
-        if (!OperatingSystem.IsLinux()) return;
-        Credentials account = await SaveAsync("all");
-        string[] files = [RecordsFile, RecordsFile + ".copy"];
-        foreach (string file in files)
-        {
-            File.Move(file, file + ".kept");
-            File.CreateSymbolicLink(file, Unreadable);
-        }
-
-        Assert.ThrowsAny<IOException>(() => new Database(Folder.Data));
-        foreach (string file in files) File.Move(file + ".kept", file, overwrite: true);
         Assert.Equal("all", Find(account));
     }
 

@@ -211,21 +211,30 @@ public sealed class FailingDiskTests : RecordsTest
             Assert.Equal(Recovery.Earlier, fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
     }
 
-    [Theory]
-    [InlineData(1, 3)] // nobody is read
-    [InlineData(1, 8)]
-    [InlineData(20, 8)] // but for his record
-    public async Task A_disk_that_reads_only_what_is_still_in_memory_has_damaged_nothing_when_it_is_back(int readable, int seconds)
+    [Fact]
+    public async Task A_disk_that_reads_only_what_is_still_in_memory_has_damaged_nothing_when_it_is_back()
     {
         if (OperatingSystem.IsWindows()) return; // where no call can fail
         string all = new('A', 10 * RecordSize);
         Credentials account = await SaveAsync(all);
-        var watch = Stopwatch.StartNew();
-        using (new FailingDisk((call, _, place) =>
-            call.StartsWith("pread") && place >= readable * Page && watch.Elapsed < TimeSpan.FromSeconds(seconds)))
-            Assert.Equal(all, Find(account));
+        (int ReadablePages, int Seconds)[] outages =
+        [
+            (1, 3), (1, 8), // nobody is read
+            (20, 8), // but for his record
+        ];
 
-        Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
+        // Each waits for the disk, so all of them wait together.
+        var outage = new AsyncLocal<(int ReadablePages, int Seconds)>();
+        var watch = Stopwatch.StartNew();
+        using (new FailingDisk((call, _, place) => call.StartsWith("pread")
+            && place >= outage.Value.ReadablePages * Page && watch.Elapsed < TimeSpan.FromSeconds(outage.Value.Seconds)))
+            await Task.WhenAll(outages.Select(each => Task.Run(() =>
+            {
+                outage.Value = each;
+                string place = CopyAsAfterKill($"{each}");
+                Assert.Equal(all, Find(account, place));
+                Assert.Empty(Directory.GetFiles(place, "*-20*"));
+            })));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class MissingCopyTests : HostTest
         Assert.False(File.Exists(copy));
         Directory.Delete(held);
 
-        for (int second = 0; !File.Exists(copy) && second < 90; second++) await Task.Delay(TimeSpan.FromSeconds(1));
-        Assert.True(File.Exists(copy));
+        Time.Advance(TimeSpan.FromSeconds(61));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(copy), TimeSpan.FromSeconds(30)));
     }
 }

@@ -13,6 +13,9 @@ public abstract class RecordsTest : IDisposable
 {
     protected const int Page = 4096, Sector = 512, RecordSize = 10_000;
 
+    /// <summary>A file with nothing at its beginning, which says so as a bad disk does. Only on Linux.</summary>
+    protected const string Unreadable = "/proc/self/mem";
+
     public enum Damage
     {
         TornRecord,
@@ -80,9 +83,9 @@ public abstract class RecordsTest : IDisposable
     }
 
     /// <summary>Makes another folder with all that a host would leave if it were killed now.</summary>
-    protected string CopyAsAfterKill()
+    protected string CopyAsAfterKill(string name = "killed")
     {
-        string place = Directory.CreateDirectory(Path.Combine(Folder.Root, "killed")).FullName;
+        string place = Directory.CreateDirectory(Path.Combine(Folder.Root, name)).FullName;
         foreach (string file in Directory.GetFiles(Folder.Data, Database.FileName + "*"))
             File.Copy(file, Path.Combine(place, Path.GetFileName(file)));
         return place;
