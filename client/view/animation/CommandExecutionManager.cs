@@ -1,6 +1,7 @@
 namespace Brassfold.Common.View;
 
 /// <summary>Runs commands strictly one after another: one that is issued by another runs when that has returned.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public class CommandExecutionManager
 {
     private readonly Queue<Action> commands = [];
@@ -32,6 +33,7 @@ public class CommandExecutionManager
 }
 
 /// <summary>Also keeps a pause after each command. Its owner calls <see cref="Service"/> each frame.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class CommandExecutionManagerWithDelay(float delay) : CommandExecutionManager
 {
     private ContinuesPath path = new();

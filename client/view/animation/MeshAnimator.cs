@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brassfold.Common.View;
 
 /// <summary>Bends the mesh beside it into the poses of its items; where they share a vertex, they add up.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class MeshAnimator : Behaviour
 {
     private MeshRenderer? mesh;
@@ -44,6 +45,7 @@ public sealed class MeshAnimator : Behaviour
 }
 
 /// <summary>A pose of a <see cref="MeshAnimator"/>, and how far the mesh is bent into it.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class MeshAnimatorItem : Behaviour
 {
     public float Blend { get; set; }

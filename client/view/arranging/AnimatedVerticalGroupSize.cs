@@ -1,6 +1,7 @@
 namespace Brassfold.Common.View;
 
 /// <summary>Lets the column beside it glide to the height of its children. It measures only when asked.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class AnimatedVerticalGroupSize : CustomBehaviour
 {
     private const float Duration = 0.2f;

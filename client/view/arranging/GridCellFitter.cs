@@ -1,6 +1,7 @@
 namespace Brassfold.Common.View;
 
 /// <summary>Sizes the cells of the grid beside it so that a whole number of them fills a row.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public class GridCellFitter : Behaviour
 {
     private int capacity;

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>A grid that centres its last row when that is not full.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class MiddleFittedGridLayoutGroup : CountedGridLayoutGroup
 {
     /// <summary>The share of the free width that goes into the gaps between the columns.</summary>

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>Moves a layer of a picture that scrolls sideways slower or faster than its parent.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class Parallax : Behaviour
 {
     private ScrollView scrollRect = null!;

@@ -9,6 +9,7 @@ public interface IServicableRig
 }
 
 /// <summary>Runs the add-ons of a figure in a fixed order.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class RigServiceAggregator : Behaviour
 {
     private Transform[] completionOrder = [];

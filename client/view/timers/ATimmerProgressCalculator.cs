@@ -21,6 +21,7 @@ public interface ITimmerProgressCalculator
 }
 
 /// <summary>Works out in each frame how much of a repeating interval is left.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public abstract class ATimmerProgressCalculator<T> : Behaviour, ITimmerProgressCalculator where T : class, IViewModelWithTimerLogick
 {
     private readonly ModelItem<float> updateIntervalProgress = new(0);

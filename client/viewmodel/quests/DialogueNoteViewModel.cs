@@ -74,6 +74,7 @@ public sealed class ReplicViewModel(string key, IDialogueNoteConditionViewModel?
 }
 
 /// <summary>What a line of the player asked of him.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class DialogueNoteConditionViewModel(string key, IEnumerable<string> values) : IDialogueNoteConditionViewModel
 {
     public string Key => key;

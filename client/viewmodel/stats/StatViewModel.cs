@@ -34,4 +34,5 @@ public class StatViewModel(IReadOnlyStat stat) : StatBaseViewModel(stat.Value), 
 }
 
 /// <summary>A stat whose type is not drawn yet.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class RandomStatViewModel(IReadOnlyRandomStat stat) : StatBaseViewModel(stat.Value), IRandomStatViewModel;

@@ -15,15 +15,3 @@ public interface IPushMessagingSdk
     /// <summary>Asks the player whether the game may show notifications.</summary>
     Task RequestPermissionAsync();
 }
-
-/// <summary>The desktop's answer: it agrees to everything, and no message ever comes.</summary>
-public sealed class LocalPushMessaging : IPushMessagingSdk
-{
-    public event Action<PushMessage> MessageReceived { add { } remove { } }
-
-    public event Action<string> TokenReceived { add { } remove { } }
-
-    public Task SubscribeAsync(string topic) => Task.CompletedTask;
-
-    public Task RequestPermissionAsync() => Task.CompletedTask;
-}

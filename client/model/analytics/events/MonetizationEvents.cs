@@ -56,9 +56,11 @@ public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
 
 public sealed class MonetizationAds(string placement) : TextAnalyticsEvent("Place", placement.ToLowerInvariant());
 
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyAccept(BuildingEnum window, int amount)
     : TextAndNumberAnalyticsEvent("Window", Lower(window), "Amount", amount);
 
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyOffer(BuildingEnum window, int amount)
     : BaseAnalyticsEvent([("Window", Lower(window)), ("Amount", amount)], numbers: [(int)window, amount]);
 

@@ -36,5 +36,6 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
 
 public interface IQuestDalogueState : INestedState;
 
-/// <summary>A talk over the expedition screen. No quest starts one yet.</summary>
+/// <summary>A talk over the expedition screen.</summary>
+/// <remarks>Promised to callers; the game itself does not use it.</remarks>
 public sealed class QuestDalogueState : NestedState, IQuestDalogueState, IExpeditionState;
