@@ -13,8 +13,8 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
 {
     private const int MaxTextLength = 64;
     private const int MaxParameters = 16;
-    private const int PlayersBehindAddress = 10; // who are that busy in the same minute
-    private const int WrittenTogether = 500; // a player who is saved meanwhile does not wait for more
+    private const int PlayersBehindAddress = 10; // each may send as much as one alone
+    private const int WrittenTogether = 500; // a save waits for no more than these
     private const int RemovedTogether = 100;
     private const int RowOverhead = 64; // with its two entries in indexes
     private static readonly TimeSpan KeptFor = TimeSpan.FromDays(30);
@@ -26,7 +26,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private readonly RateLimit<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
     private readonly RateLimit<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
 
-    // Counted once and then kept up to date, but for what goes with a deleted player: to add up the whole table takes a while.
+    // Adding up the table takes a while, so it is done once. From then on this follows all but the deletion of players.
     private long? size;
 
     public SendAnalyticsEventResult Add(long playerId, string address, AnalyticsEvent? sent)
@@ -58,7 +58,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     {
         long total = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
 
-        // Nobody's events stay: an account may have been deleted while they waited, or by an older host, which left them.
+        // Events of deleted accounts go: one may be deleted while its events wait, and an older host left them here.
         foreach (Entry entry in gathered)
             total += Weigh(db, $"""
                 INSERT INTO analytics_event (at, player_id, name, ints, strings)
@@ -77,7 +77,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
         return total;
     });
 
-    /// <summary>What the rows take that a statement adds or removes.</summary>
+    /// <summary>The bytes of the rows that a statement changes.</summary>
     private static long Weigh(SqliteConnection db, FormattableString change)
     {
         string statement = $"{change.Format} RETURNING octet_length(name || ints || strings)";

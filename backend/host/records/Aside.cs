@@ -32,13 +32,13 @@ internal static class Aside
         MoveJournals(file, name);
     }
 
-    /// <summary>Or the database would write them over whatever comes to lie beside them.</summary>
+    /// <summary>Journals left there would be written over the next file of that name.</summary>
     public static void MoveJournals(string file, string name)
     {
         foreach (string journal in Journals)
             if (File.Exists(file + journal)) FileRetry.Change(() => File.Move(file + journal, name + journal, overwrite: true));
 
-        DeleteJournals(file); // who cannot look is told that there are none
+        DeleteJournals(file); // fails where File.Exists could not look
     }
 
     public static void DeleteJournals(string file)

@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Records;
 /// </summary>
 internal static class ChangeNumber
 {
-    /// <summary>Whether it is one: older hosts, which made their copy once a day, left other numbers there.</summary>
+    /// <summary>Whether a change left this number. Older hosts, which copied once a day, left others.</summary>
     public static bool IsGiven(int number) => number < 0;
 
     public static int Read(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;

@@ -70,10 +70,10 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Runs one transaction; it is on the disk when the task completes, and undone when the task fails.</summary>
-    /// <param name="write">May be undone and run again, which all that it does must bear.</param>
+    /// <param name="write">It may be undone and run again, and has to bear that.</param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
-        // A call that reads may block its thread until this is done. So nothing here may need that thread to go on.
+        // A caller may block his thread until this is done. So nothing here may need that thread to go on.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && (error.IsRefusedWrite() || error.CanBeMended()))
@@ -86,8 +86,8 @@ internal sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Does about damage at once what the next start would do. Whoever reads or writes meanwhile waits for it.</summary>
-    /// <param name="elsewhere">Whether the files go on at other places of the disk, as theirs take no more writes.</param>
+    /// <summary>Mends damage at once, as the next start would. Whoever reads or writes meanwhile waits for it.</summary>
+    /// <param name="elsewhere">Moves the files to other places of the disk, as theirs take no more writes.</param>
     public void Repair(bool elsewhere = false) => RunAlone(() =>
     {
         // A disk that keeps failing may take a tenth of everybody's time.
@@ -232,8 +232,8 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // Where none can begin, each would only wait as long for the same answer. What the disk refuses it may take a moment later,
-            // and for a repair everybody waits.
+            // Where no transaction can begin, each would only wait as long again. What the disk refuses it may take a moment later, and
+            // for a repair everybody waits.
             bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
             if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
             failure = error;

@@ -1,9 +1,9 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Tells a full disk from other trouble, which the database calls all the same.</summary>
+/// <summary>Tells a full disk from other trouble, for which the database has one name.</summary>
 public static class DiskRoom
 {
-    // Without room, or without any that this user may still take.
+    // The disk is full, or this user has taken all that he may.
     private static readonly int[] Refusals =
     [
         unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows
@@ -13,7 +13,7 @@ public static class DiskRoom
 
     public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
 
-    /// <summary>Whether the disk with this file says that it has less room. One without a limit may say that it has none at all.</summary>
+    /// <summary>Whether the disk with this file says that it has less room. One without a limit may say that its size is 0.</summary>
     internal static bool IsShortOf(long size, string file)
     {
         try
@@ -34,8 +34,8 @@ public static class DiskRoom
         {
             File.WriteAllBytes(probe, new byte[64 << 10]);
 
-            // There the database takes a file that a backup holds for one without rights. Elsewhere it tells them apart, and would lose its
-            // locks with the first of its files that is closed here.
+            // On Windows the database cannot tell a file that a backup holds from one without rights. Elsewhere it can, and loses its locks
+            // when one of its files is closed here.
             if (OperatingSystem.IsWindows())
                 foreach (string file in Directory.EnumerateFiles(folder, Database.FileName + "*"))
                     File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();

@@ -51,7 +51,7 @@ internal sealed record FoundFile(
         int? state;
         try
         {
-            // Whoever puts a closed file back may leave the journal of another there, which the database would write over it, or its index.
+            // Beside a closed file that somebody has put back, another's journal may lie. The database would write that over it.
             state = ReadState(file);
             if (state is null) return new(Exists: true);
             if (state == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
@@ -64,7 +64,7 @@ internal sealed record FoundFile(
         using SqliteConnection db = Sql.Open(file, keepsJournal: true);
         RecordDigest.AddTo(db);
         FoundFile found = Look(db);
-        return state > Open ? found with { IsSound = false } : found; // the database would never write it
+        return state > Open ? found with { IsSound = false } : found; // it could only be read
     }
 
     /// <summary>Null where the disk does not read it.</summary>
@@ -96,7 +96,7 @@ internal sealed record FoundFile(
                 {
                     > 0 => JournalState.Unmerged,
                     0 when ChangeNumber.IsGiven(lastChange) => JournalState.Lost,
-                    _ => JournalState.Merged, // a closed file has none, and one that an older host has closed an empty one
+                    _ => JournalState.Merged, // closed files have none, or an empty one from an older host
                 },
                 lastChange,
                 HasPlayers: db.Number($"SELECT 1 FROM account") is not null,
@@ -108,7 +108,7 @@ internal sealed record FoundFile(
         }
     }
 
-    // The first version had no digests. An account without a player has a wrong number, or he has.
+    // The first version had no digests. An account without a player is torn, or he is.
     private static bool HasTornRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
             SELECT 1 FROM account WHERE {TornAccount} OR player_id NOT IN (SELECT player_id FROM player)

@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Records;
 /// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
 internal static class LeftRecords
 {
-    // For all that the disk refuses, not for each. It may be away for a moment, but a bad place is never read again.
+    // For all refused reads together: the disk may be away for a moment, but a bad place is never read again.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan PatienceForTown = TimeSpan.FromSeconds(15);
 
@@ -21,23 +21,23 @@ internal static class LeftRecords
         Func<int>? refused = null;
         bool isAllRead = false;
 
-        // Whatever is read together with its journal comes first, as that has the newest changes.
+        // Files that are read with their journal come first, as that has the newest changes.
         List<string> sources = [], unread = [];
         foreach (string file in files.Where(File.Exists))
             if (!TryAttach(file)) unread.Add(file);
 
-        // A page of the journal that is never read again keeps the database from the whole file, unless it is told that there is none.
+        // One unreadable page of a journal keeps the database from the file, unless it is told that there is no journal.
         foreach (string file in unread) TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1");
 
-        // Then the one that has taken over more from its own counts more.
+        // Without journals, the file with the later change comes first.
         if (unread.Count > 1)
             sources = [.. sources.OrderByDescending(name => Try(() => (int)target.Number(Statement($"PRAGMA {name}.application_id"))!))];
 
         // One wrong bit makes only one of them look newer.
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
 
-        // Whoever is missing where all accounts can be read was deleted, and his record with him. If they cannot, or if one has a wrong
-        // number, his record shows that there was one.
+        // An account is deleted together with its record. So a record without one in the same file had one, and where not all accounts
+        // can be read, every record had.
         bool hasAccounts = sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount));
         foreach (string source in sources)
             Try(() => target.Execute(Statement($$"""
@@ -64,13 +64,13 @@ internal static class LeftRecords
             FROM main.account
             """) == 1;
 
-        // A bad place stays refused while others are read. So this is asked for once more, and for longer if somebody would lose his town.
+        // A bad place stays refused, a disk comes back. So what was refused is tried again, for longer if somebody would lose his town.
         if (refused is not null && (target.Number($"SELECT 1 FROM main.account") is null
             || SpinWait.SpinUntil(() => Try(refused) is not null, hasAll ? TimeSpan.Zero : PatienceForTown)))
             throw new DiskAwayException(files.First());
 
-        // Whose newest record is torn goes on from the one before. Without any row he would never get in again, and without a login, which
-        // may be lost as well, his account would be deleted.
+        // A player whose newest record is torn goes on from an earlier one, or begins anew: without a row he would never get in again.
+        // Without a login time, his account would be deleted.
         target.Execute($"""
             INSERT INTO main.player (player_id, nickname, created, last_update, data_version, data, digest, save_number)
                 SELECT account.player_id, 'Player' || account.player_id, created, coalesce(saved, created),
@@ -83,7 +83,7 @@ internal static class LeftRecords
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
         return hasAll ? Recovery.Earlier : Recovery.Partial;
 
-        // What only a full disk or another program keeps from being copied is not lost: this start fails, and the next one finds it all.
+        // Where a full disk or another program is in the way, nothing is lost: this start fails, and the next one finds it all.
         int? Try(Func<int> run)
         {
             for (; ; Thread.Sleep(1))

@@ -25,7 +25,7 @@ internal static class RecordDigest
                 long number => BitConverter.GetBytes(number),
                 string text => Encoding.UTF8.GetBytes(text),
 
-                // No record holds any other, but a flipped bit makes a fraction of a number, out of the very same bytes.
+                // Only a flipped bit brings another type: it makes a fraction of a number, out of the very same bytes.
                 _ => Encoding.UTF8.GetBytes($"{value.GetType().Name} {value}"),
             };
             hash.AppendData(BitConverter.GetBytes(bytes.Length));

@@ -35,7 +35,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     private bool IsCopyDue => copyFailed is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
-    /// <param name="elsewhere">Puts all at other places of the disk first, which may take what theirs have refused.</param>
+    /// <param name="elsewhere">Moves the files first: other places of the disk may take what theirs have refused.</param>
     public void Open(bool elsewhere = false)
     {
         if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartFiles.TryMove);
@@ -51,7 +51,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             lastChange = ChangeNumber.Read(records);
             if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
 
-            // Of two hosts, one on a folder and one on a backup of it, each goes on with numbers of its own.
+            // A host on a folder and one on a backup of it each go on with numbers of their own.
             Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
             Follow();
         }
@@ -63,20 +63,20 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    /// <summary>Does about damage at once what the next start would do.</summary>
+    /// <summary>Mends damage at once, as the next start would.</summary>
     public void Reopen(bool elsewhere)
     {
         try
         {
             CheckOwner();
-            if (elsewhere) Commit(_ => { }); // over a change that was refused: it may be there all the same, and would be made twice
+            if (elsewhere) Commit(_ => { }); // overwrites a refused change, which may be there all the same and be made twice
         }
         catch (SqliteException)
         {
             // It is missing, or not even its head can be read any more.
         }
 
-        // Where no place takes writes, they stay open for those who read.
+        // Where no place takes writes, the files stay open for readers.
         if (elsewhere && AreOpen)
             using (SqliteConnection trial = Sql.Open(file + ".new", SqliteOpenMode.ReadWriteCreate)) trial.Execute($"CREATE TABLE t (t)");
 
@@ -89,12 +89,12 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         CheckOpen();
 
-        MergeLongJournal(records!, ref longestJournal); // before the copy lacks anything that a crash could leave half merged
+        MergeLongJournal(records!, ref longestJournal); // the copy still has all, should a crash leave this half merged
         Write(change);
         Follow();
     }
 
-    /// <summary>Makes the copy anew that could not follow. The next change would do that too, but nobody may be left to make one.</summary>
+    /// <summary>Renews a copy that could not follow. The next change would do that too, but nobody may be left to make one.</summary>
     public void KeepCopy()
     {
         if (!AreOpen || copy is not null || !IsCopyDue) return;
@@ -142,7 +142,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         if (!AreOpen) throw new SqliteException($"{file} is not open", raw.SQLITE_CANTOPEN);
     }
 
-    /// <summary>Leaves a first change in the journal: one without any was lost.</summary>
+    /// <summary>Leaves a first change in the journal: empty, it counts as lost.</summary>
     private static void Prepare(SqliteConnection connection)
     {
         connection.Open();
@@ -199,8 +199,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // The older copy may have what the disk has ruined in the records, so whoever comes next has the better file put in its place.
-            // That may have this change or not: nobody may repeat it unasked.
+            // The older copy may have what the disk has ruined in the records. So both close, and whoever comes next gets the better
+            // file. It may have this change or not: nobody may repeat it unasked.
             Close(isDamaged: true);
             throw new SqliteException($"{copyFile} cannot follow", raw.SQLITE_IOERR);
         }
@@ -210,10 +210,10 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         try
         {
-            // Another place of the disk may take what its own refuses. From the records, a new copy would also get what is ruined there.
+            // Another place of the disk may take the copy. One made from the records would also get what is ruined there.
             if (attempt == MostAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = PagesInJournal; // one that is refused ends in another file
+            long longest = PagesInJournal; // a refused merge ends in another file
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
@@ -236,7 +236,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         {
             if (isUrgent || IsCopyDue)
             {
-                // Nobody waits for one that the disk has no room for. On Linux, to reserve too much takes all that there is for a moment.
+                // Nobody waits for a copy that has no room. On Linux, reserving too much takes all that there is for a moment.
                 long size = new FileInfo(file).Length;
                 if (OperatingSystem.IsLinux() && DiskRoom.IsShortOf(size, file)) throw new IOException($"There is no room for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();

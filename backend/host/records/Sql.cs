@@ -35,7 +35,7 @@ internal static class Sql
 
     /// <param name="file">Its name. Without one, the records are gone when they are closed.</param>
     /// <param name="mode">Whether it may be new.</param>
-    /// <param name="keepsJournal">Leaves what a crash has left beside it also when it is closed.</param>
+    /// <param name="keepsJournal">Leaves the journal of a crash beside it when it is closed.</param>
     public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool keepsJournal = false)
     {
         var connection = new SqliteConnection(PlaceOf(file, mode));

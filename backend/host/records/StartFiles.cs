@@ -52,7 +52,7 @@ internal static class StartFiles
             case StartPlan.Gather:
                 recovery = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
 
-                // What only the disk kept from being read has no damage. That shows as soon as it is back.
+                // A disk that was away has damaged nothing. That shows as soon as it is back.
                 if ((FoundFile.Look(file).IsSound, FoundFile.Look(copyFile).IsSound) != (records.IsSound, copy.IsSound))
                     return PutInPlace(file, copyFile, ref lastChange, out isCopyEqual);
 
@@ -61,7 +61,7 @@ internal static class StartFiles
                 break;
         }
 
-        // No journal goes before the better file is in its place. Should the rest fail, the host still knows that for its own.
+        // Nothing is deleted before the better file is in its place. Should the rest fail, the host knows it by its number.
         Aside.Move(file, aside);
         lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
         MergeJournal(copyFile);

@@ -103,7 +103,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public void ResetMap()
     {
         currentLocation.Set(null);
-        QuestFightRequested = false; // asked again on the next map, until when the server knows no opponent
+        QuestFightRequested = false; // the server knows no opponent until the next map asks for the fight
     }
 
     public void SetChips(IReadOnlyList<QuestChipData> quests, IReadOnlyList<MonsterChipData> monsters) =>
