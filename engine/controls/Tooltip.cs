@@ -21,7 +21,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     /// <summary>Comes back after a press, for a picture that is pressed to learn what it is.</summary>
     public bool StaysAfterPress { get; set; }
 
-    /// <summary>Also shown by a press that is held, which is then a question and no command.</summary>
+    /// <summary>Also shown by a press that is held: a finger cannot rest on a picture as a mouse does.</summary>
     public bool AnswersHold { get; set; }
 
     /// <summary>Whether the last press was held until the name stood there.</summary>
@@ -53,10 +53,11 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     public void OnPointerUp(PointerEvent? pointer)
     {
         isPressed = false;
-        if (!WasAsked) Hide();
 
         // A list that is dragged takes the picture along, and would leave the name behind.
-        if (StaysAfterPress && isHovered && pointer?.Dragging != true) showAt = Stage.Clock.Real + Delay;
+        bool isDragged = pointer?.Dragging == true;
+        if (!WasAsked || isDragged) Hide();
+        if (StaysAfterPress && isHovered && !isDragged) showAt = Stage.Clock.Real + Delay;
     }
 
     protected override void OnHidden() => Hide();

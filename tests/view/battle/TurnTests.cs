@@ -100,12 +100,20 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Assert.True(NextTurn());
         PortraitQueueItemView skull = Shown<PortraitQueueItemView>().Where(portrait => portrait.QueueCreature is null)
             .MinBy(portrait => portrait.RectTransform.AnchoredPosition.X)!;
+        string meaning = Game.Get<ILocalization>().GetText("tooltip_enrage");
+
+        Stage.Input.PressPointer(skull.ScreenPoint(), 1);
+        Stage.RunFor(0.8);
+        Assert.Contains(meaning, Stage.Texts());
+        Stage.Input.ReleasePointer(skull.ScreenPoint(), 1);
+        Stage.RunFor(0.8);
+        Assert.DoesNotContain(meaning, Stage.Texts());
 
         Press(skull.GetInChildren<AdvancedButton>()!);
         Stage.RunFor(0.8);
         Stage.Picture("battle-skull");
 
-        Assert.Contains(Game.Get<ILocalization>().GetText("tooltip_enrage"), Stage.Texts());
+        Assert.Contains(meaning, Stage.Texts());
     }
 
     [Fact]
