@@ -14,6 +14,10 @@ public enum ScrollMovement
 public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     private const float RestSpeed = 4;
+
+    // In a second a tenth of the screen's width.
+    private const float FastestToAimAt = 100;
+
     private const float WheelGlideSeconds = 0.05f;
 
     private Vector2 dragOrigin;
@@ -104,6 +108,14 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         if (Vertical && way.Y != 0 && Hidden.Y > 0) VerticalNormalizedPosition = Math.Clamp(scrolled.Y / Hidden.Y, 0, 1);
 
         Vector2 PlaceOf(Vector2 point) => Viewport.PointToLocal(part.PointToWorld(new(point, 0))).XY();
+    }
+
+    /// <summary>Ends a swing. Tells whether it was too fast for aiming at anything in the list.</summary>
+    internal bool Stop()
+    {
+        bool wasFast = Velocity.Length() > FastestToAimAt;
+        Velocity = Vector2.Zero;
+        return wasFast;
     }
 
     public virtual void OnBeginDrag(PointerEvent pointer)

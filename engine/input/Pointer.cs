@@ -52,11 +52,18 @@ internal sealed class Pointer(InputSystem input, int id)
         Move(position);
         IsDown = true;
         pressPosition = position;
+        draggable = Nearest<IDragHandler>();
+        LeaveFocusElsewhere();
+
+        // A finger on a list that rushes by means the list, not the row that happens to pass there.
+        if (draggable?.Get<ScrollView>()?.Stop() == true && id != InputSystem.MouseId)
+        {
+            BeginDrag(Vector2.Zero);
+            return;
+        }
+
         clickable = Nearest<IPointerClickHandler>();
         pressed = Target;
-        draggable = Nearest<IDragHandler>();
-
-        LeaveFocusElsewhere();
         Send<IPointerDownHandler>(pressed, (handler, pointer) => handler.OnPointerDown(pointer));
     }
 

@@ -197,6 +197,46 @@ public sealed class ControlTests
         Assert.Empty(heard);
     }
 
+    [Theory]
+    [InlineData(1, 900, false)]
+    [InlineData(1, 60, true)] // slow enough to be aimed at
+    [InlineData(InputSystem.MouseId, 900, true)]
+    public void A_press_stops_a_list_that_still_swings_and_a_finger_clicks_nothing_that_rushes_by(int pointer, float speed, bool clicks)
+    {
+        using var test = TestStage.Showing("<List name='list' rect='0 0 500 300'><Button name='row' height='3000' text='A' /></List>");
+        var list = test.Get<ScrollView>("list");
+        test.Get<Button>("row").OnClick.Add(() => heard.Add("click"));
+        list.Velocity = new(0, speed);
+        test.Stage.RunFrames();
+
+        test.Stage.Input.PressPointer(list.ScreenPoint(), pointer);
+        test.Stage.RunFrames();
+        float place = list.Content!.AnchoredPosition.Y;
+        test.Stage.RunFor(0.2);
+        test.Stage.Input.ReleasePointer(list.ScreenPoint(), pointer);
+        test.Stage.RunFor(0.2);
+
+        Assert.True(place > 0);
+        Assert.Equal((place, clicks), (list.Content.AnchoredPosition.Y, heard.Count > 0));
+    }
+
+    [Fact]
+    public void A_name_that_a_held_finger_has_asked_for_is_not_left_behind_by_a_list()
+    {
+        using var test = TestStage.Showing(
+            "<List name='list' rect='0 0 500 300'><HitArea height='3000' Tooltip.text='Lamp' Tooltip.plate='kit/TooltipPlate' "
+            + "Tooltip.answersHold='true' /></List>");
+        Vector2 point = test.Get<ScrollView>("list").ScreenPoint();
+
+        test.Stage.Input.PressPointer(point, 1);
+        test.Stage.RunFor(0.6);
+        Assert.Contains(test.Stage.Labels(), label => label.Text == "Lamp");
+
+        test.Stage.Input.MovePointer(point + new Vector2(0, 50), 1);
+        test.Stage.RunFrames();
+        Assert.DoesNotContain(test.Stage.Labels(), label => label.Text == "Lamp");
+    }
+
     [Fact]
     public void The_wheel_and_the_bar_move_a_list_but_not_beyond_its_ends()
     {
