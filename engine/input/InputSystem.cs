@@ -111,17 +111,15 @@ public sealed class InputSystem
 
     public void ReleasePointer(Vector2 point, int id = MouseId) => Receive(() =>
     {
-        if (Find(id) is not { IsDown: true } pointer) return;
-        hasClicked = true;
+        if (Find(id) is { IsDown: true } pointer) Release(pointer, point);
+    });
 
-        // A click may open any window. A drag goes on smoothly while they are still being made.
-        if (!pointer.IsDragging) stage.Scenes.MakeAll();
-        NoteTouch(pointer, TouchPhase.Ended, point);
-
-        // An answer may have come while the button was held down.
-        if (doubleClicks.Refuses(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
-        doubleClicks.Remember(pointer.Release(point), point);
-        if (fingers.Remove(id)) pointer.Move(Nowhere);
+    /// <summary>The system has taken the finger for a gesture of its own: it is gone from where it was last, and has clicked nothing.</summary>
+    public void CancelFinger(int id) => Receive(() =>
+    {
+        if (!fingers.TryGetValue(id, out Pointer? finger)) return;
+        finger.Cancel();
+        Release(finger, finger.Position);
     });
 
     /// <summary>The right button of the mouse.</summary>
@@ -172,6 +170,20 @@ public sealed class InputSystem
         if (item is not { TakesHits: true, Drawable: Graphic { HitTarget: true } graphic } || !item.Clip.Box.Contains(pixel.X, pixel.Y))
             return false;
         return Matrix3x2.Invert(item.Matrix, out Matrix3x2 toOwn) && graphic.IsHit(Vector2.Transform(pixel, toOwn) * new Vector2(1, -1));
+    }
+
+    private void Release(Pointer pointer, Vector2 point)
+    {
+        hasClicked = true;
+
+        // A click may open any window. A drag goes on smoothly while they are still being made.
+        if (!pointer.IsDragging) stage.Scenes.MakeAll();
+        NoteTouch(pointer, TouchPhase.Ended, point);
+
+        // An answer may have come while the button was held down.
+        if (doubleClicks.Refuses(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
+        doubleClicks.Remember(pointer.Release(point), point);
+        if (fingers.Remove(pointer.Id)) pointer.Move(Nowhere);
     }
 
     private Pointer? Find(int id) => id == MouseId ? mouse : fingers.GetValueOrDefault(id);

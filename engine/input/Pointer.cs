@@ -70,6 +70,13 @@ internal sealed class Pointer(InputSystem input, int id)
     /// <summary>What is pressed now will not be clicked when it is let go.</summary>
     public void ForgetClick() => clickable = null;
 
+    /// <summary>Lets go of what is pressed, as for a drag, and clicks nothing when it is released.</summary>
+    public void Cancel()
+    {
+        if (!IsDragging) BeginDrag(Vector2.Zero);
+        ForgetClick();
+    }
+
     /// <returns>What was pressed and let go in one place; null after a drag.</returns>
     public SceneObject? Release(Vector2 position)
     {

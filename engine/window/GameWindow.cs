@@ -194,9 +194,8 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.TurnWheel(new(happened.wheel.x, happened.wheel.y)); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: input.PressPointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger)); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: input.MovePointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                input.ReleasePointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger));
-                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: input.ReleasePointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: input.CancelFinger(FingerId(happened.tfinger)); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: input.PressKey(StrokeOf(happened.key), happened.key.repeat); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.TypeText(happened.text.GetText() ?? ""); break;
         }

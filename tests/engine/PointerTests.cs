@@ -195,6 +195,25 @@ public sealed class PointerTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(60)] // a drag
+    public void A_finger_that_the_system_takes_away_ends_its_drag_clicks_nothing_and_leaves_the_next_one_free(float way)
+    {
+        using var test = TestStage.Showing("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");
+        test.Get<DragProbe>("probe").Calls = test.Get<ClickProbe>("probe").Calls;
+        test.Stage.Input.MultiTouchEnabled = false;
+
+        test.Stage.Input.PressPointer(TestStage.At(20, 20), 1);
+        test.Stage.Input.MovePointer(TestStage.At(20 + way, 20), 1);
+        test.Stage.Input.CancelFinger(1);
+        test.Stage.Input.PressPointer(TestStage.At(20, 20), 2);
+        test.Stage.Input.ReleasePointer(TestStage.At(20, 20), 2);
+        test.Stage.RunFrames(2);
+
+        Assert.Equal("down begin up end exit down up click exit", string.Join(' ', test.Get<ClickProbe>("probe").Calls));
+    }
+
+    [Theory]
     [InlineData(true, "1 Stationary, 2 Began")]
     [InlineData(false, "1 Stationary")]
     public void A_second_finger_counts_only_with_multi_touch(bool multiTouch, string expected)
