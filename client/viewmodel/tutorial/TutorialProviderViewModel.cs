@@ -85,6 +85,9 @@ public abstract class TutorialProviderViewModel<TScreenState>(
         if (IsInteractive.Value && PointsAtNothing) SetInteractive(true);
     }
 
+    /// <summary>Whether the player still has another lesson before him.</summary>
+    protected bool IsAhead(TutorialEnum other) => TutorialModel.GetStageActiveIndex(other) > 0;
+
     /// <summary>Whether the stage's goal is met already, or out of reach, so that it is passed unseen.</summary>
     protected virtual bool Skips(TutorialStage stage) => false;
 

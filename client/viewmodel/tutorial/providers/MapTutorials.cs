@@ -68,6 +68,9 @@ public sealed class MapTutorialAlternative2ViewModel(
 
     public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
 
+    // Who begins in town has both before him here, and the other would hold the map that this one wants dragged.
+    protected override bool CanStart => !IsAhead(TutorialEnum.tutorial_map);
+
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
 
     protected override void SetInteractive(bool value)
@@ -80,10 +83,14 @@ public sealed class MapTutorialAlternative2ViewModel(
 public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
 {
+    /// <summary>The lessons that come before it. Two at once would hold the map against each other.</summary>
+    internal static readonly TutorialEnum[] FirstDrives =
+        [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_2_map_second];
+
     public StageFlag Fuel { get; } = new(1);
     public StageFlag CameraMove { get; } = new(2);
 
-    protected override bool CanStart => TutorialModel.IsMapTutorial3;
+    protected override bool CanStart => TutorialModel.IsMapTutorial3 && !FirstDrives.Any(IsAhead);
 
     public void EnableCameraControll(bool enable) => controls.CameraControlEnabled = enable;
 }
@@ -95,17 +102,13 @@ public sealed class CampingTutorialViewModel(
 {
     private const decimal Hurt = 0.6m;
 
-    private static readonly TutorialEnum[] FirstDrives =
-        [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_2_map, TutorialEnum.tutorial_2_map_second];
-
     public StageFlag Camp { get; } = new(1);
 
     protected override bool CanStart =>
         screen.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt)
-        && warehouse.Peek(map.RecreateRequiredItemKey) > 0 && !FirstDrives.Any(IsAhead)
+        && warehouse.Peek(map.RecreateRequiredItemKey) > 0
+        && !IsAhead(TutorialEnum.tutorial_2_map) && !MapMoveTutorialViewModel.FirstDrives.Any(IsAhead)
         && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
-
-    private bool IsAhead(TutorialEnum lesson) => TutorialModel.GetStageActiveIndex(lesson) > 0;
 }
 
 /// <summary>The ways home with an empty tank.</summary>

@@ -1,0 +1,61 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Tests.Rules.Story;
+using Cinderlot.Autoplay;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class FirstTripTests
+{
+    private const int MostSteps = 200;
+
+    /// <summary>The older, longer lessons are taught, and the story is far enough for each.</summary>
+    private static readonly IStuff World = TestWorld.WithStory(
+        QuestScript.Project("1484: on town @60; on Soft>=2000000000 @70"),
+        ("FtueSpecificTutorials.csv", table => table.Replace("test_tutor_slow_early_offer", "default")));
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("tutorial_map_s4")]
+    [InlineData("tutorial_map_third_s2")] // "Hold the map and drag it"
+    public void Who_begins_in_town_gets_through_all_lessons_about_the_map(string? lineAtWhichHeRestarts)
+    {
+        TutorialEnum[] lessons = [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_map_third];
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).Unlearn(lessons), World);
+        game.SetOut();
+
+        (Habits habits, Driver driver) = SitDown();
+        for (int steps = 0; steps < MostSteps && !HasLearnt(); steps++)
+        {
+            if (habits.Lesson is { } line && line == lineAtWhichHeRestarts)
+            {
+                lineAtWhichHeRestarts = null;
+                game.LogIn();
+                (habits, driver) = SitDown();
+            }
+            else if (!habits.React())
+            {
+                // He is free, and the next lesson begins when the car stops again.
+                int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
+                Int2 car = game.CarCell;
+                driver.DriveTo(PathFinding.GetNeighbors(car, land).First(cell => PathFinding.TryFindPath(land, car, cell, out _)));
+            }
+        }
+
+        Assert.True(HasLearnt());
+
+        bool HasLearnt() => game.Get<ITutorialModel>().IsTutorialEnded(TutorialGroupEnum.map);
+
+        (Habits Habits, Driver Driver) SitDown()
+        {
+            game.Stage.RunFor(1);
+            var hand = new Hand(game.Stage, seconds =>
+            {
+                game.Stage.RunFor(seconds);
+                game.Settle();
+            });
+            return (new(hand), new(hand));
+        }
+    }
+}
