@@ -26,7 +26,9 @@ public partial class ServerSession
             State = (int)quest.State,
             Current = quest.Stage,
             IsActive = quest.IsActive,
-            Log = quest.Log is { } entry ? new(entry.Title, entry.Description, entry.Location) : null,
+            Log = quest.Log?.ToldBy(stuff.Quests.Single(story => story.ID == quest.ID)) is { } entry
+                ? new(entry.Title, entry.Description, entry.Location)
+                : null,
             Dialogue = quest.Dialogue is { } talk ? new(talk.ID, talk.Key, talk.HasIcon, GetDialogueOptions(talk)) : null,
             Spawns = GetQuestSpawns(quest),
             InBattle = quest.Battle is not null,

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Quests;
 using Brassfold.Cinderlot.Tests.Rules.Places;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
@@ -442,6 +443,28 @@ public sealed class QuestRequestTests
 
         Assert.Equal(chips, game.Snapshot.Map.MapInfoResponse.Quests.Count);
         Assert.Equal(chips, game.Player.Quests.GetSpawns("location_craterlake", immediate: false).Count);
+    }
+
+    [Theory]
+    [InlineData("title", "second", true, "title", "second")] // the one from the quest, the other from its node
+    [InlineData("title", "gone", true, "title", "first")]
+    [InlineData("gone", "second", true, "title", "first")]
+    [InlineData("gone", "gone", false, null, null)]
+    public async Task An_entry_that_the_story_no_longer_writes_is_told_as_at_the_quests_beginning(
+        string title, string description, bool appearsAtOnce, string? toldTitle, string? toldDescription)
+    {
+        global::Data.Project story = QuestScript.Project("log second; on town");
+        story.Quests[0].AppearInLog = appearsAtOnce;
+        Game game = await Game.StartAsync(World.WithStory(story));
+        var saved = new LogInfo(title, description, Plains);
+        game.Player.Quests.Single().Info.Log = saved;
+
+        await game.LoginAgainAsync();
+
+        Msg.Log? told = game.Snapshot.Quests.Quests.Single().Log;
+        Assert.Equal((toldTitle, toldDescription), (told?.Title, told?.Description));
+        Assert.Equal(told is null ? null : Plains, told?.Location); // which is where the quest goes on
+        Assert.Equal(saved, game.Player.Quests.Single().Info.Log);
     }
 
     private static Task<Game> InTownAsync(params string[] scripts) =>

@@ -1,3 +1,5 @@
+using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
+
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 /// <summary>The text keys of a quest's entry in the log.</summary>
@@ -7,6 +9,21 @@ public sealed record LogInfo(string Title, string Description, string Location)
     public static LogInfo? Fill(LogInfo? target, LogInfo? other) => target is null || other is null
         ? target ?? other
         : new(Later(target.Title, other.Title), Later(target.Description, other.Description), Later(target.Location, other.Location));
+
+    /// <summary>The entry with which a quest begins; null for one that a later node enters.</summary>
+    public static LogInfo? FirstOf(Graph.IQuest quest) =>
+        quest.AppearInLog ? new(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null;
+
+    /// <summary>What the player reads. Texts that the story no longer writes are gone: then it is the first ones.</summary>
+    public LogInfo? ToldBy(Graph.IQuest quest)
+    {
+        LogInfo? first = FirstOf(quest);
+        LogInfo?[] written = [first, .. quest.Values.OfType<Graph.ChangeQuestLogNode>().Select(node => node.Entry)];
+
+        // The title may come from one node and the description from another.
+        bool isWritten = written.Any(entry => entry?.Title == Title) && written.Any(entry => entry?.Description == Description);
+        return isWritten ? this : first is null ? null : first with { Location = Location };
+    }
 
     private static string Later(string earlier, string later) => string.IsNullOrEmpty(later) ? earlier : later;
 }

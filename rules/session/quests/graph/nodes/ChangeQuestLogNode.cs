@@ -11,5 +11,8 @@ public sealed class ChangeQuestLogNode(
     string locationKey,
     IReadOnlyList<ITransition> transitions) : Node(id, stage, transitions)
 {
-    protected override void AddContent(QuestInfo info) => info.Log = new LogInfo(titleKey, descriptionKey, locationKey);
+    /// <summary>What it writes. An empty text leaves the earlier one.</summary>
+    internal LogInfo Entry { get; } = new(titleKey, descriptionKey, locationKey);
+
+    protected override void AddContent(QuestInfo info) => info.Log = Entry;
 }
