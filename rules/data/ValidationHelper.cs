@@ -54,6 +54,12 @@ public static class ValidationHelper
         if (level > highest) onFlaw(place, $"No workshop reaches level {level}: the last is {highest}. ");
     }
 
+    /// <summary>Reports what no creature has as a stat, such as a kind of damage. A fight or a login that meets it would fail.</summary>
+    internal static void ValidateStat(StatType stat, Place place, Action<Place, string> onFlaw)
+    {
+        if (!StatFactory.StatsGroup.ContainsKey(stat)) onFlaw(place, $"Nobody has {stat} as a stat. ");
+    }
+
     /// <summary>What is wrong with an amount that far exceeds all that a player could use; null for any other.</summary>
     public static string? DoubtAmount(string key, int amount)
     {

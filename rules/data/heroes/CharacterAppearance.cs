@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>A look that a hero can have, with the way that its stat points are spread.</summary>
+[NeedsRows]
 public sealed class CharacterAppearance : BaseItem
 {
     [Unique]

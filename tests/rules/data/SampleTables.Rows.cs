@@ -12,6 +12,7 @@ internal sealed partial class SampleTables
         CharacterAppearance.csv
         Key,Class,Sex,Rarity,Weight,ChanceSpeed,PvPFakeSquadUsage,TavernDropEnabled
         scout,gunner,Female,Common,1,1,true,1
+        guest,gunner,Male,Common,1,1,true,1
 
         CharacterBaseBehaviour.csv
         Class,CellPriority,Skill,ConditionHealth,ConditionAmount,ConditionRole

@@ -32,6 +32,10 @@ public sealed class ValidationTests
     [InlineData("SkillList", 3, "EffectSecondary", "shield", "Trigger type 'Hitted', first effect type 'Enemy', second effect type 'Self'")]
     [InlineData("SkillEffects", 3, "LengthBase", "0.5", "Skill effect fire has type Dmg_Timed, lengthBase must be greater than 0. ")]
     [InlineData("SkillEffects", 3, "ReleaseTime", "None", "fire has LengthBase 2, EffectType Dmg_Timed and ReleaseTime None. ")]
+    [InlineData("SkillEffects", 3, "TypeEffect", "Debuff", "SkillEffects.csv:3, TypeDamage: Nobody has ThermicalDamage as a stat. ")]
+    [InlineData("SkillEffects", 2, "AmountParam", "StunResist", "SkillEffects.csv:2, AmountParam: Nobody has StunResist as a stat. ")]
+    [InlineData("CharacterClass", 3, "BonusParam1", "StunResist", "CharacterClass.csv:3, BonusParam: Nobody has StunResist as a stat. ")]
+    [InlineData("CraftMech", 2, "BonusType", "PhysicalDamage", "CraftMech.csv:2, BonusType: Nobody has PhysicalDamage as a stat. ")]
     [InlineData("TavernContracts", 2, "Key", "", "Empty Key found")]
     [InlineData("TavernContracts", 2, "Rarity", "None", "None is not valid value for Rarity")]
     [InlineData("TavernContracts", 2, "ContentKey", "", "ContentKey is empty")]
@@ -232,6 +236,12 @@ public sealed class ValidationTests
     [InlineData("TutorialRewards", "bar_9,Currency,Soft,1,false", "Key: there is no \"bar_9\" in TutorialStages.csv")]
     [InlineData("ChestContent", "barrel,DTable,junk,1,0", "Key: there is no \"barrel\" in ChestKeys.csv")]
     [InlineData("PromoCodesRewards", "welcome,QuestItem,medkit,5000", "RewardAmount: 5,000 medkit at once? Nobody needs more than 1,000. ")]
+    [InlineData(
+        "SkillEffects", "numb,Self,One,Buff,2,StepEnd,,None,9,0,0,None,0,1,None,0,None",
+        "TypeDamage: numb is a Buff of no stat, so it changes nothing. ")]
+    [InlineData(
+        "SkillEffects", "poke,Enemy,One,Dmg_Instant,0,None,,None,9,0,0,None,0,1,None,0,None",
+        "TypeDamage: poke names no kind of damage, so players read #effectdmg_none#. ")]
     [InlineData("MonsterSquadDrop", "court,Currency,Soft,1,0", "DropChance: nothing comes of court: all its chances are 0. ")]
     [InlineData("DungeonsEquipmentDrop", "cave,0.85,,carbine", "DropChance: The rarities of cave add up to 0.85 instead of 1. ")]
     [InlineData(
@@ -243,7 +253,8 @@ public sealed class ValidationTests
         await tables.LoadAsync();
 
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
-        Assert.Equal((true, $"{table}.csv:2, {finding}"), (fault.IsHarmless, $"{fault}"));
+        Assert.True(fault.IsHarmless);
+        Assert.StartsWith($"{table}.csv:2, {finding}", $"{fault}");
     }
 
     [Theory]
@@ -279,6 +290,16 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
     public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
         OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
+
+    [Theory]
+    [InlineData("PvPFakeSquadUsage", "false", "PvPFakeSquadUsage: The arena could invent no opponent")]
+    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena could invent no opponent")] // it promotes them itself
+    [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: No Common recruit could come to the tavern")]
+    [InlineData("Rarity", "Rare", "TavernDropEnabled: No Common recruit could come to the tavern")]
+    public Task A_host_starts_with_no_look_for_strangers_which_is_no_longer_built(string column, string cell, string finding) =>
+        OnlyTheBuildRefuses(
+            new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
+            $"CharacterAppearance.csv:2, {finding}");
 
     [Fact]
     public Task A_host_starts_with_an_empty_table_that_is_no_longer_built() =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the skill effects. One that lasts needs a length and a moment at which it acts.</summary>
+/// <summary>Reads the skill effects. One that lasts needs a length and a moment at which it acts, and all stats must be real.</summary>
 public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("SkillEffects.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -23,6 +23,20 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
                     row.At(nameof(row.ReleaseTime)),
                     $"Skill effect {row.Key} has LengthBase {row.LengthBase}, EffectType {row.EffectType} and ReleaseTime None. ");
             }
+
+            ValidationHelper.ValidateStat(row.AmountParam, row.At(nameof(row.AmountParam)), AddFlaw);
+            CheckDamageType(row, traits);
         }
+    }
+
+    private void CheckDamageType(StuffSkillEffect row, EffectTraits traits)
+    {
+        Place place = row.At(nameof(row.DamageType));
+        if (traits.ChangesStat) ValidationHelper.ValidateStat(row.DamageType, place, AddFlaw);
+        if (row.DamageType != StatType.None) return;
+
+        if (traits.ChangesStat) AddDoubt(place, $"{row.Key} is a {row.EffectType} of no stat, so it changes nothing. ");
+        if (row.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed)
+            AddDoubt(place, $"{row.Key} names no kind of damage, so players read #effectdmg_none#. ");
     }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the looks of heroes, and checks them by making a hero of each.</summary>
+/// <summary>Reads the looks of heroes, and checks them by making a hero of each. Arena and tavern must find some to draw from.</summary>
 public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppearance>("CharacterAppearance.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -9,5 +9,18 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
         var random = new Random(1);
         foreach (CharacterAppearance row in Items)
             TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random));
+        if (Items is [var first, ..]) RequireStrangers(first, stuff);
+    }
+
+    private void RequireStrangers(CharacterAppearance first, IStuff stuff)
+    {
+        // The arena gives its opponents a look of the main class from which theirs is promoted.
+        if (!Items.Any(row => row.PvPFakeSquadUsage && stuff.Get<StuffHeroClass>().Find(row.Class)?.Type == ClassTypeEnum.Main))
+            AddFlaw(first.At(nameof(first.PvPFakeSquadUsage)), "The arena could invent no opponent: no look of a main class has this. ");
+
+        RarityEnum? plainest = stuff.Get<StuffTavernParam>().SelectMany(level => level.Weight).Where(share => share.Value > 0)
+            .Min(share => (RarityEnum?)share.Key);
+        if (plainest is not null && !Items.Any(row => row.TavernDropEnabled > 0 && row.Rarity <= plainest))
+            AddFlaw(first.At(nameof(first.TavernDropEnabled)), $"No {plainest} recruit could come to the tavern: no look has this. ");
     }
 }
