@@ -84,7 +84,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         // A rule that looks at a cell more closely has said all about it.
         var told = findings.Select(finding => finding.Place).ToHashSet();
         findings.AddRange(FindOddNumbers().Concat(References.FindDangling(Items, stuff)).Where(finding => !told.Contains(finding.Place)));
-        findings.AddRange(FindAbsurdAmounts().Concat(FindEmptyDraws()));
+        findings.AddRange(FindOddDeals().Concat(FindEmptyDraws()));
     }
 
     /// <summary>The rules that only this table has. They report through <see cref="AddError(Place, string)"/> and go on.</summary>
@@ -185,17 +185,19 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             IsHarmless = range.IsHarmless(number),
         };
 
-    private IEnumerable<Fault> FindAbsurdAmounts()
+    private IEnumerable<Fault> FindOddDeals()
     {
         foreach (T row in Items)
         {
-            string? doubt = row switch
+            (string column, string? doubt) = row switch
             {
-                IContainDrop drop => ValidationHelper.DoubtAmount(drop),
-                IGenericContent content => ValidationHelper.DoubtAmount(content.ItemKey, content.ItemAmount),
-                _ => null,
+                IContainDrop drop => (nameof(drop.Amount), ValidationHelper.DoubtAmount(drop)),
+                IGenericContent content => (nameof(content.ItemAmount), ValidationHelper.DoubtAmount(content.ItemKey, content.ItemAmount)),
+                ShopOffersTableBase offer => (nameof(offer.Currency), ValidationHelper.DoubtShelf(offer)),
+                IRecipeTableItem part => (nameof(part.IngredientKey), ValidationHelper.DoubtPrice(part.IngredientType, part.IngredientKey)),
+                StuffService step => (nameof(step.Type), ValidationHelper.DoubtPrice(step.Group, step.Type)),
+                _ => ("", null),
             };
-            string column = row is IContainDrop ? nameof(IContainDrop.Amount) : nameof(IGenericContent.ItemAmount);
             if (doubt is not null) yield return new Fault(row.At(column), doubt) { IsHarmless = true };
         }
     }

@@ -70,10 +70,25 @@ public static class ValidationHelper
         return amount <= most ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {most:N0}. ");
     }
 
-    /// <summary>The same for a drop, which may also have been left without an amount.</summary>
-    internal static string? DoubtAmount(IContainDrop drop) => drop.Amount == 0 && CountsUnits(drop.DropType)
-        ? $"There is no amount of {drop.DropKey}. "
-        : DoubtAmount(drop.DropKey, drop.Amount);
+    /// <summary>The same for a drop, which may also have been left without an amount, or have one that means nothing.</summary>
+    internal static string? DoubtAmount(IContainDrop drop) => (CountsUnits(drop.DropType), drop.Amount) switch
+    {
+        (true, 0) => $"There is no amount of {drop.DropKey}. ",
+        (false, > 1) => $"{drop.DropType} comes one at a time: this gives one {drop.DropKey}, not {drop.Amount}. ",
+        _ => DoubtAmount(drop.DropKey, drop.Amount),
+    };
+
+    /// <summary>What is wrong with a price in something that no player can have; null for any other.</summary>
+    internal static string? DoubtPrice(PriceTypeEnum type, string key) =>
+        type == PriceTypeEnum.Resource && Enum.TryParse(key, ignoreCase: true, out ResourceEnum resource)
+        && !OwnedResources.All.Contains(resource)
+            ? $"Nobody can pay this: no player has {resource}. "
+            : null;
+
+    /// <summary>What is wrong with goods that never come onto a shelf, since each has prices in one currency; null for any other.</summary>
+    internal static string? DoubtShelf(ShopOffersTableBase goods) => goods.Shelves.Contains(goods.Currency)
+        ? null
+        : $"{goods.Key} is never on sale: such goods cost {string.Join(" or ", goods.Shelves)}, not {goods.Currency}. ";
 
     /// <summary>What a drop table has besides things. Only a chest that is opened in the warehouse can bring that.</summary>
     internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)

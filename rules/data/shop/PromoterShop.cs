@@ -8,4 +8,6 @@ public sealed class PromoterShop : ShopItemOffersTableBase
 
     /// <summary>The league from which the offer is withdrawn. "0" means never.</summary>
     public string LeagueTierRemove { get; init; } = "";
+
+    internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.VictoryToken];
 }

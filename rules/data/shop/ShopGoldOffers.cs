@@ -12,4 +12,6 @@ public sealed class ShopGoldOffers : ShopOffersTableBase
 
     /// <summary>In hours.</summary>
     public int OfferRefreshTime { get; init; }
+
+    internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Hard];
 }

@@ -16,4 +16,7 @@ public abstract class ShopOffersTableBase : BaseItem
     /// <summary>Before the shopkeeper's discount.</summary>
     [DataName("OfferCost"), Within(1)]
     public int Cost { get; init; }
+
+    /// <summary>The currencies for which the shop sells such goods.</summary>
+    internal virtual IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Soft, CurrencyEnum.Hard];
 }

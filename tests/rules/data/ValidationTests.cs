@@ -236,12 +236,20 @@ public sealed class ValidationTests
     [InlineData("TutorialRewards", "bar_9,Currency,Soft,1,false", "Key: there is no \"bar_9\" in TutorialStages.csv")]
     [InlineData("ChestContent", "barrel,DTable,junk,1,0", "Key: there is no \"barrel\" in ChestKeys.csv")]
     [InlineData("PromoCodesRewards", "welcome,QuestItem,medkit,5000", "RewardAmount: 5,000 medkit at once? Nobody needs more than 1,000. ")]
+    [InlineData("ChestContent", "crate,Talisman,duck,3,0", "DropAmount: Talisman comes one at a time: this gives one duck, not 3. ")]
     [InlineData(
         "SkillEffects", "numb,Self,One,Buff,2,StepEnd,,None,9,0,0,None,0,1,None,0,None",
         "TypeDamage: numb is a Buff of no stat, so it changes nothing. ")]
     [InlineData(
         "SkillEffects", "poke,Enemy,One,Dmg_Instant,0,None,,None,9,0,0,None,0,1,None,0,None",
         "TypeDamage: poke names no kind of damage, so players read #effectdmg_none#. ")]
+    [InlineData("CraftNaniteEffects", "nanite,None,2", "StatAffected: nanite names no stat, so players read #effectdmg_none#. ")]
+    [InlineData("ShopMisc", "xp,1,Exp,10,QuestItem,medkit,1,Common,1", "OfferCurrency: xp is never on sale: such goods cost Soft or")]
+    [InlineData("ShopGoldOffers", "tin,1,Soft,10,crate,1", "OfferCurrency: tin is never on sale: such goods cost Hard, not Soft. ")]
+    [InlineData("ShopShopKeeper", "3,90,HardGainIncrease,0.1", "BonusType: HardGainIncrease changes nothing: packs of gems hold what")]
+    [InlineData("ShopServices", "car_namechange,1,5,Tent,Resource", "CostKey: Nobody can pay this: no player has Tent. ")]
+    [InlineData("CraftCarUpgradeCost", "tank,Resource,tent,1", "IngredientKey: Nobody can pay this: no player has Tent. ")]
+    [InlineData("CityBuildingsUpgradeCost", "Tavern,2,Resource,Tent,1", "ItemKey: Nobody can pay this: no player has Tent. ")]
     [InlineData("MonsterSquadDrop", "court,Currency,Soft,1,0", "DropChance: nothing comes of court: all its chances are 0. ")]
     [InlineData("DungeonsEquipmentDrop", "cave,0.85,,carbine", "DropChance: The rarities of cave add up to 0.85 instead of 1. ")]
     [InlineData(

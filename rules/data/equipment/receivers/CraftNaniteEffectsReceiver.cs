@@ -12,5 +12,8 @@ public sealed class CraftNaniteEffectsReceiver() : FileReceiver<CraftNaniteEffec
                     stat.Last().At(nameof(CraftNaniteEffects.StatAffected)),
                     $"{nanite.Key} has repeated stat {stat.Key} {stat.Count()}");
             }
+
+        foreach (CraftNaniteEffects row in Items.Where(row => row.StatAffected == StatType.None))
+            AddDoubt(row.At(nameof(row.StatAffected)), $"{row.Key} names no stat, so players read #effectdmg_none#. ");
     }
 }

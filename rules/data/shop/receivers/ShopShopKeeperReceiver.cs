@@ -12,5 +12,8 @@ public sealed class ShopShopKeeperReceiver() : FileReceiver<ShopShopKeeperTable>
                 AddFlaw(row.At(nameof(row.Experience)), $"Shopkeeper level {row.Level} cannot begin at experience {row.Experience}. ");
             below = row.Experience;
         }
+
+        foreach (ShopShopKeeperTable row in Items.Where(row => row.BonusType == VendorBonus.HardGainIncrease))
+            AddDoubt(row.At(nameof(row.BonusType)), $"{row.BonusType} changes nothing: packs of gems hold what ShopReal.csv says. ");
     }
 }
