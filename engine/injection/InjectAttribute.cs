@@ -7,13 +7,16 @@ namespace Cinderlot.Engine;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute
 {
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     private static readonly ConcurrentDictionary<Type, MethodInfo[]> MethodsByType = new();
 
     /// <summary>The marked methods, base classes first; an override counts as the method that it overrides.</summary>
     internal static MethodInfo[] MethodsOf(Type type) => MethodsByType.GetOrAdd(type, static type =>
     {
         MethodInfo[] inherited = type.BaseType is null ? [] : MethodsOf(type.BaseType);
-        return [.. inherited.Concat(MarkedMethods.DeclaredBy(type)).DistinctBy(method => method.GetBaseDefinition())];
+        IEnumerable<MethodInfo> own = type.GetMethods(Declared).Where(method => method.IsDefined(typeof(InjectAttribute), inherit: false));
+        return [.. inherited.Concat(own.OrderBy(method => method.MetadataToken)).DistinctBy(method => method.GetBaseDefinition())];
     });
 }
 
