@@ -112,11 +112,7 @@ public sealed class Hero : Creature, IHero
         }
     }
 
-    public void UpdatePower() => power.Set(CalculatePowerForCurrentHero(
-    [
-        Sum.PhysicalResistanceRating, Sum.ThermicalResistanceRating, Sum.ChemicalResistanceRating,
-        Sum.Strength, Sum.Dexterity, Sum.Endurance, Sum.Technic, Sum.Speed, Sum.FirePower,
-    ]));
+    public void UpdatePower() => power.Set(CalculatePowerForCurrentHero(Shared.Stats.PowerStats.All.Select(type => Sum[type])));
 
     public decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats) =>
         stats.Sum(stat => PowerOf(stat.Type, stat.Value.Value));

@@ -3,12 +3,6 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>One of the player's mercenaries, who grows by levels, promotions and what he is given to wear.</summary>
 public sealed class Hero : Creature, IHeroCreature
 {
-    private static readonly StatType[] PowerStats =
-    [
-        StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance,
-        StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic, StatType.Speed, StatType.FirePower,
-    ];
-
     private readonly List<string> masterClasses = [];
     private readonly Random rand;
 
@@ -112,7 +106,7 @@ public sealed class Hero : Creature, IHeroCreature
     /// <summary>Those of the class that he had when he was hired or loaded: a promotion does not renew them.</summary>
     public IReadOnlyDictionary<StatType, decimal> PowerCoeffs { get; }
 
-    public override decimal PowerValue => PowerStats.Sum(type => CreatureStatsSum[type].Value * PowerCoeffs[type]);
+    public override decimal PowerValue => PowerStats.All.Sum(type => CreatureStatsSum[type].Value * PowerCoeffs[type]);
 
     public bool IsMaxLevel => Level >= stuff.Get<CharacterLeveling>().Max(row => row.Level);
 

@@ -3,12 +3,6 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Builds a recruit from his keys alone, without chance, so that a saved one comes back as he was.</summary>
 public static class RecruitFactory
 {
-    private static readonly StatType[] PowerStats =
-    [
-        StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance,
-        StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic, StatType.Speed,
-    ];
-
     private static readonly StatType[] CostlyStats = [StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic];
 
     public static Recruit Create(Save.V2.Recruit save, IStuff stuff) =>
@@ -38,7 +32,7 @@ public static class RecruitFactory
 
         Dictionary<StatType, (decimal Min, decimal Max)> ranges =
             GetStatRanges(heroClass, appearance, stuff.Get<StuffHeroStartParam>().Row(rarity).PointsAmount, stuff.GlobalVariables);
-        StatType[] counted = [.. ranges.Keys.Where(PowerStats.Contains)];
+        StatType[] counted = [.. ranges.Keys.Where(PowerStats.All.Contains)];
         decimal powerMin = counted.Sum(type => ranges[type].Min * coeffs[type]);
         decimal powerMax = counted.Sum(type => ranges[type].Max * coeffs[type]);
 

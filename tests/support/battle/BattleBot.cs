@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Cinderlot.Tests.Support;
 
@@ -8,12 +9,6 @@ namespace Cinderlot.Tests.Support;
 /// <param name="seed">Decides the choices that the tactics leave open.</param>
 public sealed class BattleBot(PlayerInitData snapshot, int seed = 1)
 {
-    private static readonly StatType[] PowerStats =
-    [
-        StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance,
-        StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic, StatType.Speed, StatType.FirePower,
-    ];
-
     private readonly BotConstants constants = new(snapshot.HeroesContainerData.CreatureDataForCalculations);
 
     public IReadOnlyList<HeroTacticMessage> Tactics { get; } = snapshot.TavernData.HeroesTactics;
@@ -22,7 +17,7 @@ public sealed class BattleBot(PlayerInitData snapshot, int seed = 1)
     public decimal PowerOf(IEnumerable<HeroResponse> heroes) => heroes.Sum(hero =>
     {
         var stats = Build(hero).SumStats(buffs: new());
-        return PowerStats.Sum(type => stats[type].Value * (decimal)hero.CoeffsPower[(int)type]);
+        return PowerStats.All.Sum(type => stats[type].Value * (decimal)hero.CoeffsPower[(int)type]);
     });
 
     public StartPvpRequest PvpRequest(IReadOnlyList<HeroResponse> heroes) => new(heroes.Select(hero => hero.Id), Tactics, PowerOf(heroes));
