@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Tests.Support;
 using Zelkor.ZelkorLib.Backend;
 
@@ -79,6 +81,18 @@ public sealed class CertificateTests : HostTest
 
         Assert.Equal(inThreeDays, Log.Lines.Count);
         Assert.All(Log.Lines, line => Assert.Contains(warning!, line.Text));
+    }
+
+    [Fact]
+    public async Task A_host_does_not_start_with_a_certificate_for_clients()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
+        request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new Oid("1.3.6.1.5.5.7.3.2")], critical: false));
+        using X509Certificate2 own = request.CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.UnixEpoch.AddYears(99));
+        Write(own.ExportCertificatePem(), key.ExportPkcs8PrivateKeyPem());
+
+        Assert.Contains("not made for servers", (await Assert.ThrowsAsync<HostStartException>(HostAsync)).Message);
     }
 
     private async Task<HostClient> PlayAsync(HostCertificate trusted)

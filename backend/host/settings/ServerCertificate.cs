@@ -8,6 +8,7 @@ namespace Cinderlot.Host;
 internal sealed class ServerCertificate
 {
     private const int LooksBeforeComplaint = 60;
+    private const string ForServers = "1.3.6.1.5.5.7.3.1";
     private static readonly TimeSpan TimeToRenew = TimeSpan.FromDays(14);
 
     private readonly HostSettings settings;
@@ -59,6 +60,9 @@ internal sealed class ServerCertificate
     private void Use((string Certificate, string Key) files)
     {
         using var read = X509Certificate2.CreateFromPem(files.Certificate, files.Key);
+        if (read.Extensions.OfType<X509EnhancedKeyUsageExtension>().Any(uses => uses.EnhancedKeyUsages[ForServers] is null))
+            throw new HostStartException("The certificate is not made for servers: every game would refuse it");
+
         var issuers = new X509Certificate2Collection();
         issuers.ImportFromPem(files.Certificate);
 
