@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
-using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Cinderlot.Tests.Support;
