@@ -15,7 +15,7 @@ internal static class OperatorOrder
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
             throw new HostStartException("An order reads like block 12, unblock 12 or delete 12");
 
-        // Where there are none, they would be begun.
+        // Missing records would be begun anew.
         string records = Path.Combine(settings.Data, Database.FileName);
         try
         {

@@ -4,8 +4,8 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Where the calls of those wait who are not throttled. Only some of one address run at once, so a crowd that calls at the same moment
-/// keeps its own people waiting.
+/// Queues the calls of whoever is not throttled. Only some of one address run at once, so a crowd that calls at the same moment keeps
+/// its own people waiting.
 /// </summary>
 /// <remarks>Every call of every player passes here, so there is no lock that they would all need.</remarks>
 internal sealed class AddressTurns(int cores)

@@ -86,7 +86,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     {
         Task<bool?> search = accounts.FindOtherTownsAsync(service);
 
-        // Where there is nothing to look for and nothing to ask, the request stands when this call returns.
+        // With nothing to look for and nothing to ask, the request stands when this call returns.
         if (search is { IsCompletedSuccessfully: true, Result: null }) ComeIn(service);
         else search.ContinueWithCallbacks(GoOn, _ => GoOn(null)); // the load meets the same failure, and tells it
 

@@ -14,7 +14,7 @@ public sealed partial class BattleModel
     private IFighterModel? target;
     private double? autocontrolDelayEndTime;
 
-    // Whoever is used to aiming presses an enemy next also after a skill that hits them all, and does not ask about him.
+    // After a skill that hits all enemies, players still press one out of habit. They do not ask about him.
     private bool expectsNeedlessAim;
 
     public event Action? AISkipStep;

@@ -108,7 +108,7 @@ public partial class ServerSession
         foreach ((int currency, int amount) in currencies)
             modelPlayer.Currencies.Add((CurrencyEnum)currency, amount, out _);
 
-        // Or a crash would take it back, and the next login would show it a second time.
+        // A crash would take it back otherwise, and the next login show it again.
         RequestCheckpoint();
         return reward;
     }

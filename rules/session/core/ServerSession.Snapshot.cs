@@ -53,7 +53,7 @@ public partial class ServerSession
         // The items stay in the warehouse, less those that a quest has taken. The reward's window has a list of its own.
         seasonReward.InventoryChangedItems = null;
 
-        // It has none for currencies, so they move from the balance to the reward, as far as the quests have left them.
+        // Currencies have no such list, so they move from the balance to the reward, as far as quests have left them.
         foreach ((int currency, int granted) in seasonReward.RewardCurrencies.ToArray())
         {
             int left = Math.Min(granted, balances[currency]);

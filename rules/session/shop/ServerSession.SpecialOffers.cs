@@ -64,7 +64,7 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // It must break off neither the day's others nor what has turned it on: a chest would be gone before its contents have arrived.
+            // A failed offer must stop neither the day's others nor what led to it: a chest would be gone before its contents have arrived.
             log.Error($"The special offer {row.Key} cannot be made: {error.Message}");
         }
     }

@@ -53,7 +53,7 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         this.npcKeys = [.. npcKeys];
         this.npcQuests = [.. npcQuests];
 
-        // It may be another player who logs in.
+        // Another player may have logged in.
         npcs.ClearCollection();
         notification.Set(false);
     }
