@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Common.Model.Logging;
 using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
@@ -8,13 +9,11 @@ internal static class GameLog
 {
     private const string FileName = "game.log";
 
-    /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>
     public static StreamWriter Open(string folder)
     {
         try
         {
-            var file = new FileStream(Path.Combine(folder, FileName), FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
-            return new(file) { AutoFlush = true };
+            return new LogFile(Path.Combine(folder, FileName), TimeProvider.System);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

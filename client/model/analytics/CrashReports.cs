@@ -17,6 +17,9 @@ public sealed class CrashReports : IDisposable
     private readonly IDevice device;
     private readonly Lock writing = new();
 
+    // What fails in each frame would write the whole file anew each time, and push everything else out of it.
+    private readonly HashSet<(string, string)> known = [];
+
     public CrashReports(Logger logger, IExceptionHandler exceptions, IDevice device, TimeProvider clock)
     {
         this.exceptions = exceptions;
@@ -36,7 +39,11 @@ public sealed class CrashReports : IDisposable
     private void Record(string condition, string stackTrace)
     {
         // A failure is reported on the thread that logs it.
-        lock (writing) Append(condition, stackTrace);
+        lock (writing)
+        {
+            if (known.Count == MaxReports) known.Clear();
+            if (known.Add((condition, stackTrace))) Append(condition, stackTrace);
+        }
     }
 
     private void Append(string condition, string stackTrace)

@@ -94,11 +94,13 @@ public sealed class AnalyticsTests : IDisposable
 
         for (int i = 0; i < 120; i++) Log.Error($"error {i}");
         Log.Error("ExecutionInterruptException: [Suppressed] closed");
+        for (int frame = 0; frame < 3; frame++) Log.Error("a view fails");
 
         string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
         folder.Delete(recursive: true);
         Assert.Equal(101, lines.Length);
-        Assert.Contains("error 119", lines[^1]);
+        Assert.Contains("error 119", lines[^2]);
+        Assert.Contains("a view fails", lines[^1]);
     }
 
     public void Dispose() => stage.Dispose();

@@ -1,0 +1,64 @@
+using Tarnel.Logging;
+
+namespace Brassfold.Common.Model.Logging;
+
+/// <summary>A log that keeps how it began and what came last, and stays small whatever fails for however long.</summary>
+public sealed class LogFile : StreamWriter
+{
+    private const int Part = 2 * 1024 * 1024;
+
+    private readonly HashSet<string> told = [];
+    private readonly LineQuota repetitions;
+    private readonly TimeProvider clock;
+    private long lastFailure;
+
+    public LogFile(string path, TimeProvider clock)
+        : base(new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0))
+    {
+        this.clock = clock;
+        repetitions = new LineQuota(perMinute: 200, clock);
+        AutoFlush = true; // what waited here while the disk is full would be refused again at the end
+    }
+
+    /// <summary>A failure that repeats is told by its first line, and one that does so in each frame not each time.</summary>
+    public override void WriteLine(string? entry)
+    {
+        if (BaseStream.Length > 4 * Part) CutOutMiddle();
+
+        if (entry is null || !entry.Contains("\n   at "))
+        {
+            base.WriteLine(entry);
+        }
+        else if (!IsTold(entry))
+        {
+            base.WriteLine(entry);
+            told.Add(entry);
+        }
+        else if (repetitions.TryTake())
+        {
+            if (repetitions.TakeLeftOut() is > 0 and var count) base.WriteLine($"{count} repeated failures were left out");
+            base.WriteLine(entry[..entry.IndexOf('\n')].TrimEnd());
+        }
+    }
+
+    /// <summary>After a minute without any, a failure begins something new.</summary>
+    private bool IsTold(string failure)
+    {
+        if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) told.Clear();
+        lastFailure = clock.GetTimestamp();
+        return told.Contains(failure);
+    }
+
+    private void CutOutMiddle()
+    {
+        byte[] newest = new byte[2 * Part];
+        BaseStream.Seek(-newest.Length, SeekOrigin.End);
+        BaseStream.ReadExactly(newest);
+
+        BaseStream.Position = Part;
+        BaseStream.Write("\nWhat stood here was left out to keep the log small"u8);
+        BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n')));
+        BaseStream.SetLength(BaseStream.Position);
+        told.Clear(); // what was told in full may have stood there
+    }
+}
