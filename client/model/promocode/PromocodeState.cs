@@ -8,7 +8,7 @@ public interface IPromocodeState : INestedState;
 /// <summary>The window in which a promo code is typed; its reward opens above it.</summary>
 public sealed class PromocodeState(IPromocodeModel promocodeModel) : PopupState, IPromocodeState, IRewardAccessibleState, IMainMenuState
 {
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(NestedState.ToRewards) ? Open<RewardState>(3) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
 
     protected override ITransition<IState>? GetBackTransition() => promocodeModel.BackButtonBlocked.Value ? null : base.GetBackTransition();
 }

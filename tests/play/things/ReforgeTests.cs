@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using static Brassfold.Cinderlot.Tests.Play.Errands;
@@ -62,6 +63,19 @@ public sealed class ReforgeTests
         Assert.Equal(1, game.Warehouse.Peek(RedNanite));
         Assert.Equal(
             [(StrengthMod, 1.1m), ("", 1m)], window.ItemAffixIntervals.Select(share => (share.Affix.Source, share.NaniteMod)));
+    }
+
+    [Fact]
+    public void A_question_over_a_nanite_leaves_its_window_and_the_list_below_that_open()
+    {
+        using TestClient game = AtTheAnvil();
+        LookAt(game, RedNanite);
+
+        game.Get<PreciousThings>().GiveUp(isPrecious: true, "question_precious_goes", () => { });
+
+        Assert.IsType<PreciousGoesDialogueState>(game.Window);
+        Assert.True(game.Get<IWarehouseItemInfoWindowViewModel>().IsActive.Value);
+        Assert.True(game.Get<IReforgeNaniteViewModel>().IsActive.Value);
     }
 
     private static TestClient AtTheAnvil()

@@ -13,8 +13,8 @@ public sealed class SwitchAccountEntryState : EntryState, ISwitchAccountEntrySta
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(AskGuest)) return Open<NewTownDialogueState>(1);
-        if (args.Is(AskAboutKey)) return Open<NewKeyState>(1);
+        if (args.Is(AskGuest)) return Open<NewTownDialogueState>();
+        if (args.Is(AskAboutKey)) return Open<NewKeyState>();
 
         return args.Is(Continue) ? new Transition<SwitchAccountContinueState>() : base.Event(args);
     }

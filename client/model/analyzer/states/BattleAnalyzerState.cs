@@ -18,7 +18,7 @@ public sealed class BattleAnalyzerState : NestedState, IBattleAnalyzerState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(BuyBattleAnalyzerEvent)) return Open<MapBuyBattleAnalyzerState>(1);
+        if (args.Is(BuyBattleAnalyzerEvent)) return Open<MapBuyBattleAnalyzerState>();
         if (args.Is(ToBattleEvent)) return new Transition<MapToBattleState>();
         if (args.Is(BattleAnalyzerWin)) return new Transition<CheckForLootState>();
         return args.Is(LoseBattleConfirmationEvent) ? Open<LoseBattleAcceptConfirmation>(2) : base.Event(args);

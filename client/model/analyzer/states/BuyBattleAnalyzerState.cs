@@ -22,14 +22,14 @@ public abstract class BuyBattleAnalyzerState : PopupState, IBuyBattleAnalyzerSta
 
 public sealed class MapBuyBattleAnalyzerState : BuyBattleAnalyzerState
 {
-    protected override ITransition<IState> UseConfirmationState => Open<MapUseBattleAnalyzerConfirmationState>(2);
-    protected override ITransition<IState> BuyConfirmationState => Open<MapBuyBattleAnalyzerConfirmationState>(2);
+    protected override ITransition<IState> UseConfirmationState => Open<MapUseBattleAnalyzerConfirmationState>();
+    protected override ITransition<IState> BuyConfirmationState => Open<MapBuyBattleAnalyzerConfirmationState>();
 
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 }
 
 public sealed class DowntownBuyBattleAnalyzerState : BuyBattleAnalyzerState
 {
-    protected override ITransition<IState> UseConfirmationState => Open<DowntownUseBattleAnalyzerConfirmationState>(2);
-    protected override ITransition<IState> BuyConfirmationState => Open<DowntownBuyBattleAnalyzerConfirmationState>(2);
+    protected override ITransition<IState> UseConfirmationState => Open<DowntownUseBattleAnalyzerConfirmationState>();
+    protected override ITransition<IState> BuyConfirmationState => Open<DowntownBuyBattleAnalyzerConfirmationState>();
 }

@@ -19,14 +19,14 @@ public sealed class ArenaEntryState : EntryState, IArenaEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(OpenHeroSelection)) return Open<SelectHeroesArenaState>(1);
-        if (args.Is(RenamePlayer)) return Open<RenamePlayerState>(1);
-        if (args.Is(OpenPurchaseEnergy)) return Open<PurchaseEnergyDialogueState>(1);
-        if (args.Is(OpenShop)) return Open<ShopState>(1);
-        if (args.Is(OpenLeaderboard)) return Open<CurrentLeaderboardState>(1);
-        if (args.Is(BattleQueue)) return Open<BattleQueueState>(1);
-        if (args.Is(OpenItemInfo)) return Open<ItemInfoState>(1);
-        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(1);
-        return args.Is(ShowAdsConfirmation) ? Open<ArenaConfirmationAdsState>(1) : base.Event(args);
+        if (args.Is(OpenHeroSelection)) return Open<SelectHeroesArenaState>();
+        if (args.Is(RenamePlayer)) return Open<RenamePlayerState>();
+        if (args.Is(OpenPurchaseEnergy)) return Open<PurchaseEnergyDialogueState>();
+        if (args.Is(OpenShop)) return Open<ShopState>();
+        if (args.Is(OpenLeaderboard)) return Open<CurrentLeaderboardState>();
+        if (args.Is(BattleQueue)) return Open<BattleQueueState>();
+        if (args.Is(OpenItemInfo)) return Open<ItemInfoState>();
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
+        return args.Is(ShowAdsConfirmation) ? Open<ArenaConfirmationAdsState>() : base.Event(args);
     }
 }

@@ -5,9 +5,9 @@ public interface ISelectHeroesArenaState : INestedState;
 /// <summary>Picks the hero for one slot of the arena's squad.</summary>
 public sealed class SelectHeroesArenaState : SelectHeroesState, ISelectHeroesArenaState
 {
-    protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesArenaToGarageDialogueState>(2);
-    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroesArenaToMissionsDialogueState>(2);
-    protected override ITransition<IState> ToHospitalState => Open<SelectHeroesArenaToHospitalDialogueState>(2);
+    protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesArenaToGarageDialogueState>();
+    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroesArenaToMissionsDialogueState>();
+    protected override ITransition<IState> ToHospitalState => Open<SelectHeroesArenaToHospitalDialogueState>();
 
     protected override ITransition<IState> GetBackTransition() => new Transition<ArenaEntryState>();
 }

@@ -22,12 +22,12 @@ public sealed class ActiveMissionsState : EntryState, IActiveMissionsState
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(ToMissions)) return new Transition<AvailableMissionsState>();
-        if (args.Is(CompleteMissionsConfirmation)) return Open<ForceMissionCompleteConfirmationState>(layer: 1);
-        if (args.Is(CompleteMissionWithExpandInventory)) return Open<CompleteMissionAndExpandInventoryDialogueState>(layer: 1);
-        if (args.Is(CompleteMissionAdConfirmation)) return Open<CompleteMissionAdConfirmationState>(layer: 1);
-        if (args.Is(ReduceMissionTimerAdConfirmation)) return Open<ReduceMissionTimerAdConfirmationState>(layer: 1);
-        if (args.Is(AvailableMissionsState.ToFactions)) return Open<FactionsFromActiveMissionsState>(layer: 1);
-        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 1);
+        if (args.Is(CompleteMissionsConfirmation)) return Open<ForceMissionCompleteConfirmationState>();
+        if (args.Is(CompleteMissionWithExpandInventory)) return Open<CompleteMissionAndExpandInventoryDialogueState>();
+        if (args.Is(CompleteMissionAdConfirmation)) return Open<CompleteMissionAdConfirmationState>();
+        if (args.Is(ReduceMissionTimerAdConfirmation)) return Open<ReduceMissionTimerAdConfirmationState>();
+        if (args.Is(AvailableMissionsState.ToFactions)) return Open<FactionsFromActiveMissionsState>();
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
         return args.Is(GoToShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
     }
 }

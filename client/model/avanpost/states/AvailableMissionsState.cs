@@ -26,9 +26,9 @@ public sealed class AvailableMissionsState : EntryState, IAvailableMissionsState
         if (args.Is(ToActiveMissions)) return new Transition<ActiveMissionsState>();
         if (args.Is(ToFactions)) return new Transition<FactionsFromMissionsState>();
         if (args.Is(ToMissionInfo)) return new Transition<MissionInfoState>();
-        if (args.Is(ToItemInfo)) return Open<ItemInfoState>(layer: 1);
-        if (args.Is(ToRefreshConfirmation)) return Open<ForceMissionsRefreshConfirmationState>(layer: 1);
-        if (args.Is(ToUnlockConfirmation)) return Open<MissionUnlockConfirmationState>(layer: 1);
+        if (args.Is(ToItemInfo)) return Open<ItemInfoState>();
+        if (args.Is(ToRefreshConfirmation)) return Open<ForceMissionsRefreshConfirmationState>();
+        if (args.Is(ToUnlockConfirmation)) return Open<MissionUnlockConfirmationState>();
         return args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
     }
 }

@@ -27,9 +27,9 @@ public sealed class MissionInfoState(IAvanpostModel avanpost) : ClosableState, I
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(SelectHero)) return new Transition<SelectHeroesMissionState>();
-        if (args.Is(BuyCar)) return Open<BuyCarState>(layer: 1);
-        if (args.Is(ItemInfo)) return Open<ItemInfoState>(layer: 1);
-        return args.Is(NestedState.ToRewards) ? Open<RewardState>(layer: 1) : base.Event(args);
+        if (args.Is(BuyCar)) return Open<BuyCarState>();
+        if (args.Is(ItemInfo)) return Open<ItemInfoState>();
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<AvailableMissionsState>();

@@ -5,7 +5,7 @@ public sealed class SelectHeroesMissionState : SelectHeroesState
 {
     protected override ITransition<IState> DialogueToGarageState => Open<MissionsToGarageState>(layer: 2);
 
-    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroToActiveMissionsState>(layer: 1);
+    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroToActiveMissionsState>();
 
     protected override ITransition<IState> ToHospitalState => Open<SelectHeroToHospitalState>(layer: 2);
 

@@ -35,19 +35,19 @@ public sealed class DowntownEntryState : EntryState, IDowntownEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(1);
-        if (args.Is(NestedState.QuestDialogueStarted)) return Open<QuestDialogueState>(1);
-        if (args.Is(NestedState.ToAddedStats)) return Open<AddedStatsState>(1);
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
+        if (args.Is(NestedState.QuestDialogueStarted)) return Open<QuestDialogueState>();
+        if (args.Is(NestedState.ToAddedStats)) return Open<AddedStatsState>();
         if (args.Is(NestedState.ToRateUs)) return Open<RateUsState>(2);
         if (args.Is(NestedState.ToPromocode)) return Open<PromocodeState>(2);
         if (args.Is(OpenSettings)) return new Transition<SettingsState>();
-        if (args.Is(OpenQuestLog)) return Open<QuestLogState>(1);
+        if (args.Is(OpenQuestLog)) return Open<QuestLogState>();
         if (args.Is(OpenLeaderboard)) return Open<GlobalLeaderboardState>(0);
 
-        if (args.Is(OpenAvanpost)) return Open<AvanpostState>(1);
-        if (args.Is(OpenSpecialOfferPopup)) return Open<StarterPack2State>(1);
-        if (args.Is(CurrencyAdConfirmation)) return Open<CurrencyAdConfirmationDialogueState>(1);
-        if (args.Is(ServiceConnectOfferFacebook)) return Open<ServiceOfferFacebookPopupState>(1);
+        if (args.Is(OpenAvanpost)) return Open<AvanpostState>();
+        if (args.Is(OpenSpecialOfferPopup)) return Open<StarterPack2State>();
+        if (args.Is(CurrencyAdConfirmation)) return Open<CurrencyAdConfirmationDialogueState>();
+        if (args.Is(ServiceConnectOfferFacebook)) return Open<ServiceOfferFacebookPopupState>();
         if (args.Is(ShowSubscriptionReward)) return Open<ShowSubscriptionRewardState>(2);
 
         if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>(2);

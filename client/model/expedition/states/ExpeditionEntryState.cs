@@ -19,14 +19,14 @@ public sealed class ExpeditionEntryState : EntryState, IExpeditionEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(OpenGarage)) return Open<GarageState>(1);
-        if (args.Is(NoFreeCar)) return Open<NoFreeCarMessageState>(1);
-        if (args.Is(NoOneHero)) return Open<NoOneHeroMessageState>(1);
-        if (args.Is(NotFullCar)) return Open<NotFullCarMessageState>(1);
-        if (args.Is(OpenLocationSelection)) return Open<SelectLocationState>(1);
-        if (args.Is(OpenHeroSelection)) return Open<SelectHeroesExpeditionState>(1);
-        if (args.Is(AddFuelConfirmation)) return Open<AddFuelDialogState>(1);
-        if (args.Is(BuyBattleAnalyzer)) return Open<DowntownBuyBattleAnalyzerState>(1);
-        return args.Is(FuelAdsConfirmation) ? Open<FuelAdsConfirmationDialogueState>(1) : base.Event(args);
+        if (args.Is(OpenGarage)) return Open<GarageState>();
+        if (args.Is(NoFreeCar)) return Open<NoFreeCarMessageState>();
+        if (args.Is(NoOneHero)) return Open<NoOneHeroMessageState>();
+        if (args.Is(NotFullCar)) return Open<NotFullCarMessageState>();
+        if (args.Is(OpenLocationSelection)) return Open<SelectLocationState>();
+        if (args.Is(OpenHeroSelection)) return Open<SelectHeroesExpeditionState>();
+        if (args.Is(AddFuelConfirmation)) return Open<AddFuelDialogState>();
+        if (args.Is(BuyBattleAnalyzer)) return Open<DowntownBuyBattleAnalyzerState>();
+        return args.Is(FuelAdsConfirmation) ? Open<FuelAdsConfirmationDialogueState>() : base.Event(args);
     }
 }

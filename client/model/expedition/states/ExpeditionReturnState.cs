@@ -14,9 +14,9 @@ public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(DumpLoot)) return Open<LootDumpConfirmationState>(3);
-        if (args.Is(UnloadWithExpandDialogue)) return Open<UnloadWithExpandInventoryDialogueState>(GetBackTransition()!.ToState, 3);
-        return args.Is(DoubleRewardAdConfirmation) ? Open<DoubleRewardAdConfirmationDialogueState>(3) : base.Event(args);
+        if (args.Is(DumpLoot)) return Open<LootDumpConfirmationState>();
+        if (args.Is(UnloadWithExpandDialogue)) return Open<UnloadWithExpandInventoryDialogueState>(GetBackTransition()!.ToState, Layer + 1);
+        return args.Is(DoubleRewardAdConfirmation) ? Open<DoubleRewardAdConfirmationDialogueState>() : base.Event(args);
     }
 }
 

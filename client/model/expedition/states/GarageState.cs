@@ -18,12 +18,12 @@ public sealed class GarageState : ClosableState, IGarageState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(ForceReturnConfirmation)) return Open<ForceReturnCarConfirmationState>(2);
-        if (args.Is(RenameCar)) return Open<RenameCarState>(2);
-        if (args.Is(BuyCar)) return Open<BuyCarState>(2);
-        if (args.Is(ToMissions)) return Open<GarageToMissionsState>(2);
-        if (args.Is(CarUpgrade)) return Open<UpgradeCarState>(2);
-        if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>(2);
+        if (args.Is(ForceReturnConfirmation)) return Open<ForceReturnCarConfirmationState>();
+        if (args.Is(RenameCar)) return Open<RenameCarState>();
+        if (args.Is(BuyCar)) return Open<BuyCarState>();
+        if (args.Is(ToMissions)) return Open<GarageToMissionsState>();
+        if (args.Is(CarUpgrade)) return Open<UpgradeCarState>();
+        if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>();
         if (args.Is(InputCarNameState.ToShopPopup)) return GoToShopState.OfferFrom(GetType());
         return args.Is(Back) ? GetBackTransition() : base.Event(args);
     }

@@ -5,9 +5,9 @@ public interface ISelectHeroesExpeditionState : ISelectHeroesState, ITutorialSta
 /// <summary>Picks a hero for a seat in the car.</summary>
 public sealed class SelectHeroesExpeditionState : SelectHeroesState, ISelectHeroesExpeditionState
 {
-    protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesInGarageDialogueState>(2);
-    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroesToMissionsState>(2);
-    protected override ITransition<IState> ToHospitalState => Open<SelectHeroesGarageToHospitalState>(2);
+    protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesInGarageDialogueState>();
+    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroesToMissionsState>();
+    protected override ITransition<IState> ToHospitalState => Open<SelectHeroesGarageToHospitalState>();
 
     protected override ITransition<IState> GetBackTransition() => new Transition<ExpeditionEntryState>();
 }

@@ -34,7 +34,10 @@ public abstract class NestedState : State, INestedState
     protected static Transition<TState, BackStateLayerArgs> Open<TState>(Type backState, int layer) where TState : IState =>
         new(new BackStateLayerArgs(backState, layer));
 
-    /// <summary>A transition to a pop-up that returns to this state when it closes.</summary>
+    /// <summary>A transition to a pop-up right above this state, to which it returns when it closes.</summary>
+    protected Transition<TState, BackStateLayerArgs> Open<TState>() where TState : IState => Open<TState>(Layer + 1);
+
+    /// <summary>The same on a layer of its own. One that is not above this state takes its place.</summary>
     protected Transition<TState, BackStateLayerArgs> Open<TState>(int layer) where TState : IState => Open<TState>(GetType(), layer);
 
     protected override void LogStateName() => Log.Info($"-----{GetType().Name}--Layer{Layer}-----");

@@ -17,10 +17,10 @@ public sealed class HospitalEntryState : EntryState, IHospitalEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 1);
-        if (args.Is(ConfirmHealForHard)) return Open<ConfirmHealForHardDialogState>(layer: 1);
-        if (args.Is(ConfirmHealForAds)) return Open<HospitalConfirmationAdsState>(layer: 1);
-        if (args.Is(ConfirmHealAll)) return Open<ConfirmHealAllDialogState>(layer: 1);
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
+        if (args.Is(ConfirmHealForHard)) return Open<ConfirmHealForHardDialogState>();
+        if (args.Is(ConfirmHealForAds)) return Open<HospitalConfirmationAdsState>();
+        if (args.Is(ConfirmHealAll)) return Open<ConfirmHealAllDialogState>();
         return args.Is(ToShop) ? OfferShop : base.Event(args);
     }
 }

@@ -11,5 +11,5 @@ public sealed class CurrentLeaderboardState : PopupState, ICurrentLeaderboardSta
 
     public override Type GetPendingStateType() => typeof(ArenaEntryState);
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(OpenItemInfo) ? Open<ItemInfoState>(2) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(OpenItemInfo) ? Open<ItemInfoState>() : base.Event(args);
 }

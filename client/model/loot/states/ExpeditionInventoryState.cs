@@ -16,11 +16,11 @@ public sealed class ExpeditionInventoryState(ILootSyncModel loot) : ClosableStat
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(LootSyncState.Leave)) return new Transition<CampingState>();
-        if (args.Is(ItemInfo)) return Open<ItemSyncInfoState>(2);
+        if (args.Is(ItemInfo)) return Open<ItemSyncInfoState>();
 
-        return args.Is(DiscardDialogue) ? Open<DiscardTrashDialogueState>(2) : base.Event(args);
+        return args.Is(DiscardDialogue) ? Open<DiscardTrashDialogueState>() : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() =>
-        loot.Loot.Count == 0 ? new Transition<CampingState>() : Open<DiscardTrashDialogueState>(2);
+        loot.Loot.Count == 0 ? new Transition<CampingState>() : Open<DiscardTrashDialogueState>();
 }

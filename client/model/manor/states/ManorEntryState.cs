@@ -13,9 +13,9 @@ public sealed class ManorEntryState : EntryState, IManorEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(UpgradeBarracks)) return Open<UpgradeBarracksDialogState>(layer: 1);
-        if (args.Is(SpeedUpConfirmation)) return Open<SpeedUpManorConfirmationDialogueState>(layer: 1);
-        if (args.Is(UpgradeManorStorage)) return Open<UpgradeManorStorageDialogState>(layer: 1);
-        return args.Is(NestedState.ToRewards) ? Open<RewardState>(layer: 1) : base.Event(args);
+        if (args.Is(UpgradeBarracks)) return Open<UpgradeBarracksDialogState>();
+        if (args.Is(SpeedUpConfirmation)) return Open<SpeedUpManorConfirmationDialogueState>();
+        if (args.Is(UpgradeManorStorage)) return Open<UpgradeManorStorageDialogState>();
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
     }
 }

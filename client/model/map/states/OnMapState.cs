@@ -45,7 +45,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
         if (args.Is(RecallDialogue)) return AfterAnimation<RecallDialogueState>();
         if (args.Is(NotEnoughFuel)) return new Transition<OutOfFuelState>();
         if (args.Is(StartLoading)) return new Transition<MapLoadingState>();
-        if (args.Is(ToRewards)) return Open<RewardState>(1);
+        if (args.Is(ToRewards)) return Open<RewardState>();
         if (args.Is(QuestDialogueStarted)) return StopForTalk();
         if (!args.Is(ForceRecall)) return base.Event(args);
 

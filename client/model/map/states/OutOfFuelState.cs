@@ -24,8 +24,8 @@ public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfF
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(Escape)) return map.StartPushCar() ? new Transition<MapExitToDowntownState>() : new Transition<OutOfFuelState>();
-        if (args.Is(CraftFuel)) return Open<FuelDistillationToStayOnMapTransitionSupportingState>(1);
-        if (args.Is(Evacuation)) return Open<EvacuationState>(1);
+        if (args.Is(CraftFuel)) return Open<FuelDistillationToStayOnMapTransitionSupportingState>();
+        if (args.Is(Evacuation)) return Open<EvacuationState>();
         return args.Is(GoMap) ? new Transition<StayOnMapState>() : base.Event(args);
     }
 }

@@ -15,9 +15,9 @@ public sealed class StayOnMapState(IMapModelInternal map) : OnMapState(map, move
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(StartMove)) return new Transition<MoveOnMapState>();
-        if (args.Is(DowntownEntryState.OpenQuestLog)) return Open<QuestLogState>(1);
-        if (args.Is(MapState.GoEvacuation)) return Open<EvacuationState>(1);
-        if (args.Is(MapState.GoCamping)) return new Transition<CampingState, LayerArgs>(new(1));
-        return args.Is(ToRateUs) ? Open<RateUsState>(1) : base.Event(args);
+        if (args.Is(DowntownEntryState.OpenQuestLog)) return Open<QuestLogState>();
+        if (args.Is(MapState.GoEvacuation)) return Open<EvacuationState>();
+        if (args.Is(MapState.GoCamping)) return Open<CampingState>();
+        return args.Is(ToRateUs) ? Open<RateUsState>() : base.Event(args);
     }
 }

@@ -17,8 +17,8 @@ public sealed class QuestLogState(IMapModelInternal map) : PopupState, IQuestLog
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(ItemInfoState.ToDropInfo)) return Open<DropInfoState>(2);
+        if (args.Is(ItemInfoState.ToDropInfo)) return Open<DropInfoState>();
 
-        return args.Is(NestedState.ToRewards) ? Open<RewardState>(2) : base.Event(args);
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
     }
 }

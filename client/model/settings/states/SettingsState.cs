@@ -20,11 +20,11 @@ public sealed class SettingsState : ClosableState, ISettingsState, IMainMenuStat
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(Leave)) return GetBackTransition();
-        if (args.Is(LogoutConfirmation)) return new Transition<LogoutConfirmationState, LayerArgs>(new(1));
-        if (args.Is(DeleteConfirmation)) return new Transition<DeleteConfirmationState, LayerArgs>(new(1));
-        if (args.Is(LoginFailed)) return new Transition<LoginFailedState, LayerArgs>(new(1));
-        if (args.Is(OtherTownFound)) return new Transition<OtherTownState, LayerArgs>(new(1));
-        if (args.Is(BugReportState.OpenEvent)) return Open<BugReportState>(1);
+        if (args.Is(LogoutConfirmation)) return Open<LogoutConfirmationState>();
+        if (args.Is(DeleteConfirmation)) return Open<DeleteConfirmationState>();
+        if (args.Is(LoginFailed)) return Open<LoginFailedState>();
+        if (args.Is(OtherTownFound)) return Open<OtherTownState>();
+        if (args.Is(BugReportState.OpenEvent)) return Open<BugReportState>();
         return args.Is(NestedState.ToPromocode) ? Open<PromocodeState>(2) : base.Event(args);
     }
 

@@ -18,9 +18,9 @@ public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : P
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(ShowItemContentDetails)) return Open<SpecialOfferItemContentDetailsState>(layer: 2);
-        if (args.Is(ShowEquipmentItemContentDetails)) return Open<SpecialOfferEquipmentItemContentDetailsState>(layer: 2);
-        if (args.Is(ShowCharacterContentDetails)) return Open<SpecialOfferCharacterContentDetailsState>(layer: 2);
+        if (args.Is(ShowItemContentDetails)) return Open<SpecialOfferItemContentDetailsState>();
+        if (args.Is(ShowEquipmentItemContentDetails)) return Open<SpecialOfferEquipmentItemContentDetailsState>();
+        if (args.Is(ShowCharacterContentDetails)) return Open<SpecialOfferCharacterContentDetailsState>();
         if (args is TrialStoreQuestion question) return question.Open(GetPendingStateType(), GetPendingStateType());
 
         // The back key comes here without passing the model.

@@ -15,11 +15,11 @@ public sealed class TacticsState(ITacticsModel tactics) : TacticEditingState(tac
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(GoSelectHealth)) return Open<TacticHealtSelectState>(layer: 3);
-        if (args.Is(GoSelectSkill)) return Open<TacticSkillSelectState>(layer: 3);
-        if (args.Is(GoSelectAmount)) return Open<TacticAmountSelectState>(layer: 3);
-        if (args.Is(GoSelectPriority)) return Open<TacticPrioritySelectState>(layer: 3);
-        if (args.Is(GoToSelectTactic)) return Open<SelectTacticState>(layer: 3);
+        if (args.Is(GoSelectHealth)) return Open<TacticHealtSelectState>();
+        if (args.Is(GoSelectSkill)) return Open<TacticSkillSelectState>();
+        if (args.Is(GoSelectAmount)) return Open<TacticAmountSelectState>();
+        if (args.Is(GoSelectPriority)) return Open<TacticPrioritySelectState>();
+        if (args.Is(GoToSelectTactic)) return Open<SelectTacticState>();
 
         if (args.Is(CloseButton)) Tactics.Save();
         return base.Event(args);

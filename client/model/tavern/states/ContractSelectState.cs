@@ -8,7 +8,7 @@ public sealed class ContractSelectState : ClosableState, IContractSelectState
     public static EventArgs GoContractUseConfirmation { get; } = new("contractselect_gocontractuseconfirmation");
 
     public override ITransition<IState>? Event(EventArgs args) =>
-        args.Is(GoContractUseConfirmation) ? Open<ContractUseConfirmationState>(layer: 3) : base.Event(args);
+        args.Is(GoContractUseConfirmation) ? Open<ContractUseConfirmationState>() : base.Event(args);
 
     protected override ITransition<IState> GetBackTransition() => new Transition<TavernAvailableMercenariesState>();
 }

@@ -14,8 +14,8 @@ public sealed class EquipmentWindowState : ClosableState, IEquipmentWindowState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(NestedState.ToAddedStats)) return Open<AddedStatsState>(layer: 3);
-        return args.Is(OpenTalismanWindow) ? Open<TalismanState>(layer: 3) : base.Event(args);
+        if (args.Is(NestedState.ToAddedStats)) return Open<AddedStatsState>();
+        return args.Is(OpenTalismanWindow) ? Open<TalismanState>() : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<HeroInfoDialogState>();

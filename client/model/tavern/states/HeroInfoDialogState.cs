@@ -17,12 +17,12 @@ public sealed class HeroInfoDialogState : ClosableState, IHeroInfoDialogState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInHeroInfoDialogState>(layer: 2);
-        if (args.Is(GoToPromoteDialogHero)) return Open<PromoteHeroDialogState>(layer: 2);
-        if (args.Is(GoToEquipmentWindow)) return Open<EquipmentWindowState>(layer: 2);
-        if (args.Is(GoTactics)) return Open<TacticsState>(layer: 2);
-        if (args.Is(GoToHeroStats)) return Open<HeroStatsState>(layer: 2);
-        return args.Is(NestedState.ToRewards) ? Open<RewardState>(layer: 2) : base.Event(args);
+        if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInHeroInfoDialogState>();
+        if (args.Is(GoToPromoteDialogHero)) return Open<PromoteHeroDialogState>();
+        if (args.Is(GoToEquipmentWindow)) return Open<EquipmentWindowState>();
+        if (args.Is(GoTactics)) return Open<TacticsState>();
+        if (args.Is(GoToHeroStats)) return Open<HeroStatsState>();
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<TavernEntryState>();

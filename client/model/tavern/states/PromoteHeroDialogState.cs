@@ -8,7 +8,7 @@ public sealed class PromoteHeroDialogState : ClosableState, IPromoteHeroDialogSt
     public static EventArgs GoSkillInfoDialog { get; } = new("tavern_promote_hero_go_skill_info_state");
 
     public override ITransition<IState>? Event(EventArgs args) =>
-        args.Is(GoSkillInfoDialog) ? Open<SkillInfoInHeroPromoteDialogState>(layer: 3) : base.Event(args);
+        args.Is(GoSkillInfoDialog) ? Open<SkillInfoInHeroPromoteDialogState>() : base.Event(args);
 
-    protected override ITransition<IState> GetBackTransition() => new Transition<HeroInfoDialogState, LayerArgs>(new(1));
+    protected override ITransition<IState> GetBackTransition() => new Transition<HeroInfoDialogState>();
 }

@@ -10,14 +10,14 @@ public abstract class SkillInfoDialogState : ClosableState, ISkillInfoDialogStat
     public override ITransition<IState>? Event(EventArgs args) => args.Is(LeaveSkillInfoDialogue) ? GetBackTransition() : base.Event(args);
 }
 
-/// <summary>The skill window above <typeparamref name="T"/>, which lies on <paramref name="backLayer"/>.</summary>
-public abstract class BaseSkillInfoDialogState<T>(int backLayer) : SkillInfoDialogState where T : IState
+/// <summary>The skill window above <typeparamref name="T"/>.</summary>
+public abstract class BaseSkillInfoDialogState<T> : SkillInfoDialogState where T : IState
 {
-    protected override ITransition<IState> GetBackTransition() => new Transition<T, LayerArgs>(new(backLayer));
+    protected override ITransition<IState> GetBackTransition() => new Transition<T>();
 }
 
-public sealed class SkillInfoInRecruitsDialogState() : BaseSkillInfoDialogState<TavernAvailableMercenariesState>(backLayer: 1);
+public sealed class SkillInfoInRecruitsDialogState : BaseSkillInfoDialogState<TavernAvailableMercenariesState>;
 
-public sealed class SkillInfoInHeroInfoDialogState() : BaseSkillInfoDialogState<HeroInfoDialogState>(backLayer: 1);
+public sealed class SkillInfoInHeroInfoDialogState : BaseSkillInfoDialogState<HeroInfoDialogState>;
 
-public sealed class SkillInfoInHeroPromoteDialogState() : BaseSkillInfoDialogState<PromoteHeroDialogState>(backLayer: 2);
+public sealed class SkillInfoInHeroPromoteDialogState : BaseSkillInfoDialogState<PromoteHeroDialogState>;

@@ -22,13 +22,13 @@ public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInterna
     {
         if (args.Is(UpdateChansesAndRefhreshPanels)) recruiting.UpdateChansesAndRefhreshPanels();
 
-        if (args.Is(TavernEntryState.GoPurchaseTavernCapacityDialog)) return Open<AddExtraTavernCapacityDialog>(layer: 2);
-        if (args.Is(GoPurchaseMercenary)) return Open<PurchaseMercenaryState>(layer: 2);
-        if (args.Is(GoConfirmationAds)) return Open<ConfirmationAds>(layer: 2);
-        if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInRecruitsDialogState>(layer: 2);
-        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 2);
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(layer: 2);
-        if (args.Is(GoContractSelect)) return Open<ContractSelectState>(layer: 2);
+        if (args.Is(TavernEntryState.GoPurchaseTavernCapacityDialog)) return Open<AddExtraTavernCapacityDialog>();
+        if (args.Is(GoPurchaseMercenary)) return Open<PurchaseMercenaryState>();
+        if (args.Is(GoConfirmationAds)) return Open<ConfirmationAds>();
+        if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInRecruitsDialogState>();
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
+        if (args.Is(GoContractSelect)) return Open<ContractSelectState>();
         if (args.Is(ForceExit)) return new Transition<TavernEntryState, EntryArgs>(new(ForceExit.Id));
         return args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
     }

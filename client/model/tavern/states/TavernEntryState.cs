@@ -27,17 +27,17 @@ public sealed class TavernEntryState(ITavernModel tavern) : EntryState, ITavernE
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(GoUpgradeTavernDialog)) return Open<UpgradeTavernDialogState>(layer: 1);
-        if (args.Is(GoAvailableMercenaries)) return Open<TavernAvailableMercenariesState>(layer: 1);
-        if (args.Is(GoPurchaseTavernCapacityDialog)) return Open<AddExtraTavernCapacityDialog>(layer: 1);
-        if (args.Is(GoFiltersDialog)) return Open<TavernFilterDialogState>(layer: 1);
-        if (args.Is(GoHeroInfoDialog)) return Open<HeroInfoDialogState>(layer: 1);
-        if (args.Is(GoToGarageDialogue)) return Open<TavernToGarageState>(layer: 1);
-        if (args.Is(GoToMissioDialogue)) return Open<TavernToMissionState>(layer: 1);
-        if (args.Is(GoToHospitalDialogue)) return Open<TavernToHospitalDialogueState>(layer: 1);
-        if (args.Is(GoToDismissDialogHero)) return Open<DismissHeroDialogState>(layer: 1);
-        if (args.Is(GoDismissHeroNotAvailableMessage)) return Open<DismissHeroNotAvailableMessageState>(layer: 1);
-        if (args.Is(GoToDismissWithExpandInventoryDialogHero)) return Open<DissmisHeroTavernAndExpandInventoryDialogueState>(layer: 1);
+        if (args.Is(GoUpgradeTavernDialog)) return Open<UpgradeTavernDialogState>();
+        if (args.Is(GoAvailableMercenaries)) return Open<TavernAvailableMercenariesState>();
+        if (args.Is(GoPurchaseTavernCapacityDialog)) return Open<AddExtraTavernCapacityDialog>();
+        if (args.Is(GoFiltersDialog)) return Open<TavernFilterDialogState>();
+        if (args.Is(GoHeroInfoDialog)) return Open<HeroInfoDialogState>();
+        if (args.Is(GoToGarageDialogue)) return Open<TavernToGarageState>();
+        if (args.Is(GoToMissioDialogue)) return Open<TavernToMissionState>();
+        if (args.Is(GoToHospitalDialogue)) return Open<TavernToHospitalDialogueState>();
+        if (args.Is(GoToDismissDialogHero)) return Open<DismissHeroDialogState>();
+        if (args.Is(GoDismissHeroNotAvailableMessage)) return Open<DismissHeroNotAvailableMessageState>();
+        if (args.Is(GoToDismissWithExpandInventoryDialogHero)) return Open<DissmisHeroTavernAndExpandInventoryDialogueState>();
         return base.Event(args);
     }
 }

@@ -10,8 +10,8 @@ public sealed class ItemReforgeState : WarehouseWindowState<WarehouseEntryState>
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(Reforge)) return Open<ItemReforgeResultState>(2);
+        if (args.Is(Reforge)) return Open<ItemReforgeResultState>();
 
-        return args.Is(SelectNanite) ? Open<SelectNaniteState>(2) : base.Event(args);
+        return args.Is(SelectNanite) ? Open<SelectNaniteState>() : base.Event(args);
     }
 }

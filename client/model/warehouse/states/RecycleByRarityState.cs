@@ -9,8 +9,8 @@ public sealed class RecycleByRarityState : WarehouseWindowState<WarehouseEntrySt
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(2);
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
 
-        return args.Is(NotEnoughSpaceForRecycle) ? Open<NotEnoughSpaceForRecycleDialogueState>(2) : base.Event(args);
+        return args.Is(NotEnoughSpaceForRecycle) ? Open<NotEnoughSpaceForRecycleDialogueState>() : base.Event(args);
     }
 }

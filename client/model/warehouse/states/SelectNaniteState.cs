@@ -12,7 +12,7 @@ public sealed class SelectNaniteState : WarehouseWindowState<ItemReforgeState>, 
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(NaniteSelected)) return Open<ItemInfoState>(3);
+        if (args.Is(NaniteSelected)) return Open<ItemInfoState>();
 
         return args.Is(OpenFilter) ? Open<NaniteFilterState>(4) : base.Event(args);
     }

@@ -17,15 +17,15 @@ public sealed class WarehouseEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(SelectSorting)) return Open<SortingSelectState>(1);
-        if (args.Is(ExpandEquipmentInventory)) return Open<EquipmentInventoryExpandState>(1);
-        if (args.Is(ExpandGeneralInventory)) return Open<GeneralInventoryExpandState>(1);
-        if (args.Is(RecycleByRarity)) return Open<RecycleByRarityState>(1);
-        if (args.Is(ShowItemInfo)) return Open<ItemInfoState>(1);
-        if (args.Is(NotEnoughSpaceForRecycle)) return Open<NotEnoughSpaceForRecycleDialogueState>(1);
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>(1);
+        if (args.Is(SelectSorting)) return Open<SortingSelectState>();
+        if (args.Is(ExpandEquipmentInventory)) return Open<EquipmentInventoryExpandState>();
+        if (args.Is(ExpandGeneralInventory)) return Open<GeneralInventoryExpandState>();
+        if (args.Is(RecycleByRarity)) return Open<RecycleByRarityState>();
+        if (args.Is(ShowItemInfo)) return Open<ItemInfoState>();
+        if (args.Is(NotEnoughSpaceForRecycle)) return Open<NotEnoughSpaceForRecycleDialogueState>();
+        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
 
-        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(1);
-        return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(1) : base.Event(args);
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
+        return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>() : base.Event(args);
     }
 }

@@ -19,7 +19,7 @@ public sealed class CraftResultState(ICraftResultWindowModel result)
     {
         if (args.Is(GoTavern)) return result.IsCrafting ? null : new Transition<ExitToTavernState>();
 
-        return args.Is(NestedState.ToRewards) ? Open<RewardState>(2) : base.Event(args);
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
     }
 
     protected override ITransition<IState>? GetBackTransition() => result.IsCrafting ? null : base.GetBackTransition();

@@ -16,11 +16,11 @@ public sealed class DrawingsState : MainState, IDrawingsState, IRewardAccessible
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(ShowCraft)) return Open<CraftState>(1);
-        if (args.Is(ShowEquipmentCraft)) return Open<EquipmentCraftState>(1);
-        if (args.Is(ShowCarUpgrade)) return Open<UpgradeCarState>(1);
+        if (args.Is(ShowCraft)) return Open<CraftState>();
+        if (args.Is(ShowEquipmentCraft)) return Open<EquipmentCraftState>();
+        if (args.Is(ShowCarUpgrade)) return Open<UpgradeCarState>();
 
-        return args.Is(NestedState.ToRewards) ? Open<RewardState>(1) : base.Event(args);
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>() : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<HubState>();

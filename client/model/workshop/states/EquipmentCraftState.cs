@@ -21,10 +21,10 @@ public sealed class EquipmentCraftState(IEquipmentCraftWindowModelInternal craft
         // Here and not in the model, which hears nothing of the back key.
         if (args.Is(CloseButton)) craftWindow.ReleaseMods();
 
-        if (args.Is(ShowRaritySelect)) return Open<RaritySelectState>(2);
+        if (args.Is(ShowRaritySelect)) return Open<RaritySelectState>();
         if (args.Is(ShowCraftResult)) return Open<CraftResultState>(typeof(DrawingsState), 1);
 
-        return args.Is(ShowModSelect) ? Open<ModSelectState>(2) : base.Event(args);
+        return args.Is(ShowModSelect) ? Open<ModSelectState>() : base.Event(args);
     }
 }
 

@@ -14,9 +14,9 @@ public abstract class MainState : ClosableState, IMainState, ITutorialState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(ShowBlacksmithInfo)) return Open<BlacksmithInfoState>(1);
+        if (args.Is(ShowBlacksmithInfo)) return Open<BlacksmithInfoState>();
 
-        return args.Is(ShowWorkshopUpgrade) ? Open<WorkshopUpgradeState>(1) : base.Event(args);
+        return args.Is(ShowWorkshopUpgrade) ? Open<WorkshopUpgradeState>() : base.Event(args);
     }
 }
 

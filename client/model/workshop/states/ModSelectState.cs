@@ -9,5 +9,5 @@ public sealed class ModSelectState : WorkshopWindowState<EquipmentCraftState>, I
 
     public override Type GetPendingStateType() => typeof(EquipmentCraftState);
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(ShowModInfo) ? Open<ModInfoState>(3) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(ShowModInfo) ? Open<ModInfoState>() : base.Event(args);
 }
