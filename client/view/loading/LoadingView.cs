@@ -96,6 +96,9 @@ public sealed class LoadingView : DefaultView
     {
         dusk.Alpha = Dusk * (1 - share);
         dusk.Owner.SetActive(share < 1);
+
+        // The question whose answer led here still fades, and would stand over the picture for as long as the place takes to build.
+        Get<Canvas>()!.SortingLayer = share < 1 ? SortingLayer.Overlay : SortingLayer.Windows;
     }
 
     /// <summary>They come in turn, also from one start of the game to the next.</summary>

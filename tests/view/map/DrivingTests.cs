@@ -10,6 +10,7 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Common.View.Fsm;
 using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -39,7 +40,11 @@ public sealed class DrivingTests
         game.RunUntil<RecallDialogueState>();
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-home");
-        game.Stage.Tap("map_exithome_accept");
+        string drive = game.Get<ILocalization>().GetText("map_exithome_accept");
+        game.Stage.Click(game.Stage.Labels().Last(label => label.Text == drive));
+
+        // This frame stands until the town is built: nothing of the question may be seen over the picture of the load.
+        Assert.DoesNotContain(game.Stage.FindDetails(), detail => detail.Graphic.GetInParents<DialogueView>() is not null);
         game.RunUntil<DowntownState>();
 
         game.AssertSameAfterLogin();
