@@ -72,7 +72,7 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     {
         Get<Image>()!.Color = locked ? DisabledColor : Color.White;
 
-        // Lamps, smoke, board and flags: a locked building shows nothing but its walls.
-        foreach (Transform part in Transform.Children) part.Owner.SetActive(!locked);
+        // Lamps, smoke, board and flags: a locked building shows nothing but its walls. It still answers in their gaps.
+        foreach (Transform part in Transform.Children.Where(part => part.Get<HitArea>() is null)) part.Owner.SetActive(!locked);
     }
 }

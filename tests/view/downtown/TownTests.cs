@@ -81,10 +81,17 @@ public sealed class TownTests
     [Theory]
     [InlineData(BuildingType.Expedition, 0.447f, 0.319f)] // the open gate
     [InlineData(BuildingType.Avanpost, 0.161f, 0.288f)] // between the legs of the tower
-    public void A_building_opens_by_its_gaps(BuildingType type, float across, float up)
+    public void A_building_opens_by_its_gaps_or_says_when_it_will(BuildingType type, float across, float up)
     {
         using TestClient game = Town.Visit();
-        game.Stage.Click(game.ScrollTo(type).ScreenPoint(across, up));
+        Vector2 gap = game.ScrollTo(type).ScreenPoint(across, up);
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(type, true);
+        game.Stage.Click(gap);
+        game.Stage.RunFor(0.5);
+        Assert.Contains(game.Get<ILocalization>().GetText($"downtown_building_locked_{type}".ToLowerInvariant()), game.Stage.Texts());
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(type, false);
+        game.Stage.Click(gap);
         game.Stage.RunFor(0.5);
         Assert.Single(game.ShownWindows());
     }
