@@ -38,4 +38,21 @@ public sealed class SkillHintTests : BattleScreen
 
         Stage.Picture($"battle-hint-{language}");
     }
+
+    [Fact]
+    public void The_hint_of_a_skill_is_gone_with_the_press_and_leaves_the_names_below_it_to_be_read()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Assert.True(NextTurn());
+        SkillView button = Shown<SkillView>().First(skill => skill.CurrentSkill.NeedsTarget);
+        string hint = button.Get<Tooltip>()!.Text;
+
+        Stage.Input.MovePointer(button.ScreenPoint());
+        Stage.RunFor(0.6);
+        Assert.Contains(hint, Stage.Texts());
+
+        Press(button);
+        Stage.RunFor(1);
+        Assert.DoesNotContain(hint, Stage.Texts());
+    }
 }
