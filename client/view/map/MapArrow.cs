@@ -15,6 +15,9 @@ public sealed class MapArrow
 
     public float Width => button.RectTransform.Rect.Width;
 
+    /// <summary>How far its sign stands behind it.</summary>
+    public float SignDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
+
     public void SetActive(bool isDue) => button.Owner.SetActive(isDue);
 
     public void Place(Vector2 place, float angle)

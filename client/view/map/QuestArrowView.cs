@@ -11,6 +11,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
+    /// <summary>From the end of a way to the middle of its price.</summary>
+    private const float PriceDepth = 0.6f;
+
     // A mark that stands so far below the room for arrows is seen all the same, and needs none.
     private const float SeenBelow = 64;
 
@@ -66,10 +69,10 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels, the marks and the car, and
-    /// stands beside these other arrows.
+    /// Over a place in sight, and else at the edge on the side where it lies. What it would cover there, it stands beside.
     /// </summary>
-    private void Point(MapArrow arrow, Int2 cell, List<Vector2> arrows)
+    /// <param name="taken">Where the arrows before it stand, with their signs.</param>
+    private void Point(MapArrow arrow, Int2 cell, List<Vector2> taken)
     {
         Rect free = FreeLand;
         Vector2 target = PlaceOfMark(cell);
@@ -77,27 +80,34 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Vector2 way = !IsInSight(cell) ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
-        Vector2 place = Vector2.Clamp(target - way * distance, free.Min, free.Max);
-        IEnumerable<Int2> marked = map.CurrentLocation.Quests.Select(chip => chip.Position);
-        foreach (Vector2 mark in (cell == Car ? marked : marked.Append(Car)).Select(PlaceOfMark))
-            if (Vector2.Distance(mark, place) < distance) place = mark - way * distance;
+        Vector2 toSign = -way * arrow.SignDistance;
 
-        Vector2 aside = new(-way.Y, way.X);
-        if (Vector2.Dot(aside, PanelSize / 2 - place) < 0) aside = -aside;
-        foreach (Vector2 other in arrows)
-            if (Vector2.Distance(other, place) < distance) place = Beside(other, aside, distance);
+        Vector2[] marks = [.. taken, .. FindMarks(cell).Select(OnPanels)];
+        Vector2[] sides = [new(way.Y, -way.X), new(-way.Y, way.X), -way];
+        IEnumerable<Vector2> besideMarks = marks.SelectMany(mark => sides.Select(side => WithinLand(mark + side * (distance + 1))));
+        Vector2 wanted = WithinLand(target - way * distance);
 
-        arrows.Add(place);
+        // In whole units, so that two arrows to the same side stand abreast and not in a row.
+        IEnumerable<Vector2> nearest = besideMarks.OrderBy(each => MathF.Round(Vector2.Distance(each, wanted)));
+        Vector2 place = nearest.Prepend(wanted).FirstOrDefault(IsFree, wanted);
+
+        taken.AddRange([place, place + toSign]);
         arrow.Place(place, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+
+        Vector2 WithinLand(Vector2 place) => Vector2.Clamp(place, free.Min, free.Max);
+
+        bool IsFree(Vector2 place) => !marks.Any(
+            mark => Vector2.Distance(mark, place) < distance || Vector2.Distance(mark, place + toSign) < distance);
     }
 
-    /// <summary>On this side if there is room, and else on the first other one that has some.</summary>
-    private Vector2 Beside(Vector2 arrow, Vector2 side, float distance)
+    /// <summary>What an arrow to this cell must not cover: the other signs, the car, and the end of the way with its price.</summary>
+    private IEnumerable<Vector2> FindMarks(Int2 cell)
     {
-        Rect free = FreeLand;
-        Vector2[] sides = [side, -side, -Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
-        IEnumerable<Vector2> places = sides.Select(each => arrow + each * distance);
-        return places.FirstOrDefault(place => Vector2.Clamp(place, free.Min, free.Max) == place, arrow + side * distance);
+        foreach (ChipView chip in land.Chips)
+            if ((chip.IsSeen || chip is QuestChipView) && chip.PositionInMatrix != cell) yield return chip.SignMiddle;
+        if (cell != Car) yield return land.Car.Place;
+        if (map.CurrentLocation.PathDrawer.Value is [.., var end])
+            yield return map.CurrentLocation.DrawParams.PositionOf(end) - new Vector2(0, PriceDepth / 2);
     }
 
     /// <summary>A press on an arrow counts as one on its goal. The camera goes there, as the way's price stands at its end.</summary>
@@ -132,10 +142,10 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private bool IsOnScreen(Int2 cell) => new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(cell));
 
     /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
-    private Vector2 PlaceOfMark(Int2 cell)
-    {
-        Vector2 middle = land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.SignMiddle
-            ?? map.CurrentLocation.DrawParams.PositionOf(cell) + new Vector2(0, MarkHeight / 2);
-        return Stage.Display.MainCamera.WorldToScreen(new(middle, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
-    }
+    private Vector2 PlaceOfMark(Int2 cell) => OnPanels(
+        land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.SignMiddle
+        ?? map.CurrentLocation.DrawParams.PositionOf(cell) + new Vector2(0, MarkHeight / 2));
+
+    private Vector2 OnPanels(Vector2 place) =>
+        Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
 }

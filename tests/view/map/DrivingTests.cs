@@ -274,6 +274,33 @@ public sealed class DrivingTests
     }
 
     [Theory]
+    [InlineData(4, false)]
+    [InlineData(4, true)]
+    [InlineData(5, true)]
+    public void The_arrow_home_covers_neither_the_sign_of_a_fight_nor_the_price_of_a_way(int cellsBelow, bool isFight)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
+        Int2 place = car with { y = car.y - cellsBelow };
+        game.LogIn(seed =>
+        {
+            var here = seed.Player.Map.MapInfo!;
+            here.PlayerPosition = car;
+            if (isFight) here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, place));
+        });
+        if (!isFight) game.Get<IMapViewModel>().HandleSingleTouch(place);
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture($"map-arrow-beside-{cellsBelow}-{isFight}");
+
+        Vector2 mark = isFight
+            ? game.Stage.Display.MainCamera.WorldToScreen(new(game.Stage.Views<MapView>().Single().Chips.Single().SignMiddle, 0)).XY()
+            : game.Stage.Views<PathPointsView>().Single().GetInChildren<TextLabel>()!.ScreenPoint();
+        MapArrow arrow = game.Stage.Views<MapUIView>().Single().QuestArrow;
+        foreach (Component part in new Component[] { arrow.Button, arrow.Sign })
+            Assert.True(Vector2.Distance(mark, part.ScreenPoint()) > 80);
+    }
+
+    [Theory]
     [InlineData(-600, 270)] // on towards the errand
     [InlineData(600, 90)] // away from both
     public void Whoever_looks_elsewhere_sees_where_the_errand_is_and_where_the_car_stands(int drag, float angleToCar)
