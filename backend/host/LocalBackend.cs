@@ -181,7 +181,7 @@ public sealed class LocalBackend : IAsyncDisposable
                 Newcomers = new(stores.Accounts, ReadForbiddenWords(files), settings.RegistrationsPerHour, time),
             };
             rpc = new RpcService(settings, context, project, game, certificate?.Tls);
-            var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
+            var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port, time);
             web = await WebServer.StartAsync(settings, certificate?.Tls, api);
             await rulesReady;
             return new LocalBackend(context, rpc, web, certificate, log);

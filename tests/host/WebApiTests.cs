@@ -22,6 +22,9 @@ public class WebApiTests : HostTest
         Assert.Equal((await HostAsync()).RpcEndPoint.ToString(), $"{endpoint.NodeIp4}:{endpoint.BackendPort}");
         Assert.Equal(obsolete, answer.Obsolete);
         Assert.Equal((null, Time.GetUtcNow()), (answer.MaintenanceSince, answer.MaintenanceUntil.ToDateTimeOffset()));
+
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Null((await (await ServiceAsync("key")).GetEndpointsAsync(Version.Parse(version))).MaintenanceUntil);
     }
 
     [Theory]

@@ -13,7 +13,7 @@ namespace Cinderlot.Host.Web;
 /// <summary>
 /// Answers what a client asks before it connects: where to, which files, and the files themselves. Browsers get the papers.
 /// </summary>
-internal sealed class WebApi(HostSettings settings, Project project, ClientFiles files, int rpcPort)
+internal sealed class WebApi(HostSettings settings, Project project, ClientFiles files, int rpcPort, TimeProvider time)
 {
     private const string Region = "local";
 
@@ -67,11 +67,13 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         if (current.Length > 0 && !current.Contains(version) && !obsolete.Contains(version))
             return Answer.Refusal(StatusCodes.Status404NotFound, $"Version {version} is not served");
 
+        // For a game, whose clock may be wrong, a maintenance lasts as long as it is named.
+        bool isOver = settings.MaintenanceUntil < time.GetUtcNow();
         return Answer.Message(new EndpointsHolder
         {
             Obsolete = obsolete.Contains(version),
-            MaintenanceSince = settings.MaintenanceSince?.ToTimestamp(),
-            MaintenanceUntil = settings.MaintenanceUntil?.ToTimestamp(),
+            MaintenanceSince = isOver ? null : settings.MaintenanceSince?.ToTimestamp(),
+            MaintenanceUntil = isOver ? null : settings.MaintenanceUntil?.ToTimestamp(),
             Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.NamedIp, BackendPort = rpcPort } },
         });
     }

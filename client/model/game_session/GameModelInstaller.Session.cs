@@ -20,6 +20,7 @@ public sealed partial class GameModelInstaller
         Bind<TaskProvider>().AsSelf();
         Bind<IGameLoader, GameLoader>();
         Bind<GameLoadStateManager>().AsAllContracts().AtStart();
+        Bind<MaintenanceWatch>().AsAllContracts();
         Bind<ILoadingObserver, LoadingObserver>().AtStart();
     }
 }

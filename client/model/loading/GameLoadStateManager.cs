@@ -18,8 +18,7 @@ public sealed class GameLoadStateManager(
     IMainStateMachine places,
     INestedStateMachine windows,
     IConnectionExceptionHolder exceptionHolder,
-    ISceneManager scenes,
-    TimeProvider clock) : IGameLoadStateManager, ITickable
+    ISceneManager scenes) : IGameLoadStateManager
 {
     private int newestLoad;
     private bool disposed;
@@ -30,12 +29,6 @@ public sealed class GameLoadStateManager(
 
     [Inject]
     public void Initialize() => windows.OnStateChanged += NestedStateMachine_OnStateChanged;
-
-    public void Tick()
-    {
-        if (windows.CurrentState is IServerMaintenanceState && clock.GetUtcNow().UtcDateTime > Maintenance?.Until)
-            windows.Event(ServerMaintenanceState.Over);
-    }
 
     public void Dispose() => disposed = true;
 

@@ -23,7 +23,7 @@ public sealed class LoadManagerTests : IDisposable
         });
         windows.CurrentState.Returns(new GameLoadEntryState());
         var scenes = Substitute.For<ISceneManager>();
-        new GameLoadStateManager(loader, places, windows, new ConnectionExceptionHolder(), scenes, stage.TimeProvider).Initialize();
+        new GameLoadStateManager(loader, places, windows, new ConnectionExceptionHolder(), scenes).Initialize();
     }
 
     private IEnumerable<string> Raised => places.ReceivedCalls().Concat(windows.ReceivedCalls())

@@ -1,0 +1,33 @@
+using Brassfold.Common.Model.Connection;
+
+namespace Brassfold.Cinderlot.Model.Loading;
+
+/// <summary>Asks the server now and then whether its maintenance is over, and then has the game load.</summary>
+/// <remarks>The announced end alone would not do: this device's clock may be wrong, and the server refuses whoever comes early.</remarks>
+public sealed class MaintenanceWatch(
+    INestedStateMachine windows, EndpointDirectory directory, IGameLoadStateManager loads, TimeProvider clock) : ITickable
+{
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
+
+    private long lastAsked;
+
+    public void Tick()
+    {
+        if (windows.CurrentState is not IServerMaintenanceState || clock.GetElapsedTime(lastAsked) < Pause) return;
+
+        lastAsked = clock.GetTimestamp();
+        directory.GetEndpointsAsync().ContinueWithCallbacks(_ => Load(), failure =>
+        {
+            if (!IsStillClosed(failure)) Load();
+        });
+    }
+
+    /// <summary>Another end is news for the player, which the load brings; a host that is off is being worked on.</summary>
+    private bool IsStillClosed(Exception failure) =>
+        failure is ServerMaintenanceException closed ? closed.MaintenanceUntil == loads.Maintenance?.Until : Outage.Explains(failure);
+
+    private void Load()
+    {
+        if (windows.CurrentState is IServerMaintenanceState) windows.Event(ServerMaintenanceState.Over);
+    }
+}
