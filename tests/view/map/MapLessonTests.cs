@@ -65,7 +65,9 @@ public sealed class MapLessonTests
             Hero hero = seed.Player.Garage.Cars[0].ReservedHeroes.First();
             hero.Health = hero.MaxHealth * (decimal)health;
             if (medkits > 0) seed.Give("questitem_medkit", medkits);
-            seed.Unlearn(TutorialEnum.tutorial_camping);
+
+            // Who began in town never gets the very first drive.
+            seed.Unlearn(TutorialEnum.tutorial_camping, TutorialEnum.tutorial_2_map);
         });
 
         Assert.Equal(lines, game.Learn("lesson-camp"));

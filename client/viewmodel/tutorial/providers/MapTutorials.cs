@@ -107,7 +107,7 @@ public sealed class CampingTutorialViewModel(
     protected override bool CanStart =>
         screen.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt)
         && warehouse.Peek(map.RecreateRequiredItemKey) > 0
-        && !IsAhead(TutorialEnum.tutorial_2_map) && !MapMoveTutorialViewModel.FirstDrives.Any(IsAhead)
+        && map.CurrentLocation.Value?.Key != map.TutorialLocationKey && !MapMoveTutorialViewModel.FirstDrives.Any(IsAhead)
         && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
 }
 
