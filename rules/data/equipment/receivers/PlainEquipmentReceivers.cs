@@ -2,8 +2,6 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 // These tables have no rules beyond their unique columns.
 
-public sealed class EquipmentAffixReceiver() : FileReceiver<EquipmentAffix>("EquipmentAffix.csv");
-
 public sealed class CraftModsTableReceiver() : FileReceiver<CraftModKeyTable>("CraftModKeys.csv");
 
 public sealed class CraftNaniteKeysReceiver() : FileReceiver<CraftNaniteKeys>("CraftNaniteKeys.csv");

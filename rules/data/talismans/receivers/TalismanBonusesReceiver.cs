@@ -15,7 +15,7 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
 
             bool isStat = Enum.TryParse(row.BonusKey, out StatType stat);
             if (isStat && IsProhibited(stat)) AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
-            if (!isStat && row.BonusType == TalismanBonusTypeEnum.CharacterStat)
+            else if (row.BonusType == TalismanBonusTypeEnum.CharacterStat && !(isStat && StatFactory.TalismanStatsGroup.ContainsKey(stat)))
                 AddFlaw(row.At(nameof(row.BonusKey)), $"Unknown stat type {row.BonusKey}. ");
         }
 
