@@ -23,15 +23,15 @@ public sealed class MaintenanceTests
             return piece;
         };
 
-        game.Launch().RunUntil<IServerMaintenanceState>();
-        for (int minute = 0; minute < 9; minute++)
+        // One question comes with the load, and one at once with the window.
+        game.Launch().RunUntil(() => questions == 2);
+        for (int minute = 1; minute < 10; minute++)
         {
-            int before = questions;
-            game.RunUntil(() => questions > before);
-            game.RunFrames(20);
-            Assert.Equal(before + 1, questions);
-            Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window);
             host.Clock.Advance(TimeSpan.FromMinutes(1));
+            game.RunUntil(() => questions == 2 + minute);
+            game.RunFrames(20);
+            Assert.Equal(2 + minute, questions);
+            Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window);
         }
 
         host.Clock.Advance(TimeSpan.FromMinutes(2));
@@ -41,11 +41,11 @@ public sealed class MaintenanceTests
 
     private sealed class WrongClock(TimeProvider right, TimeSpan error) : TimeProvider
     {
-        public override long TimestampFrequency => right.TimestampFrequency;
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
         public override DateTimeOffset GetUtcNow() => right.GetUtcNow() + error;
 
-        public override long GetTimestamp() => right.GetTimestamp();
+        public override long GetTimestamp() => GetUtcNow().Ticks;
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
             right.CreateTimer(callback, state, dueTime, period);
