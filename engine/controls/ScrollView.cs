@@ -110,11 +110,11 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         Vector2 PlaceOf(Vector2 point) => Viewport.PointToLocal(part.PointToWorld(new(point, 0))).XY();
     }
 
-    /// <summary>Ends a swing. Tells whether it was too fast for aiming at anything in the list.</summary>
+    /// <summary>Ends a swing and the wheel's way. Tells whether it swung too fast for aiming at anything in the list.</summary>
     internal bool Stop()
     {
         bool wasFast = Velocity.Length() > FastestToAimAt;
-        Velocity = Vector2.Zero;
+        Velocity = wheelWay = Vector2.Zero;
         return wasFast;
     }
 

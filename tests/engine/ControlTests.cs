@@ -221,6 +221,28 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_click_right_after_the_wheel_counts_for_the_row_that_it_has_met()
+    {
+        using var test = TestStage.Showing(
+            "<List name='list' rect='0 0 500 300'><Button name='row' height='120' text='A' /><Node height='3000' /></List>");
+        var list = test.Get<ScrollView>("list");
+        Button row = test.Get<Button>("row");
+        row.OnClick.Add(() => heard.Add("click"));
+        Vector2 point = row.ScreenPoint();
+
+        test.Stage.Input.MovePointer(point);
+        test.Stage.Input.TurnWheel(new(0, -1));
+        test.Stage.RunFrames();
+        test.Stage.Input.PressPointer(point);
+        test.Stage.RunFor(0.2);
+        test.Stage.Input.ReleasePointer(point);
+        test.Stage.RunFrames();
+
+        Assert.True(list.Content!.AnchoredPosition.Y > 0);
+        Assert.Equal(["click"], heard);
+    }
+
+    [Fact]
     public void A_name_that_a_held_finger_has_asked_for_is_not_left_behind_by_a_list()
     {
         using var test = TestStage.Showing(
