@@ -17,7 +17,7 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
     IReadOnlyModelItemList<IItemViewModel> ItemsForDisplay { get; }
 
-    /// <summary>A hero wears no two pieces of one type, but one may replace its like.</summary>
+    /// <summary>Whether the hero may wear it with what he has in his other slots.</summary>
     bool CanEquipItem(IItemViewModel item);
 
     /// <summary>Whether anything in the warehouse is better than what the hero wears, in whichever slot.</summary>
@@ -67,7 +67,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
     public bool CanEquipItem(IItemViewModel item) =>
         item is not IEquipmentItemViewModel offer
-        || CurrentHero.Value?.Equipment.Values.Any(gear => gear.Type == offer.Type && gear.Id != worn.Value?.Id) == false;
+        || (CurrentHero.Value is { } hero && HeroSlots.MayWear(hero, offer.Type, worn.Value?.Id));
 
     public bool HasBetter() => FindBetter() is not null;
 
@@ -144,7 +144,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         bool IsBetter(IItem item, IItem worn) => worn is not ITalismanItem && Rank(item).CompareTo(Rank(worn)) > 0;
 
         bool IsUnlike(IItem item, IItem? replaced) =>
-            item is not IEquipmentItem offer || hero.Equipment.Values.All(gear => gear.Type != offer.Type || gear.Id == replaced?.Id);
+            item is not IEquipmentItem offer || HeroSlots.MayWear(hero, offer.Type, replaced?.Id);
     }
 
     private void ListOffers()

@@ -26,8 +26,11 @@ public static class HeroSlots
         _ => false,
     };
 
-    /// <summary>Whether any of the items may go into an empty slot. A hero wears no two pieces of one type.</summary>
-    public static bool CanFill(IHero hero, EquipmentSlotEnum slot, IEnumerable<IItem> items) =>
-        items.Any(item => Fits(item, hero, slot)
-            && (item is not IEquipmentItem offer || hero.Equipment.Values.All(gear => gear.Type != offer.Type)));
+    /// <summary>Whether any of the items may go into an empty slot.</summary>
+    public static bool CanFill(IHero hero, EquipmentSlotEnum slot, IEnumerable<IItem> items) => items.Any(item =>
+        Fits(item, hero, slot) && (item is not IEquipmentItem offer || MayWear(hero, offer.Type, replacedId: null)));
+
+    /// <summary>A hero wears no two pieces of one type, but one may replace its like.</summary>
+    public static bool MayWear(IHero hero, string type, ulong? replacedId) =>
+        hero.Equipment.Values.All(gear => gear.Type != type || gear.Id == replacedId);
 }
