@@ -26,7 +26,7 @@ public partial class ServerSession
         int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
         Msg.PriceMessage? paid = PayForFuel(loaded);
         modelPlayer.ReserveHeroes(car, crew, CarState.WaitForUnload);
-        BuildMap(location, request.CarIndex, loaded - location.TravelCost);
+        SetMap(location, request.CarIndex, loaded - location.TravelCost);
 
         Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(modelPlayer.Map.GetLast(), modelPlayer.AdCooldowns, stuff);
         Send(Pushes.GoOnMapResult, new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
@@ -57,7 +57,7 @@ public partial class ServerSession
         car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
         modelPlayer.ReserveHeroes(car, [.. modelPlayer.Heroes.Take(Squads.Size)], CarState.WaitForUnload);
         location.SetUnlocked(true);
-        BuildMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
+        SetMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
 
         // No client listens yet. It learns where the quests stand from its snapshot.
         modelPlayer.Quests.LocationEntered(location.Key, new SquadInfo(car.ReservedHeroes));
@@ -68,25 +68,18 @@ public partial class ServerSession
     {
         // The location's lock is not asked: a quest may have closed it behind the player, who must still be able to log in.
         MapInfo old = modelPlayer.Map.GetLast();
-        BuildMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
+        SetMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
         AnnounceLocation();
         MapInfo map = modelPlayer.Map.GetLast();
         map.PlayerPosition = map.FindSafePlayerPosition();
     }
 
-    /// <inheritdoc cref="BuildMap"/>
-    private void SetMap(string locationKey, int carIndex, int carFuel, Int2 startPos, bool updateQuests)
-    {
-        BuildMap(modelPlayer.Garage.GetLocation(locationKey), carIndex, carFuel, startPos);
-        if (updateQuests) AnnounceLocation();
-    }
-
-    /// <summary>Puts a car on a new map with new chips. A start of (0, 0) stands for the location's own.</summary>
-    private void BuildMap(Location location, int carIndex, int carFuel, Int2 startPos = default)
+    /// <summary>Puts a car on a new map with new chips.</summary>
+    private void SetMap(Location location, int carIndex, int carFuel)
     {
         Msg.LocationSettingsResponse settings = MapMessagesFactory.GetLocationSettings(location.Key, stuff);
-        Int2 start = startPos == default ? settings.StartPlayerPosition.ToCell() : startPos;
-        var map = new MapInfo(location.Key, carFuel, carIndex, location.MovementCost, start, settings);
+        var map = new MapInfo(
+            location.Key, carFuel, carIndex, location.MovementCost, settings.StartPlayerPosition.ToCell(), settings);
 
         // An opponent named on the old map must not be fought here. A running battle keeps its own, or it could never end.
         if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) ForgetOpponent();

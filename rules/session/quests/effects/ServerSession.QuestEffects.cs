@@ -177,7 +177,8 @@ public partial class ServerSession
         if (target.Key != map.Key)
         {
             target.Changed = true;
-            SetMap(target.Key, map.CurrentCarIndex, map.CurrentFuel, startPos: default, updateQuests: true);
+            SetMap(modelPlayer.Garage.GetLocation(target.Key), map.CurrentCarIndex, map.CurrentFuel);
+            AnnounceLocation();
         }
 
         if (target.Position is { } cell) modelPlayer.Map.MapInfo!.PlayerPosition = new Int2(cell.X, cell.Y);
