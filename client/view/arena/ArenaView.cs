@@ -47,8 +47,7 @@ public sealed class ArenaView : DefaultAnimatedView
         BindButton(closeButton, "back", arena.Close);
         BindButton(shopButton, "arena_shop", arena.OpenShop);
         BindButton(fightButton, "arena_fight_button_label", arena.StartBattle);
-        BindButton(leaderboardButton, "arena_leaderboard", arena.OpenLeaderboardSuccess);
-        leaderboardButton.Button.SetDisabledAction(arena.OpenLeaderboardFailed);
+        BindButton(leaderboardButton, "arena_leaderboard", arena.OpenLeaderboardSuccess, arena.OpenLeaderboardFailed);
 
         entryPrice.Initialize(arena.EntryPrice);
         BindLocalized(() => entryPrice.Prefix = $"{Localization.GetText("arena_entry_cost")} ");

@@ -31,10 +31,10 @@ public abstract partial class BaseBindableBehaviour
     protected void BindText(TextLabel label, IReadOnlyModelItem<string?> key) =>
         BindLocalized(() => label.Text = string.IsNullOrEmpty(key.Value) ? "" : Localization.GetText(key.Value), key);
 
-    /// <summary>Gives a button its label, its action and the usual sounds.</summary>
-    protected void BindButton(ButtonInfo button, string key, Action action)
+    /// <summary>Gives a button its label, its action and the usual sounds, and an answer to a tap while it is locked.</summary>
+    protected void BindButton(ButtonInfo button, string key, Action action, Action? disabledAction = null)
     {
-        button.Setup(action, SoundManager);
+        button.Setup(action, disabledAction, SoundManager);
         BindText(button.Label, key);
     }
 }

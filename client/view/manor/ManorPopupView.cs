@@ -25,8 +25,7 @@ public class ManorPopupView : DefaultAnimatedView
             viewModel.CurrentLevelSpecificValue, viewModel.NextLevelSpecificValue);
 
         BindButton(backButtonInfo, "close", viewModel.Leave);
-        BindButton(actionButtonInfo, actionKey, viewModel.DoActionSuccess);
-        actionButtonInfo.Button.SetDisabledAction(viewModel.DoActionUnsuccess);
+        BindButton(actionButtonInfo, actionKey, viewModel.DoActionSuccess, viewModel.DoActionUnsuccess);
         Bind(viewModel.ActionButtonViewModel.IsInteractive, actionButtonInfo.SetInteractable);
     }
 }

@@ -18,8 +18,7 @@ public sealed class RefreshPanelView : DefaultView
     {
         base.Initialize(viewModel);
         BindText(titleText, "refresh_for");
-        BindButton(softRefreshButton, "general_refresh_soft", viewModel.RefreshForSoftSuccess);
-        softRefreshButton.Button.SetDisabledAction(viewModel.RefreshForSoftFailed);
+        BindButton(softRefreshButton, "general_refresh_soft", viewModel.RefreshForSoftSuccess, viewModel.RefreshForSoftFailed);
         BindButton(hardRefreshButton, "general_refresh_hard", viewModel.RefreshForHard);
         BindButton(adsRefreshButton, "general_refresh_ad", viewModel.RefreshForAds);
         BindLocalized(() => adsLabel.Text = Helper.GetFilmText(Localization));

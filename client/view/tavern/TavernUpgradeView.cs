@@ -35,8 +35,7 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
 
         priceBlock.Initialize(viewModel.UpgradeCost);
         BindButton(closeButtonInfo, "close", viewModel.Leave);
-        BindButton(upgradeButtonInfo, "general_button_upgrade", viewModel.UpgradeSuccess);
-        upgradeButtonInfo.Button.SetDisabledAction(viewModel.UpgradeFailed);
+        BindButton(upgradeButtonInfo, "general_button_upgrade", viewModel.UpgradeSuccess, viewModel.UpgradeFailed);
         Bind(viewModel.UpgradeButton.IsInteractive, upgradeButtonInfo.SetInteractable);
     }
 

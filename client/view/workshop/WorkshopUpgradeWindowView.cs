@@ -31,8 +31,7 @@ public sealed class WorkshopUpgradeWindowView : DefaultAnimatedView
         BindText(unlockedDrawingsPanelText, "recipe_unlock");
         BindText(messageText, "workshop_upgrade_no_unlocks");
         BindButton(closeButtonInfo, "close", viewModel.Close);
-        BindButton(upgradeButtonInfo, "general_button_upgrade", viewModel.UpgradeSuccess);
-        upgradeButtonInfo.Button.SetDisabledAction(viewModel.UpgradeFailed);
+        BindButton(upgradeButtonInfo, "general_button_upgrade", viewModel.UpgradeSuccess, viewModel.UpgradeFailed);
         Bind(viewModel.UpgradeButton.IsInteractive, upgradeButtonInfo.SetInteractable);
         price.Initialize(viewModel.UpgradePrice);
         BindLocalized(ShowLevels, viewModel.CurrentLevel);

@@ -39,8 +39,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         BindButton(closeButton, "back", viewModel.BackButtonPressed);
 
         // Locked, it says what is missing.
-        forceRefreshButton.Setup(viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions, SoundManager);
-        BindText(forceRefreshButton.Label, "jobsboard_refresh_manual");
+        BindButton(forceRefreshButton, "jobsboard_refresh_manual", viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions);
         forcePriceItem.Initialize(viewModel.ForceRefreshPrice);
         Bind(viewModel.RefreshButton.IsInteractive, forceRefreshButton.SetInteractable);
     }

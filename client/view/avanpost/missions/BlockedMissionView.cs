@@ -19,8 +19,7 @@ public sealed class BlockedMissionView : BaseBindableBehaviour
         BindText(blockedLabel, "jobsboard_job_blocked");
 
         // Locked for lack of gems, it offers the shop.
-        actionButton.Setup(mission.ActionButtonPressed, mission.ActionButtonPressed, SoundManager);
-        BindText(actionButton.Label, "jobsboard_job_unlock");
+        BindButton(actionButton, "jobsboard_job_unlock", mission.ActionButtonPressed, mission.ActionButtonPressed);
         Bind(mission.UnlockSlotButton.IsInteractive, actionButton.SetInteractable);
     }
 }

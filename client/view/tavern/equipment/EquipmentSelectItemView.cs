@@ -8,10 +8,9 @@ public sealed class EquipmentSelectItemView : EquipmentItemView
     public void Initialize(IStatAndPowerItemViewModel item, IEquipmentSelectViewModel viewModel)
     {
         Show(item);
-        BindButton(EquipButton, "tavern_equipmentselect_button_equip", Equip);
 
         // The like of what he wears elsewhere cannot be put on. A tap is told why.
-        EquipButton.Button.SetDisabledAction(Equip);
+        BindButton(EquipButton, "tavern_equipmentselect_button_equip", Equip, Equip);
         BindWithoutArgument(viewModel.CurrentItem, () => EquipButton.Interactable = viewModel.CanEquipItem(item));
 
         void Equip() => viewModel.EquipItem(item);

@@ -41,8 +41,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         emptyItem.Initialize(viewModel);
 
         // With nothing better to put on, a tap is told so.
-        BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest);
-        equipBest.Button.SetDisabledAction(viewModel.EquipBest);
+        BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest, viewModel.EquipBest);
         BindToChangeCollection(viewModel.ItemsForDisplay, _ => hasChanged = true);
         BindWithoutArgument(viewModel.CurrentItem, () => hasChanged = true);
 

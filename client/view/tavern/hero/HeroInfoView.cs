@@ -133,8 +133,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         previousHero.Setup(() => GoOn(-1), SoundManager);
         nextHero.Setup(() => GoOn(1), SoundManager);
 
-        BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics);
-        tacticsButtonInfo.Button.SetDisabledAction(() => toasts.Send("bar_charinfo_text_needstar"));
+        BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics, () => toasts.Send("bar_charinfo_text_needstar"));
         Bind(viewModel.MasterLevel, level => tacticsButtonInfo.Interactable = level > 1);
 
         // Its sounds come from the view-model.

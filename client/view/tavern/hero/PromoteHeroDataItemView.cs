@@ -21,10 +21,9 @@ public sealed class PromoteHeroDataItemView : BaseBindableBehaviour
         Bind(choice.ClassInfoData, text => textClass.Text = text);
         BindText(abilitiesLabelText, "class_abilities_label");
         BindText(promotionCostLabelText, "promotion_cost_label");
-        BindButton(promoteButtonInfo, "promote", choice.PromoteHero);
 
         // It says what is missing, also while it is dull.
-        promoteButtonInfo.Button.SetDisabledAction(choice.PromoteHero);
+        BindButton(promoteButtonInfo, "promote", choice.PromoteHero, choice.PromoteHero);
         Bind(choice.UpgradePrice.CanPayPrice, promoteButtonInfo.SetInteractable);
     }
 }

@@ -31,8 +31,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         this.viewModel = viewModel;
         base.Initialize(viewModel);
         BindText(nameText, "reforge_win_label");
-        BindText(reforgeButtonInfo.Label, "reforge_action_button");
-        reforgeButtonInfo.Setup(viewModel.ReforgeButtonClick, viewModel.ReforgeButtonDisabledClick, SoundManager);
+        BindButton(reforgeButtonInfo, "reforge_action_button", viewModel.ReforgeButtonClick, viewModel.ReforgeButtonDisabledClick);
         closeButton.Setup(viewModel.CloseButtonClick, SoundManager);
         selectNaniteButton.Setup(viewModel.OpenNaniteSelector, SoundManager);
         statsButtonInfo.Setup(() => ShowSources(!showsSources), SoundManager);

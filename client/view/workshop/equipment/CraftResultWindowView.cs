@@ -34,8 +34,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
 
         // Locked, it says what is missing.
-        repeatButtonInfo.Setup(viewModel.Repeat, viewModel.Repeat, SoundManager);
-        BindText(repeatButtonInfo.Label, "equipcraft_repeat");
+        BindButton(repeatButtonInfo, "equipcraft_repeat", viewModel.Repeat, viewModel.Repeat);
         Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
         Bind(viewModel.Item, ShowStats);
         BindLocalized(

@@ -43,10 +43,9 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
         BindText(resourcesRequiredText, "workshop_itemcraft_label_resources");
         closeButton.Setup(viewModel.Close, SoundManager);
         BindButton(selectRarityButtonInfo, "craft_equip_rarity_choose_button", viewModel.SelectRarity);
-        BindText(craftButtonInfo.Label, "general_craft");
 
         // Locked, it says what is missing.
-        craftButtonInfo.Setup(viewModel.Craft, viewModel.Craft, SoundManager);
+        BindButton(craftButtonInfo, "general_craft", viewModel.Craft, viewModel.Craft);
         BindWithoutArgument(viewModel.IsCraftButtonInteractive, UnlockCraft);
         BindWithoutArgument(viewModel.Tip, UnlockCraft);
         newQuestNotification.Initialize(rarities.RarityNewNotification);

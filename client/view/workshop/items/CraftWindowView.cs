@@ -28,8 +28,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
     protected void BindCraft(
         ButtonInfo button, string textKey, Action craft, IReadOnlyModelItem<bool> isInteractive, IPriceItemViewModel price)
     {
-        BindText(button.Label, textKey);
-        button.Setup(craft, craft, SoundManager);
+        BindButton(button, textKey, craft, craft);
         BindWithoutArgument(isInteractive, Unlock);
         BindWithoutArgument(price.CanPayPrice, Unlock);
 
