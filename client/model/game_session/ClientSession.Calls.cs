@@ -20,6 +20,20 @@ public sealed partial class ClientSession
         if (MaySend(call.Name)) Send(call.Name, argument);
     }
 
+    /// <summary>Asks for what a video has earned, and counts the video.</summary>
+    private void SendForAds(Call<Nothing, Nothing> call)
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send(call);
+    }
+
+    /// <inheritdoc cref="SendForAds(Call{Nothing, Nothing})"/>
+    private void SendForAds<TArgument>(Call<TArgument, Nothing> call, TArgument argument)
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send(call, argument);
+    }
+
     /// <summary>Timers that ran out while offline report at once, but the server knows no player until it is asked for him.</summary>
     private bool MaySend(string method) => snapshotRequested || method == Calls.ZelkorAnalytics.Name;
 }

@@ -75,11 +75,7 @@ public sealed partial class ClientSession
 
     public void DumpLoot(int carIndex) => Send(Calls.DumpLoot, carIndex);
 
-    public void DoubleReward(int carIndex)
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.DoubleReward, carIndex);
-    }
+    public void DoubleReward(int carIndex) => SendForAds(Calls.DoubleReward, carIndex);
 
     public void AddFuelForHard(int hardAmount, int fuelAmount, long spendId) =>
         ExecuteAsync(Calls.AddFuelForHard, new(hardAmount, fuelAmount))
@@ -91,11 +87,7 @@ public sealed partial class ClientSession
                 Models.GarageModel.FuelRewardResponse();
             });
 
-    public void AddFuelForAds()
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.AddFuelForAds);
-    }
+    public void AddFuelForAds() => SendForAds(Calls.AddFuelForAds);
 
     [RemotingMethod(nameof(Pushes.UnloadCarResult))]
     public void UnloadCarResult(Msg.CarUnloadResponse result)

@@ -36,11 +36,7 @@ public sealed partial class ClientSession
         Models.HospitalModel.HealAllCompleted();
     });
 
-    public void HealHeroForAds(ulong id)
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.HealHeroAds, id);
-    }
+    public void HealHeroForAds(ulong id) => SendForAds(Calls.HealHeroAds, id);
 
     public void ReturnHero(IEnumerable<ulong> ids) =>
         ExecuteAsync(Calls.ReturnHero, new(ids)).ContinueWithCallbacks(returned =>

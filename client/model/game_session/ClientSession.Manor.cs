@@ -44,11 +44,7 @@ public sealed partial class ClientSession
             ReportManorUpgrade(storage, answer.CurrentLevel);
         });
 
-    public void SpeedUpManorByAds()
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.SpeedUpManorByAds);
-    }
+    public void SpeedUpManorByAds() => SendForAds(Calls.SpeedUpManorByAds);
 
     [RemotingMethod(nameof(Pushes.PumpingManorResult))]
     public void PumpingManorResult(Msg.ManorPumpingResponse result)

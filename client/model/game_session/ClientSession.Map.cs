@@ -55,11 +55,7 @@ public sealed partial class ClientSession
 
     public void EvacuateForPayment() => Send(Calls.EvacuateForPayment);
 
-    public void EvacuateForAds()
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.EvacuateForAds);
-    }
+    public void EvacuateForAds() => SendForAds(Calls.EvacuateForAds);
 
     public void DistillFuel(string sourceItemKey) => Send(Calls.DistillFuel, new Msg.DistillFuelRequest(sourceItemKey));
 

@@ -57,11 +57,7 @@ public sealed partial class ClientSession
             CompleteMissionsResult(answer.CompleteMissionResponse, IWallet.NoSpending);
         });
 
-    public void ReduceMissionTimerByAds(int carIndex)
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.ReduceMissionTimerByAds, carIndex);
-    }
+    public void ReduceMissionTimerByAds(int carIndex) => SendForAds(Calls.ReduceMissionTimerByAds, carIndex);
 
     [RemotingMethod(nameof(Pushes.AcceptMissionResult))]
     public void AcceptMissionResult(Msg.AddActiveMissionResponse result)

@@ -49,17 +49,9 @@ public sealed partial class ClientSession
                 ConfirmSpending(spendId, answer.SubtractedResources, Spendings.Shop.ForceRefresh);
             });
 
-    public void ForceRefreshShopForAds()
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.ForceRefreshShopForAds);
-    }
+    public void ForceRefreshShopForAds() => SendForAds(Calls.ForceRefreshShopForAds);
 
-    public void GetHardForAds()
-    {
-        Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        Send(Calls.GetHardForAds);
-    }
+    public void GetHardForAds() => SendForAds(Calls.GetHardForAds);
 
     public void ForceRefreshShopSkipAds() => Send(Calls.ForceRefreshShopSkipAds);
 
