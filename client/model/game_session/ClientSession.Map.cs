@@ -97,18 +97,12 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod(nameof(Pushes.DistillFuelResult))]
-    public void DistillFuelResult(Msg.DistillFuelResponse result)
-    {
-        Models.MapModel.DistillFuelCompleted();
+    public void DistillFuelResult(Msg.DistillFuelResponse result) =>
         Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
-    }
 
     [RemotingMethod(nameof(Pushes.DistillFuelToCompleteResult))]
-    public void DistillFuelToCompleteResult(Msg.DistillFuelToCompleteResponse result)
-    {
-        Models.MapModel.DistillFuelCompleted();
+    public void DistillFuelToCompleteResult(Msg.DistillFuelToCompleteResponse result) =>
         Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
-    }
 
     [RemotingMethod(nameof(Pushes.RecreateResult))]
     public void RecreateResult(Msg.RecreateResponse result)
@@ -158,6 +152,7 @@ public sealed partial class ClientSession
 
     private void Refuel(int carIndex, int fuel, Msg.ItemsHolderChangeMessage? fromTrunk, Msg.ItemsHolderChangeMessage? fromWarehouse)
     {
+        Models.MapModel.DistillFuelCompleted();
         Models.MapModel.AddFuel(fuel);
         Models.MapModel.SetDistilledFuel(fuel);
         ChangeItemsContainer(Models.GarageModel.allCars[carIndex], fromTrunk);
