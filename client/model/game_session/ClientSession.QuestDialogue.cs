@@ -80,7 +80,7 @@ public sealed partial class ClientSession
 
     private void Tell(IQuestMenuNote line)
     {
-        IReadOnlyModelItemList<IQuestMenuNote> talk = Models.Talk.DialogueNotes;
+        IReadOnlyModelItemList<IQuestMenuNote> talk = Models.QuestManager.DialogueNotes;
         if (talk.Count == 0)
             foreach (IQuestMenuNote earlier in TalkMemory.FindWhatLedTo(line)) Models.QuestManager.AddDialogueNote(earlier);
 

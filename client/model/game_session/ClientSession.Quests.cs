@@ -19,8 +19,6 @@ public sealed partial class ResponseHandlerModel
 {
     public IQuestManagerInternal QuestManager => Get<IQuestManagerInternal>();
 
-    public IQuestManager Talk => Get<IQuestManager>();
-
     public NoteFactory NoteFactory => Get<NoteFactory>();
 
     public IDowntownModelInternal DowntownModel => Get<IDowntownModelInternal>();

@@ -40,6 +40,8 @@ public interface IQuestManagerInternal
     /// <summary>The id of the quest that spoke or fought last, or -1.</summary>
     int Active { get; set; }
 
+    IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
+
     /// <summary>Whether the player has answered and the talk has not gone on yet.</summary>
     bool IsAnswered { get; }
 
