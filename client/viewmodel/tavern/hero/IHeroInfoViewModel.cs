@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 /// <summary>The window of one hero. Its labels are finished rich texts.</summary>
 public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
 {
-    /// <summary>Raised just before a level-up is asked for.</summary>
+    /// <summary>Raised just before a level-up is asked for, and when a promotion has been granted.</summary>
     event Action OnLevelUpgraded;
 
     Action? UpdateHeroEquip { get; set; }
