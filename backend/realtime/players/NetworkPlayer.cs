@@ -36,6 +36,6 @@ public abstract class NetworkPlayer : RealtimePlayer
         base.Kick(reason);
     }
 
-    internal void SendInternal(ITarnelMessage message, DeliveryType deliveryType, int channel) =>
-        outbox.Send(message, deliveryType, channel);
+    /// <summary>Tells him what the room says of itself. He would have another picture of it if any of that came late or never.</summary>
+    internal void SendInternal(ITarnelMessage message) => outbox.Send(message, DeliveryType.ReliableOrdered, channel: 0);
 }

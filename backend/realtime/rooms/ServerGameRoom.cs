@@ -68,10 +68,10 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
             var news = new RoomPropsChanged();
             news.SetAddedPlayers([player.GetInfoAdd()]);
-            SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
+            SendAllInternal(news);
 
             // He gets the room before he can be found in it, or a call from another thread would reach him first.
-            (player as NetworkPlayer)?.SendInternal(GetInitialData(player), DeliveryType.ReliableOrdered, channel: 0);
+            (player as NetworkPlayer)?.SendInternal(GetInitialData(player));
             Players.TryAdd(player.Id, player);
             arriving.Add(player);
         }
@@ -98,7 +98,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
             isArriving = arriving.Remove(player);
             var news = new RoomPropsChanged();
             news.SetRemovedPlayers([player.GetInfoRemove()]);
-            SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
+            SendAllInternal(news);
         }
         UpdateRoomProperties();
 
@@ -120,7 +120,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     {
         // Nobody knows him before he joins or after he has left.
         if (Players.TryGetValue(player.Id, out RealtimePlayer? present) && present == player)
-            SendAllInternal(new PlayerPropsChanged(player.Id, new KvChangesCollection(changes)), DeliveryType.ReliableOrdered, channel: 0);
+            SendAllInternal(new PlayerPropsChanged(player.Id, new KvChangesCollection(changes)));
     }
 
     internal void ExecuteRpc(object methodKey, NetworkPlayer player) =>
@@ -221,11 +221,10 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     {
         var news = new RoomPropsChanged();
         news.KvChanges.SetChanges(changes);
-        SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
+        SendAllInternal(news);
     }
 
-    private void SendAllInternal(ITarnelMessage message, DeliveryType deliveryType, int channel) =>
-        ForEachNetworkPlayer(player => player.SendInternal(message, deliveryType, channel));
+    private void SendAllInternal(ITarnelMessage message) => ForEachNetworkPlayer(player => player.SendInternal(message));
 
     private void ForEachNetworkPlayer(Action<NetworkPlayer> action)
     {
