@@ -39,21 +39,20 @@ public partial class ServerSession
     }
 
     [RemotingMethod(nameof(Calls.DismissHero))]
-    public void DismissHero(ulong id) => Send(Pushes.DismissHeroResult, DismissHeroAndTakeResponse(id));
+    public void DismissHero(ulong id) => Send(Pushes.DismissHeroResult, DismissHeroAndTakeResponse(GetHeroToDismiss(id)));
 
     [RemotingMethod(nameof(Calls.DismissHeroWithExpandInventory))]
     public Msg.DismissHeroWithExpandInventoryResponse DismissHeroWithExpandInventory(Msg.DismissHeroWithExpandInventoryRequest request)
     {
         Hero hero = GetHeroToDismiss(request.HeroId);
         List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity, hero.Equipment.Items.Values);
-        return new Msg.DismissHeroWithExpandInventoryResponse(DismissHeroAndTakeResponse(request.HeroId), expansions);
+        return new Msg.DismissHeroWithExpandInventoryResponse(DismissHeroAndTakeResponse(hero), expansions);
     }
 
-    private Msg.DismissHeroResponse DismissHeroAndTakeResponse(ulong id)
+    private Msg.DismissHeroResponse DismissHeroAndTakeResponse(Hero hero)
     {
-        Hero hero = GetHeroToDismiss(id);
         if (!modelPlayer.Inventory.EnoughSpace(hero.Equipment.Items.Values))
-            throw new InvalidOperationException($"You don't have enough space in inventory for dismiss hero with id: {id}");
+            throw new InvalidOperationException($"You don't have enough space in inventory for dismiss hero with id: {hero.Id}");
 
         int spent = stuff.Get<CharacterLeveling>().Where(row => row.Level <= hero.Level).Sum(row => row.Xp);
         int returned = (int)(spent * stuff.GlobalVariables.Revive.DismissExpCashback);
@@ -63,7 +62,7 @@ public partial class ServerSession
         modelPlayer.Heroes.Remove(hero);
 
         var changes = ItemsHolderChangeMessageFactory.Create(stuff, put);
-        return new Msg.DismissHeroResponse(id, returned, spent - returned, hero.Class, hero.Level, changes);
+        return new Msg.DismissHeroResponse(hero.Id, returned, spent - returned, hero.Class, hero.Level, changes);
     }
 
     private Hero GetHeroToDismiss(ulong id) => FindIdleHero(id)
