@@ -104,8 +104,12 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     void IAnimated.Animate(FrameClock clock)
     {
+        // Behind a closed window it holds its breath: after a week there, it would have a second's work to catch up.
+        bool isCalm = motion?.Move is { End: MoveEnd.Loop };
+        if (isCalm && !Canvas.Shows(Transform)) return;
+
         unshown += clock.Delta;
-        if (motion?.Move is { End: MoveEnd.Loop } && (unshown < CalmFrame || !Canvas.Shows(Transform))) return;
+        if (isCalm && unshown < CalmFrame) return;
         if (motion?.Advance(unshown) == true) Repaint();
         unshown = 0;
     }
