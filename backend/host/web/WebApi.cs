@@ -67,7 +67,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         if (current.Length > 0 && !current.Contains(version) && !obsolete.Contains(version))
             return Answer.Refusal(StatusCodes.Status404NotFound, $"Version {version} is not served");
 
-        // For a game, whose clock may be wrong, a maintenance lasts as long as it is named.
+        // Games go by their own clocks: one that is slow would wait for the end of what is over.
         bool isOver = settings.MaintenanceUntil < time.GetUtcNow();
         return Answer.Message(new EndpointsHolder
         {

@@ -24,9 +24,7 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
         EndpointsHolder list = await RequestAsync();
         Log.Info(list.ToString());
         if (list.Endpoints.Count == 0) throw new ServerDownException(build.Version);
-
-        // The host names no maintenance that is over, and knows that better than this device's clock.
-        if (MaintenanceOf(list) is { } window && window.Since < Now)
+        if (MaintenanceOf(list) is { } window && window.Until >= Now && window.Since < Now)
             throw new ServerMaintenanceException(window.Since, window.Until);
 
         // A host at somebody's home often gets a new address, so it may leave that to its name.

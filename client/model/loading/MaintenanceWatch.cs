@@ -8,6 +8,7 @@ public sealed class MaintenanceWatch(
     INestedStateMachine windows, EndpointDirectory directory, IGameLoadStateManager loads, TimeProvider clock) : ITickable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan ClockTolerance = TimeSpan.FromMinutes(1);
 
     private long lastAsked;
 
@@ -16,11 +17,20 @@ public sealed class MaintenanceWatch(
         if (windows.CurrentState is not IServerMaintenanceState || clock.GetElapsedTime(lastAsked) < Pause) return;
 
         lastAsked = clock.GetTimestamp();
-        directory.GetEndpointsAsync().ContinueWithCallbacks(_ => Load(), failure =>
-        {
-            if (!IsStillClosed(failure)) Load();
-        });
+        directory.GetEndpointsAsync().ContinueWithCallbacks(
+            list =>
+            {
+                if (!IsStillNamed(list.MaintenanceUntil?.ToDateTime())) Load();
+            },
+            failure =>
+            {
+                if (!IsStillClosed(failure)) Load();
+            });
     }
+
+    /// <summary>The end has come by this device's clock, which may be fast. But some servers name it for ever.</summary>
+    private bool IsStillNamed(DateTime? until) =>
+        until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + ClockTolerance;
 
     /// <summary>Another end is news for the player, which the load brings; a host that is off is being worked on.</summary>
     private bool IsStillClosed(Exception failure) =>

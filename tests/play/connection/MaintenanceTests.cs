@@ -8,8 +8,8 @@ public sealed class MaintenanceTests
     [Theory]
     [InlineData(-30)]
     [InlineData(0)]
-    [InlineData(30)]
-    public void A_game_waits_patiently_for_the_end_of_a_maintenance_by_the_servers_clock(int minutesAhead)
+    [InlineData(0.9)]
+    public void A_game_waits_patiently_for_the_end_of_a_maintenance_by_the_servers_clock(double minutesAhead)
     {
         using var host = new TestHost();
         var deviceClock = new WrongClock(host.Clock, TimeSpan.FromMinutes(minutesAhead));
@@ -25,12 +25,12 @@ public sealed class MaintenanceTests
 
         // One question comes with the load, and one at once with the window.
         game.Launch().RunUntil(() => questions == 2);
-        for (int minute = 1; minute < 10; minute++)
+        for (int asked = 3; asked < 22; asked++)
         {
-            host.Clock.Advance(TimeSpan.FromMinutes(1));
-            game.RunUntil(() => questions == 2 + minute);
+            host.Clock.Advance(TimeSpan.FromMinutes(0.5));
+            game.RunUntil(() => questions == asked);
             game.RunFrames(20);
-            Assert.Equal(2 + minute, questions);
+            Assert.Equal(asked, questions);
             Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window);
         }
 
