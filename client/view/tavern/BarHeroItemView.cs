@@ -98,7 +98,7 @@ public sealed class BarHeroItemView : HeroItemView
 
     private void ShowRoom(BarHeroItemEquipCellView cell, int slot, bool isTalisman)
     {
-        EquipmentSlotEnum kind = isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[slot];
+        EquipmentSlotEnum kind = isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[slot];
         if (tavernViewModel.IsHeroCanEquipAny(CurrentHero, slot, isTalisman)) cell.SetPlus();
         else cell.SetEmpty(HeroSlotPictures.Get(kind, CurrentHero.ClassWeapon));
     }

@@ -159,7 +159,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     public void OnHospitalHeroPressed() => windows.Event(TavernEntryState.GoToHospitalDialogue);
 
     public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
-        HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[itemSlot], warehouse.Items);
+        HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[itemSlot], warehouse.Items);
 
     /// <summary>Those who are away or about to leave have no window.</summary>
     private List<IHero> ListOpenRows() =>

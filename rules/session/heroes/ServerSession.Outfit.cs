@@ -5,12 +5,8 @@ namespace Brassfold.Cinderlot.Lib;
 // What a hero wears and how he fights. The client has made the change when it tells us, so nothing is answered.
 public partial class ServerSession
 {
-    private static readonly Dictionary<EquipmentSlotEnum, int> HeroEquipmentCapacity = new()
-    {
-        [EquipmentSlotEnum.Armor] = 1,
-        [EquipmentSlotEnum.Weapon] = 1,
-        [EquipmentSlotEnum.Jewelry] = 2,
-    };
+    private static readonly Dictionary<EquipmentSlotEnum, int> HeroEquipmentCapacity =
+        EquipmentSlots.OfHero.CountBy(slot => slot).ToDictionary();
 
     [RemotingMethod(nameof(Calls.EquipEquipment))]
     public void EquipEquipment(Msg.HeroEquipRequest request)

@@ -6,15 +6,12 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 /// <summary>A hero's slots by their index, and what fits into them.</summary>
 public static class HeroSlots
 {
-    public static IReadOnlyList<EquipmentSlotEnum> Equipment { get; } =
-        [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
-
     public static IReadOnlyList<EquipmentSlotEnum> Talismans { get; } = [EquipmentSlotEnum.Talisman, EquipmentSlotEnum.Talisman];
 
     /// <summary>All that the hero may fill, in the order in which he is dressed.</summary>
     public static IReadOnlyList<(EquipmentSlotEnum Slot, int Index)> Of(IHero hero) =>
     [
-        .. Equipment.Select((slot, index) => (slot, index)),
+        .. EquipmentSlots.OfHero.Select((slot, index) => (slot, index)),
         .. Talismans.Take(hero.TalismanCount.Value).Select((slot, index) => (slot, index)),
     ];
 

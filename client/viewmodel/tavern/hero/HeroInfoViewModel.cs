@@ -36,7 +36,7 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
         this.localization = localization;
         this.sounds = sounds;
         upgradePrice = Own(prices.GetPriceItemViewModel());
-        EquipmentCells = [.. HeroSlots.Equipment.Select(CreateCell)];
+        EquipmentCells = [.. EquipmentSlots.OfHero.Select(CreateCell)];
         TalismanCells = [.. HeroSlots.Talismans.Select(CreateCell)];
 
         BindWithoutArgument(currencies.Currencies[CurrencyEnum.Exp], WriteExperience, invokeOnStart: false);
