@@ -18,26 +18,19 @@ public sealed class MaintenanceWatch(
 
         lastAsked = clock.GetTimestamp();
         directory.GetEndpointsAsync().ContinueWithCallbacks(
-            list =>
-            {
-                if (!IsStillNamed(list.MaintenanceUntil?.ToDateTime())) Load();
-            },
-            failure =>
-            {
-                if (!IsStillClosed(failure)) Load();
-            });
+            list => LoadUnless(IsStillNamed(list.MaintenanceUntil?.ToDateTime())),
+            failure => LoadUnless(failure is ServerMaintenanceException closed
+                ? IsStillNamed(closed.MaintenanceUntil)
+                : Outage.Explains(failure))); // a host that is off is being worked on
     }
 
-    /// <summary>The end has come by this device's clock, which may be fast. But some servers name it for ever.</summary>
+    /// <summary>Another end is news for the player, which the load brings.</summary>
+    /// <remarks>The end may have come by this device's clock, which may be fast. But some servers name it for ever.</remarks>
     private bool IsStillNamed(DateTime? until) =>
         until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + ClockTolerance;
 
-    /// <summary>Another end is news for the player, which the load brings; a host that is off is being worked on.</summary>
-    private bool IsStillClosed(Exception failure) =>
-        failure is ServerMaintenanceException closed ? closed.MaintenanceUntil == loads.Maintenance?.Until : Outage.Explains(failure);
-
-    private void Load()
+    private void LoadUnless(bool isClosed)
     {
-        if (windows.CurrentState is IServerMaintenanceState) windows.Event(ServerMaintenanceState.Over);
+        if (!isClosed && windows.CurrentState is IServerMaintenanceState) windows.Event(ServerMaintenanceState.Over);
     }
 }
