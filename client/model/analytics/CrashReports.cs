@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
+using LineQuota = Tarnel.Logging.LineQuota;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
@@ -19,12 +20,14 @@ public sealed class CrashReports : IDisposable
 
     // What fails in each frame would write the whole file anew each time, and push everything else out of it.
     private readonly HashSet<(string, string)> known = [];
+    private readonly LineQuota quota; // some have another number in their text each time
 
     public CrashReports(Logger logger, IExceptionHandler exceptions, IDevice device, TimeProvider clock)
     {
         this.exceptions = exceptions;
         this.device = device;
         this.clock = clock;
+        quota = new LineQuota(perMinute: 20, clock);
         errors = new ExceptionLogHandler(logger);
         errors.OnLogHandled += Record;
         exceptions.OnExceptionHandled += Record;
@@ -42,7 +45,7 @@ public sealed class CrashReports : IDisposable
         lock (writing)
         {
             if (known.Count == MaxReports) known.Clear();
-            if (known.Add((condition, stackTrace))) Append(condition, stackTrace);
+            if (known.Add((condition, stackTrace)) && quota.TryTake()) Append(condition, stackTrace);
         }
     }
 

@@ -8,28 +8,32 @@ public sealed class LogFile : StreamWriter
     private const int Part = 2 * 1024 * 1024;
 
     private readonly HashSet<string> told = [];
+    private readonly LineQuota traces;
     private readonly LineQuota repetitions;
     private readonly TimeProvider clock;
     private long lastFailure;
+    private long endOfBeginning;
 
     public LogFile(string path, TimeProvider clock)
         : base(new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0))
     {
         this.clock = clock;
+        traces = new LineQuota(perMinute: 60, clock);
         repetitions = new LineQuota(perMinute: 200, clock);
         AutoFlush = true; // what waited here while the disk is full would be refused again at the end
     }
 
-    /// <summary>A failure that repeats is told by its first line, and one that does so in each frame not each time.</summary>
+    /// <summary>A failure that repeats is told without its stack trace, and one that does so in each frame not each time.</summary>
     public override void WriteLine(string? entry)
     {
-        if (BaseStream.Length > 4 * Part) CutOutMiddle();
+        if (BaseStream.Length < Part) endOfBeginning = BaseStream.Length;
+        else if (BaseStream.Length > 4 * Part) CutOutMiddle();
 
-        if (entry is null || !entry.Contains("\n   at "))
+        if (entry?.IndexOf("\n   at ", StringComparison.Ordinal) is not (>= 0 and var trace))
         {
             base.WriteLine(entry);
         }
-        else if (!IsTold(entry))
+        else if (!IsTold(entry) && traces.TryTake()) // some have another number in their text each time
         {
             base.WriteLine(entry);
             told.Add(entry);
@@ -37,7 +41,7 @@ public sealed class LogFile : StreamWriter
         else if (repetitions.TryTake())
         {
             if (repetitions.TakeLeftOut() is > 0 and var count) base.WriteLine($"{count} repeated failures were left out");
-            base.WriteLine(entry[..entry.IndexOf('\n')].TrimEnd());
+            base.WriteLine(entry[..trace].TrimEnd());
         }
     }
 
@@ -55,9 +59,10 @@ public sealed class LogFile : StreamWriter
         BaseStream.Seek(-newest.Length, SeekOrigin.End);
         BaseStream.ReadExactly(newest);
 
-        BaseStream.Position = Part;
-        BaseStream.Write("\nWhat stood here was left out to keep the log small"u8);
-        BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n')));
+        // Whole lines only: half a letter would make the log binary to some programs.
+        BaseStream.Position = endOfBeginning;
+        BaseStream.Write("What stood here was left out to keep the log small\n"u8);
+        BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));
         BaseStream.SetLength(BaseStream.Position);
         told.Clear(); // what was told in full may have stood there
     }

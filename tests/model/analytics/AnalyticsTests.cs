@@ -90,17 +90,27 @@ public sealed class AnalyticsTests : IDisposable
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
         var device = Substitute.For<IDevice>();
         device.PersistentDataPath.Returns(folder.FullName);
-        using var reports = new CrashReports(stage.Logger, new ExceptionHandler(), device, TimeProvider.System);
+        var clock = new FakeTimeProvider();
+        using var reports = new CrashReports(stage.Logger, new ExceptionHandler(), device, clock);
 
-        for (int i = 0; i < 120; i++) Log.Error($"error {i}");
+        for (int i = 0; i < 120; i++)
+        {
+            Log.Error($"error {i}");
+            clock.Advance(TimeSpan.FromMinutes(1));
+        }
+
         Log.Error("ExecutionInterruptException: [Suppressed] closed");
-        for (int frame = 0; frame < 3; frame++) Log.Error("a view fails");
+        for (int frame = 0; frame < 200; frame++)
+        {
+            Log.Error("a view fails");
+            Log.Error($"another fails at {frame}");
+        }
 
         string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
         folder.Delete(recursive: true);
         Assert.Equal(101, lines.Length);
-        Assert.Contains("error 119", lines[^2]);
-        Assert.Contains("a view fails", lines[^1]);
+        Assert.Contains("error 119", lines[^21]);
+        Assert.Contains("a view fails", lines[^20]);
     }
 
     public void Dispose() => stage.Dispose();

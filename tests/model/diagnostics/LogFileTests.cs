@@ -5,7 +5,7 @@ namespace Cinderlot.Client.Model.Tests.Diagnostics;
 
 public sealed class LogFileTests : IDisposable
 {
-    private const string Failure = "Refused: nobody listens\n   at Dial()\n   at Ask()";
+    private const string Failure = "No answer\n ---> Refused: nobody listens\n   at Dial()\n   at Ask()";
 
     private readonly FakeTimeProvider clock = new();
     private readonly string path = Path.GetTempFileName();
@@ -33,9 +33,11 @@ public sealed class LogFileTests : IDisposable
             $"""
             {Failure}
             Trying again
-            Refused: nobody listens
+            No answer
+             ---> Refused: nobody listens
             Trying again
-            Refused: nobody listens
+            No answer
+             ---> Refused: nobody listens
             Trying again
             {Failure}
             Trying again
@@ -47,8 +49,8 @@ public sealed class LogFileTests : IDisposable
     [Fact]
     public void What_fails_in_each_frame_pushes_out_neither_the_beginning_nor_itself_in_full_nor_the_newest_lines()
     {
-        log.WriteLine("The game has started");
-        string failure = $"A view has failed{new string('!', 5000)}\n   at Draw()";
+        log.WriteLine("The game begins");
+        string failure = $"A view has failed{new string('Ж', 2500)}\n   at Draw()";
         for (int minute = 0; minute < 30; minute++)
         {
             for (int frame = 0; frame < 210; frame++) log.WriteLine(failure);
@@ -60,10 +62,20 @@ public sealed class LogFileTests : IDisposable
         string[] parts = Read().Split("\nWhat stood here was left out to keep the log small\n");
         Assert.Equal(2, parts.Length);
         Assert.All(parts, part => Assert.Contains(failure, part));
-        Assert.StartsWith("The game has started\n", parts[0]);
+        Assert.StartsWith("The game begins\n", parts[0]);
         Assert.Contains("\n10 repeated failures were left out\n", parts[1]);
         Assert.EndsWith("\nThe player has closed the window\n", parts[1]);
+        Assert.DoesNotContain("\uFFFD", parts[0]); // half a letter
         Assert.InRange(new FileInfo(path).Length, 1, 9_000_000);
+    }
+
+    [Fact]
+    public void What_fails_in_each_frame_with_another_number_takes_little_room_too()
+    {
+        string trace = string.Concat(Enumerable.Repeat("\n   at Draw()", 200));
+        for (int frame = 0; frame < 3600; frame++) log.WriteLine($"{frame} is out of range{trace}");
+
+        Assert.InRange(new FileInfo(path).Length, 1, 300_000);
     }
 
     private string Read()
