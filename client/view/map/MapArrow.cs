@@ -18,6 +18,9 @@ public sealed class MapArrow
     /// <summary>How far its sign stands behind it.</summary>
     public float SignDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
 
+    /// <summary>How many breadths it stands beside its place, so as to cover nothing.</summary>
+    public int StepsAside { get; set; }
+
     public void SetActive(bool isDue) => button.Owner.SetActive(isDue);
 
     public void Place(Vector2 place, float angle)

@@ -17,6 +17,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     // A mark that stands so far below the room for arrows is seen all the same, and needs none.
     private const float SeenBelow = 64;
 
+    // Below it the land counts as resting: a camera that glides to a place comes to a stop only after seconds.
+    private const float RestingPace = 60;
+
     // At the lower edge there is room for the hint of a button too.
     private static readonly Padding Margins = new(100, 292, 100, 304);
 
@@ -28,6 +31,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     [SetByCode]
     private IErrandGuide errand = null!;
+
+    private Vector2 lastCorner;
+    private bool isLandMoving;
 
     private Int2 Car => map.CurrentLocation.CarPositionInMatrix.Value;
 
@@ -62,6 +68,10 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         panels.CarArrow.SetActive(due.ToCar);
         panels.HomeArrow.SetActive(due.ToHome);
 
+        Vector2 corner = OnPanels(default);
+        isLandMoving = Vector2.Distance(corner, lastCorner) > RestingPace * Time.Delta;
+        lastCorner = corner;
+
         List<Vector2> arrows = [];
         if (due.ToGoal) Point(panels.QuestArrow, errand.Goal, arrows);
         if (due.ToCar) Point(panels.CarArrow, Car, arrows);
@@ -77,27 +87,30 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Rect free = FreeLand;
         Vector2 target = PlaceOfMark(cell);
         float distance = arrow.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
-        Vector2 way = !IsInSight(cell) ? Vector2.Normalize(target - PanelSize / 2)
+        bool isInSight = IsInSight(cell);
+        Vector2 way = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
         Vector2 toSign = -way * arrow.SignDistance;
+        Vector2 aside = new Vector2(way.Y, -way.X) * distance;
+        Vector2 straight = WithinLand(target - way * distance);
 
-        Vector2[] marks = [.. taken, .. FindMarks(cell).Select(OnPanels)];
-        Vector2[] sides = [new(way.Y, -way.X), new(-way.Y, way.X), -way];
-        IEnumerable<Vector2> besideMarks = marks.SelectMany(mark => sides.Select(side => WithinLand(mark + side * (distance + 1))));
-        Vector2 wanted = WithinLand(target - way * distance);
+        // It makes room for signs once the land rests. Were it to dodge all that pass below it, it would hop about.
+        Vector2[] marks = isLandMoving ? [.. taken] : [.. taken, .. FindMarks(cell).Select(OnPanels)];
+        int[] steps = [isLandMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3];
+        arrow.StepsAside = steps.FirstOrDefault(IsFree);
 
-        // In whole units, so that two arrows to the same side stand abreast and not in a row.
-        IEnumerable<Vector2> nearest = besideMarks.OrderBy(each => MathF.Round(Vector2.Distance(each, wanted)));
-        Vector2 place = nearest.Prepend(wanted).FirstOrDefault(IsFree, wanted);
-
+        Vector2 place = PlaceAt(arrow.StepsAside);
         taken.AddRange([place, place + toSign]);
-        arrow.Place(place, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        Vector2 direction = isInSight ? target - place : way;
+        arrow.Place(place, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
 
         Vector2 WithinLand(Vector2 place) => Vector2.Clamp(place, free.Min, free.Max);
 
-        bool IsFree(Vector2 place) => !marks.Any(
-            mark => Vector2.Distance(mark, place) < distance || Vector2.Distance(mark, place + toSign) < distance);
+        Vector2 PlaceAt(int steps) => WithinLand(straight + aside * steps);
+
+        bool IsFree(int steps) => !marks.Any(mark =>
+            Vector2.Distance(mark, PlaceAt(steps)) < distance || Vector2.Distance(mark, PlaceAt(steps) + toSign) < distance);
     }
 
     /// <summary>What an arrow to this cell must not cover: the other signs, the car, and the end of the way with its price.</summary>

@@ -300,6 +300,61 @@ public sealed class DrivingTests
             Assert.True(Vector2.Distance(mark, part.ScreenPoint()) > 80);
     }
 
+    [Fact]
+    public void The_arrow_home_keeps_calm_while_the_land_is_dragged_past_it_and_then_makes_room()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
+        game.LogIn(seed =>
+        {
+            var here = seed.Player.Map.MapInfo!;
+            here.PlayerPosition = car;
+            here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, car with { y = car.y - 2 }));
+        });
+        game.Stage.RunFor(0.2);
+
+        Stage stage = game.Stage;
+        RectTransform arrow = Arrow(game).RectTransform;
+        Vector2 calm = arrow.AnchoredPosition;
+        MapCameraView camera = stage.Views<MapCameraView>().Single();
+        ChipView fight = stage.Views<MapView>().Single().Chips.Single();
+        Vector2 place = game.Land().DrawParams.PositionOf(car);
+        camera.FlagFocus = false;
+        while (DistanceToFight() > 20)
+        {
+            camera.MoveTo(place += new Vector2(0, 0.05f));
+            stage.RunFrames(1);
+            Assert.Equal(calm, arrow.AnchoredPosition);
+        }
+
+        stage.RunFor(0.2);
+        stage.Picture("map-arrow-dragged");
+        Assert.True(DistanceToFight() > 80);
+
+        float DistanceToFight() =>
+            Vector2.Distance(stage.Display.MainCamera.WorldToScreen(new(fight.SignMiddle, 0)).XY(), arrow.ScreenPoint());
+    }
+
+    [Fact]
+    public void An_arrow_that_stands_beside_a_fight_still_points_at_the_first_errand()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 place = game.CarCell() with { y = game.CarCell().y + 1 };
+        game.LogIn(seed =>
+        {
+            var here = seed.Player.Map.MapInfo!;
+            here.Quests.Add(new("chip_water_truck", "question", false, false, place, IDResolver.GetUID(2971, 5)));
+            here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, place with { y = place.y + 1 }));
+        });
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("map-arrow-first-beside");
+
+        QuestChipView errand = game.Stage.Views<QuestChipView>().Single();
+        Vector2 toErrand = game.Stage.Display.MainCamera.WorldToScreen(new(errand.SignMiddle, 0)).XY() - Arrow(game).ScreenPoint();
+        float angle = float.DegreesToRadians(Arrow(game).Transform.Angle);
+        Assert.Equal(1, Vector2.Dot(Vector2.Normalize(toErrand), new(MathF.Cos(angle), MathF.Sin(angle))), tolerance: 0.01f);
+    }
+
     [Theory]
     [InlineData(-600, 270)] // on towards the errand
     [InlineData(600, 90)] // away from both
