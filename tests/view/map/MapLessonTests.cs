@@ -24,14 +24,16 @@ public sealed class MapLessonTests
     [InlineData(false, TutorialEnum.tutorial_map_third, "third_s1")]
     [InlineData(true, TutorialEnum.tutorial_map, "s1 s2 s3 s4 s5 s6 s7")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 second_s3 third_s2")]
-    public void Each_lesson_is_finished_by_doing_what_it_says(bool onOtherTrack, TutorialEnum lesson, string said)
+    [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 third_s2", true)]
+    public void Each_lesson_is_finished_by_doing_what_it_says(
+        bool onOtherTrack, TutorialEnum lesson, string said, bool isErrandDone = false)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: onOtherTrack ? OtherTrack : null);
         game.LogIn(seed =>
         {
             MapInfo map = seed.Player.Map.MapInfo!;
             map.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, new(14, 7)));
-            map.Quests.Add(new QuestChip("errand", "question", false, false, new(11, 25), 1));
+            if (!isErrandDone) map.Quests.Add(new QuestChip("errand", "question", false, false, new(11, 25), 1));
             seed.Unlearn(lesson);
         });
         game.ReachLaterChapters();

@@ -77,6 +77,11 @@ public sealed class MapTutorialAlternative2ViewModel(
     {
         if (map.CurrentLocation.Value?.Key == "location_greatplains") base.SetInteractive(value);
     }
+
+    /// <summary>His first stop may have been at the errand itself, whose mark is gone by now.</summary>
+    protected override bool Skips(TutorialStage stage) =>
+        QuestInteractive.IsFor(stage)
+        && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstErrand);
 }
 
 /// <summary>Fuel, and looking around.</summary>
