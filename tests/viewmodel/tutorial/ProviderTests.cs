@@ -3,8 +3,10 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
@@ -21,11 +23,26 @@ public sealed class ProviderTests : IDisposable
 
     private string? Line => tutorials.MessageKey.Value;
 
+    [Theory]
+    [InlineData(true, "mods")]
+    [InlineData(false, "create")]
+    public void Only_who_has_a_mod_is_told_to_put_one_in(bool hasMod, string line)
+    {
+        string[] lines = ["rarity", "mods", "modlist", "choosemod", "modinfo", "modeffect", "create"];
+        Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", lines);
+        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(hasMod)));
+        Open<IEquipmentCraftState>();
+
+        craft.NextStage();
+
+        Assert.Equal(line, Line);
+    }
+
     [Fact]
     public void A_line_of_another_window_stays_hidden_until_that_window_is_on_top()
     {
         Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
-        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows));
+        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(hasMod: true)));
         var mods = Connect(new WorkshopModSelectWindowTutorialViewModel(tutorials, windows));
         Open<IEquipmentCraftState>();
         Assert.True(craft.Mods.Value);
@@ -134,6 +151,16 @@ public sealed class ProviderTests : IDisposable
         using var container = new Container();
         container.Inject(provider);
         return provider;
+    }
+
+    private static IWarehouseModel Stock(bool hasMod)
+    {
+        var mod = Substitute.For<IItem>();
+        mod.EnumType.Returns(InventoryItemEnum.Mod);
+        ModelItemList<IItem> items = hasMod ? [mod] : [];
+        var warehouse = Substitute.For<IWarehouseModel>();
+        warehouse.Items.Returns(items);
+        return warehouse;
     }
 
     private void Teach(TutorialEnum lesson, string idStem, params string[] lines) => tutorials.SetInfos(

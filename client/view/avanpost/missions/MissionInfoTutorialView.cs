@@ -28,7 +28,7 @@ public sealed class MissionInfoTutorialView : CanvasTutorialProviderView
         Teach(lesson.SoftReward, 1, Next, () => [Fader(fullReward, Next), Highlighter(softReward, Next)]);
         Teach(lesson.TimeReq, 0.2f, Next, () => Look(time));
         Teach(lesson.Slots, 0.2f, end, () =>
-            [.. Look(slots), .. Get<MissionInfoView>()!.HeroPanels.Select(seat => Invisible(seat, end))]);
+            [Fader(slots, end), Highlighter(slots, end), .. Get<MissionInfoView>()!.HeroPanels.Select(seat => Invisible(seat, end))]);
     }
 
     private AreaView[] Look(RectTransform target) => [Fader(target, Next), Highlighter(target, Next)];

@@ -12,9 +12,10 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     private ModsPanelView modsPanelViewTemplate = null!;
     private ButtonInfo closeButtonInfo = null!;
 
-    /// <summary>The cell of a mod that fits any piece, or else the first there is.</summary>
+    /// <summary>The cell of a mod that the player has, if he has any, and of these the one that fits any piece.</summary>
     public CellContentView? SimplestMod =>
-        panels.OrderByDescending(panel => panel.IsMystery).Select(panel => panel.FirstCell).FirstOrDefault(cell => cell is not null);
+        panels.OrderByDescending(panel => panel.HasOwned).ThenByDescending(panel => panel.IsMystery)
+            .Select(panel => panel.FirstCell).FirstOrDefault(cell => cell is not null);
 
     [Inject]
     public void Initialize(IModSelectWindowViewModel viewModel)

@@ -1,14 +1,18 @@
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Making equipment.</summary>
-public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+/// <summary>Making equipment. Whoever has no mod is told nothing about them.</summary>
+public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
 {
+    private const int StagesAboutMods = 5;
+
     public StageFlag Intro { get; } = new("tutorial_equipmentcraft_intro");
     public StageFlag Item { get; } = new("tutorial_equipmentcraft_item");
     public StageFlag Stats { get; } = new("tutorial_equipmentcraft_stats");
@@ -18,6 +22,11 @@ public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(ITutorialModel
     public StageFlag Create { get; } = new("tutorial_equipmentcraft_create");
 
     protected override bool HandsOver => true;
+
+    public override void NextStage() => NextStage(CurrentStage is { } stage && Skips(stage) ? StagesAboutMods : 1);
+
+    protected override bool Skips(TutorialStage stage) =>
+        Mods.IsFor(stage) && warehouse.Items.All(item => item.EnumType != InventoryItemEnum.Mod);
 }
 
 /// <summary>Choosing a mod for it.</summary>
