@@ -18,6 +18,7 @@ using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.LootSync;
+using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Common.ViewModel.Fsm;
 
 namespace Cinderlot.Autoplay;
@@ -86,7 +87,9 @@ public sealed class Habits(Hand hand)
         IPromocodeState => () => hand.Press("close"),
         IExpeditionReturnState => () => hand.Press("expedition_return_button_unload"),
         UnloadWithExpandInventoryDialogueState => KeepLoadInCar,
-        StarterPack2State or ICraftResultState or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,
+        ICraftResultState when !hand.Get<ICraftResultWindowViewModel>().IsRevealed.Value => () => hand.Wait(Moment),
+        StarterPack2State or ICraftResultState or IWorkshopUpgradeState or IBlacksmithInfoState
+            or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,
         NewTownDialogueState or RecallDialogueState or DiscardTrashDialogueState or LeaveLootDialogueState =>
             () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),

@@ -11,7 +11,7 @@ public sealed class LessonHabits(Hand hand)
     private const int MostTries = 8;
     private const int TriesAtOneSpot = 2;
 
-    private static readonly AreaTypeEnum[] SpotTypes = [AreaTypeEnum.Invisible, AreaTypeEnum.FingerHighlighter, AreaTypeEnum.Highlighter];
+    private static readonly AreaTypeEnum[] SpotTypes = [AreaTypeEnum.FingerHighlighter, AreaTypeEnum.Invisible, AreaTypeEnum.Highlighter];
 
     private (string Line, object? Window) last;
     private int tries;

@@ -12,6 +12,17 @@ public static class TestWorld
     /// <summary>As players get it: a new one starts in town, and the story speaks at once.</summary>
     public static IStuff Town => World.Town;
 
+    /// <summary>One of the two worlds above in which every new player is drawn to this group of an A/B test.</summary>
+    public static IStuff InGroup(string group, bool startsInTown) => World.Edited(("ABTesting.csv", table =>
+    {
+        string test = table.Split('\n').Single(row => row.Contains($",{group},")).Split(',')[0];
+        return Regex.Replace(
+            startsInTown ? World.StartInTown(table) : table,
+            $@"^({test},(\w+)),\d+",
+            row => $"{row.Groups[1]},{(row.Groups[2].Value == group ? 1 : 0)}",
+            RegexOptions.Multiline);
+    }));
+
     /// <summary>New players start in town, and there is no story to interrupt them.</summary>
     public static IStuff Quiet { get; } = QuietWith();
 

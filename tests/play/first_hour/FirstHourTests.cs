@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Price;
 using Cinderlot.Host;
@@ -9,13 +10,16 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>The authored story from a new player's first tap until the town is open and an hour has passed.</summary>
 /// <remarks>
 /// Each run prints its diary: add <c>--logger "console;verbosity=detailed"</c>. A number in the environment variable
-/// <c>FIRST_HOUR_DICE</c> gives the server other luck. With a name in <c>FIRST_HOUR_ALBUM</c> the game is played in a real window, and a
-/// picture of whatever comes up for the first time is kept under <c>artifacts/pictures/first-hour</c>.
+/// <c>FIRST_HOUR_DICE</c> gives the server other luck, a group of <c>ABTesting.csv</c> in <c>FIRST_HOUR_GROUP</c> the player other lessons.
+/// With a name in <c>FIRST_HOUR_ALBUM</c> the game is played in a real window, and a picture of whatever comes up for the first time is
+/// kept under <c>artifacts/pictures/first-hour</c>.
 /// </remarks>
 [TakesLong]
 public abstract class FirstHourTests(ITestOutputHelper output)
 {
     private static readonly int Dice = int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int dice) ? dice : 0;
+
+    private static readonly string? Group = Environment.GetEnvironmentVariable("FIRST_HOUR_GROUP");
 
     private static readonly string? AlbumName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
 
@@ -62,7 +66,8 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         [Fact]
         public void A_player_who_starts_in_town_opens_all_of_it()
         {
-            using var host = new TestHost(TestWorld.Town) { Dice = Dice, WithScreens = true };
+            IStuff world = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
+            using var host = new TestHost(world) { Dice = Dice, WithScreens = true };
 
             Play(host.AddClient());
         }
@@ -74,7 +79,8 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
         {
             var analytics = new BrokenAnalytics();
-            using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { Dice = Dice, WithScreens = true };
+            IStuff world = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);
+            using var host = new TestHost(world, EmptyTheReminders) { Dice = Dice, WithScreens = true };
             TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
             game.Preferences.SetString("new_notification", "{ damaged");
 

@@ -12,14 +12,24 @@ namespace Brassfold.Cinderlot.Tests.Play;
 // The tavern and the hospital.
 internal abstract partial class Person
 {
-    protected void Hire() => Visit<IBarBuildingViewModel>(() =>
+    protected void Hire()
+    {
+        int heroes = Game.Get<IHeroesContainer>().HeroesWithActivity.Count;
+        Visit<IBarBuildingViewModel>(() =>
+        {
+            // A long lesson has hired somebody already.
+            if (Game.Get<IHeroesContainer>().HeroesWithActivity.Count == heroes) HireFirst();
+            Diary.Did(Deed.Hire);
+        });
+    }
+
+    private void HireFirst()
     {
         // The hall's lesson has led here already.
         if (Game.Window is TavernEntryState) Press("hire");
         Press(Hand.See<RecruitView>()[0].ActionButtonRect);
         Press(Hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
-        Diary.Did(Deed.Hire);
-    });
+    }
 
     protected void LookAfterHeroes()
     {

@@ -104,6 +104,7 @@ internal abstract partial class Person
 
     protected bool TryJob()
     {
+        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // a long lesson ends in the first job
         IAvailableMissionsWindowViewModel board = Game.Get<IAvailableMissionsWindowViewModel>();
         for (int place = 0; place < board.AvailableMissions.Count; place++)
         {
