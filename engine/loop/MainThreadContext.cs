@@ -27,12 +27,11 @@ public sealed class MainThreadContext : SynchronizationContext
             return;
         }
 
-        var work = new Task(() => d(state));
-        Post(_ => work.RunSynchronously(), null);
-
-        // Waiting on the task itself might run it on this thread.
-        WaitHandle.WaitAny([((IAsyncResult)work).AsyncWaitHandle, closed.WaitHandle]);
-        if (work.IsCompleted) work.GetAwaiter().GetResult();
+        // No task of its own, which would run in the sender's culture: what it begins would keep that for good.
+        var done = new TaskCompletionSource();
+        Post(_ => Complete(done, d, state), null);
+        WaitHandle.WaitAny([((IAsyncResult)done.Task).AsyncWaitHandle, closed.WaitHandle]);
+        if (done.Task.IsCompleted) done.Task.GetAwaiter().GetResult();
     }
 
     public override SynchronizationContext CreateCopy() => this;
@@ -64,4 +63,17 @@ public sealed class MainThreadContext : SynchronizationContext
     internal void Close() => closed.Set();
 
     internal void WaitForWork(TimeSpan longest) => arrived.Wait(longest);
+
+    private static void Complete(TaskCompletionSource done, SendOrPostCallback work, object? state)
+    {
+        try
+        {
+            work(state);
+            done.SetResult();
+        }
+        catch (Exception failure)
+        {
+            done.SetException(failure);
+        }
+    }
 }

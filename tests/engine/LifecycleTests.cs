@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Cinderlot.Engine.Tests;
 
@@ -117,6 +118,23 @@ public sealed class LifecycleTests
         {
             await Task.Run(() => Thread.Sleep(1));
             return (Environment.CurrentManagedThreadId, Stage.Current);
+        }
+    }
+
+    [Fact]
+    public void What_another_thread_sends_runs_in_the_culture_of_the_main_one()
+    {
+        using var stage = new Stage();
+        var game = new CultureInfo("");
+        CultureInfo.CurrentCulture = game;
+        Assert.Same(game, stage.RunUntil(Task.Run(Send)));
+
+        CultureInfo? Send()
+        {
+            CultureInfo.CurrentCulture = new CultureInfo("");
+            CultureInfo? heard = null;
+            stage.MainThread.Send(_ => heard = CultureInfo.CurrentCulture, null);
+            return heard;
         }
     }
 
