@@ -13,15 +13,20 @@ public static class TestWorld
     public static IStuff Town => World.Town;
 
     /// <summary>One of the two worlds above in which every new player is drawn to this group of an A/B test.</summary>
-    public static IStuff InGroup(string group, bool startsInTown) => World.Edited(("ABTesting.csv", table =>
+    public static IStuff InGroup(string group, bool startsInTown)
     {
-        string test = table.Split('\n').Single(row => row.Contains($",{group},")).Split(',')[0];
-        return Regex.Replace(
-            startsInTown ? World.StartInTown(table) : table,
-            $@"^({test},(\w+)),\d+",
-            row => $"{row.Groups[1]},{(row.Groups[2].Value == group ? 1 : 0)}",
-            RegexOptions.Multiline);
-    }));
+        return World.Edited(("ABTesting.csv", Draw));
+
+        string Draw(string table)
+        {
+            string test = table.Split('\n').Single(row => row.Contains($",{group},")).Split(',')[0];
+            return Regex.Replace(
+                startsInTown ? World.StartInTown(table) : table,
+                $@"^({test},(\w+)),\d+",
+                row => $"{row.Groups[1]},{(row.Groups[2].Value == group ? 1 : 0)}",
+                RegexOptions.Multiline);
+        }
+    }
 
     /// <summary>New players start in town, and there is no story to interrupt them.</summary>
     public static IStuff Quiet { get; } = QuietWith();
