@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
-using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
@@ -66,26 +65,6 @@ public sealed class WorkshopLessonTests
         game.Stage.Picture("lesson-craft-mod-first");
 
         Assert.IsType<ModSelectState>(game.Window);
-    }
-
-    [Fact]
-    public void The_long_lesson_shows_a_mod_that_the_player_has_and_no_drawing_of_a_plainer_one()
-    {
-        using TestClient game = TestClient.Watch(seed =>
-        {
-            seed.Veteran().Give("mod_strength_uncommon");
-            var things = seed.Player.Inventory.GeneralInventory;
-            things.Take(things.Items.Single(item => item.Key == "mod_random_common").Id);
-        });
-        game.EnterWorkshop();
-        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor);
-        game.Stage.RunFor(1);
-        game.Do("armor_road_vest_name");
-        game.Stage.Click(game.Stage.Views<EquipmentCraftWindowView>().Single().FirstSlot!);
-        game.Settle();
-
-        game.Stage.Views<ModSelectWindowView>().Single().SimplestMod!.OnTutorialClick();
-        Assert.Equal("workshop_equipcraft_modlist_modinfo_choose", game.Get<IModInfoWindowViewModel>().ActionKey.Value);
     }
 
     [Fact]

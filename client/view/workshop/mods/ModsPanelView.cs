@@ -12,15 +12,12 @@ public sealed class ModsPanelView : BaseBindableBehaviour
     private CellContentView drawingTemplate = null!;
     private IModsPanelViewModel viewModel = null!;
 
-    [SetByCode]
-    private CellContentView? firstOwned;
-
     public bool IsMystery => viewModel.Type == ModTypeEnum.Random;
 
     public bool HasOwned => viewModel.MultistackModItems.Count > 0;
 
-    /// <summary>The lowest grade that the player has, or else the lowest there is.</summary>
-    public CellContentView? FirstCell => firstOwned ?? cells.FirstOrDefault();
+    /// <summary>The lowest grade there is.</summary>
+    public CellContentView? FirstCell => cells.FirstOrDefault();
 
     public void Initialize(IModsPanelViewModel viewModel)
     {
@@ -34,18 +31,12 @@ public sealed class ModsPanelView : BaseBindableBehaviour
     private void ShowMods()
     {
         cells.DestroyAll();
-        firstOwned = null;
         foreach (RarityEnum rarity in Enum.GetValues<RarityEnum>().Order())
         {
             if (viewModel.MultistackModItems.FirstOrDefault(mod => mod.Rarity == rarity) is { } owned)
-            {
                 cells.Add(cellContentViewTemplate.Show(owned));
-                firstOwned ??= cells[^1];
-            }
             else if (viewModel.ModReceipts.FirstOrDefault(recipe => recipe.Rarity == rarity) is { } recipe)
-            {
                 cells.Add(drawingTemplate.Show(recipe));
-            }
         }
     }
 }
