@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
-using Cinderlot.Curves;
 using static Cinderlot.ContentCompiler.KeyCatalogue;
 
 namespace Cinderlot.Content.Tests;

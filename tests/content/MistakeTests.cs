@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Cinderlot.ContentCompiler;
-using Cinderlot.Curves;
 
 namespace Cinderlot.Content.Tests;
 
@@ -22,8 +21,6 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("generated/MonsterSquad.csv", "Chance", "Chance\nown,nobody,,,,,0", "generated/MonsterSquad.csv(2): ")] // it has two copies
-    [InlineData("generated/ShopServices.csv", "namechange,1,[0-9]+", "namechange,1,", "error CONTENT: CostAmount: there is no price. ")]
     [InlineData("../locations/location_zapchurch.txt", @"\[map]\s+#", "[map]\n", "location_zapchurch.bin")] // it has lost a cell
     [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("client/ConversionRates.csv", "Rate", "Rate\nXTS,1\nXTS,2", "ConversionRates.csv(3): error CONTENT: ISO: ")]
@@ -40,11 +37,11 @@ public sealed class MistakeTests : IDisposable
     [InlineData("Bestiary.csv", "beast_runt", "Key", "nobody", "Base: there is no \"nobody\" in MonsterBaseParam.csv")]
     [InlineData("Squads.csv", "squad_toll_gate", "Toughness", "-1", "MultiStrength: ")]
     [InlineData("templates/ShopServices.csv", "car_buy", "CostAmount", "-1", "CostAmount: ")]
+    [InlineData("templates/ShopServices.csv", "car_namechange", "CostAmount", "", "CostAmount: there is no price. ")]
     public async Task A_slip_in_the_curves_is_told_once_on_the_line_where_it_was_written(
         string file, string key, string column, string slip, string told)
     {
         int line = SpoilCell(Path.Combine("curves", file), key, column, slip);
-        await MakeTablesAsync();
 
         Assert.Contains($"{file}({line}): error CONTENT: {told}", await FindMistakeAsync());
     }
@@ -54,7 +51,6 @@ public sealed class MistakeTests : IDisposable
     {
         SpoilCell("curves/Squads.csv", "squad_toll_gate", "Toughness", "-1");
         SpoilCell("curves/Squads.csv", "squad_toll_gate", "Reward", "-1");
-        await MakeTablesAsync();
 
         Assert.Equal(["MultiStrength", "DropAmount"], (await FindMistakesAsync()).Select(mistake => mistake.Column));
     }
@@ -83,7 +79,6 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("curves/Curves.csv", "hero_xp,", "hero_xp,9", "Leveling.csv(1): error CONTENT: the curves give another table")]
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
     [InlineData("curves/Loot.csv", "Chance", "Chance\nlocation_greatplains,Medum,,,,", "Loot.csv(2): error CONTENT: there is no rank")]
     [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: its cells are separated by semicolons")]
@@ -97,7 +92,7 @@ public sealed class MistakeTests : IDisposable
     {
         Spoil(file, right, wrong);
 
-        List<Mistake> mistakes = [.. CurveChecker.Check(folder.FullName)];
+        List<Mistake> mistakes = [];
         GameFiles.Compile(folder.FullName, mistakes);
 
         Assert.Contains(mistakes, mistake => $"{mistake}".Contains(told));
@@ -122,18 +117,14 @@ public sealed class MistakeTests : IDisposable
         return row.Line;
     }
 
-    private async Task MakeTablesAsync()
-    {
-        foreach (var (path, table) in GeneratedTables.Make(folder.FullName)) await File.WriteAllTextAsync(path, table.Text);
-    }
-
     /// <summary>The only one, as a designer reads it. Windows writes folders with other slashes.</summary>
     private async Task<string> FindMistakeAsync() => $"{Assert.Single(await FindMistakesAsync())}".Replace('\\', '/');
 
     /// <summary>Leaves out what is merely doubtful: designers may live with that.</summary>
     private async Task<Mistake[]> FindMistakesAsync()
     {
-        IReadOnlyList<Mistake> found = await ServerChecker.CheckAsync(GameFiles.Compile(folder.FullName, []));
-        return [.. CurveTracer.Trace(found, folder.FullName).Where(mistake => !mistake.IsHarmless)];
+        var files = GameFiles.Compile(folder.FullName, []);
+        IReadOnlyList<Mistake> found = await ServerChecker.CheckAsync(files);
+        return [.. CurveTracer.Trace(found, files.Generated).Where(mistake => !mistake.IsHarmless)];
     }
 }

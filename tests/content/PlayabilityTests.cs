@@ -6,7 +6,6 @@ using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
-using Cinderlot.Curves;
 using Data;
 
 namespace Cinderlot.Content.Tests;

@@ -6,7 +6,6 @@ using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
-using Cinderlot.Curves;
 using Data;
 using Zelkor.ZelkorLib.Data.Storage;
 

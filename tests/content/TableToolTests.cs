@@ -1,5 +1,4 @@
 using Cinderlot.ContentCompiler;
-using Cinderlot.Curves;
 
 namespace Cinderlot.Content.Tests;
 

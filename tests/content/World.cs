@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.ContentCompiler;
-using Cinderlot.Curves;
 using Data;
 using PathFinding = Brassfold.Cinderlot.Model.Map.PathFinding;
 
@@ -18,11 +17,13 @@ internal static class World
     /// <summary>What the build has made of it.</summary>
     public static string CompiledFolder { get; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
+    private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Make(Folder);
+
     private static readonly Dictionary<string, Sheet> Sheets = ((string[])["tables", "texts"])
         .SelectMany(folder => Directory.GetFiles(Path.Combine(Folder, folder), "*.csv", SearchOption.AllDirectories))
-        .ToDictionary(path => Path.GetFileNameWithoutExtension(path), Sheet.Load);
-
-    private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Make(Folder);
+        .Select(Sheet.Load)
+        .Concat(Generated.Select(table => new Sheet(table.Key, table.Value.Text)))
+        .ToDictionary(sheet => Path.GetFileNameWithoutExtension(sheet.File));
 
     private static readonly string QuestFile = Path.Combine(Folder, "quests", "Builder", "QuestProject.json");
 

@@ -1,4 +1,4 @@
-using Cinderlot.Curves;
+using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
@@ -14,6 +14,6 @@ internal sealed record PlannedFight(string SquadKey, string Location, string Ran
         score.Endless == 0 && (WinGoal >= SureWin ? score.PercentWon >= SureWin : Math.Abs(score.PercentWon - WinGoal) <= Tolerance);
 
     public static IEnumerable<PlannedFight> Load(string contentFolder) =>
-        Sheet.Load(Path.Combine(contentFolder, "curves", "Squads.csv")).Rows.Select(row =>
-            new PlannedFight(row["Key"], row["Location"], row["Rank"], (int)row.Number("Level"), (int)row.Number("WinGoal"), row["Hint"]));
+        from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(File.ReadAllText(Path.Combine(contentFolder, "curves", "Squads.csv"))))
+        select new PlannedFight(row["key"], row["location"], row["rank"], int.Parse(row["level"]), int.Parse(row["wingoal"]), row["hint"]);
 }

@@ -23,16 +23,31 @@ internal sealed class GameFiles
     private readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string> sources = [];
 
-    private GameFiles(string contentFolder) => TablesFolder = Path.Combine(contentFolder, "tables");
+    private GameFiles(string contentFolder, List<Mistake> mistakes)
+    {
+        TablesFolder = Path.Combine(contentFolder, "tables");
+        Generated = CurveReader.Read(contentFolder, mistakes);
+        foreach (string path in Find(contentFolder, "tables", "*.csv").Concat(Find(contentFolder, "texts", "*.csv")))
+            AddTable(path, TableText.Read(path, mistakes), mistakes);
+        foreach (var (name, table) in Generated) AddTable(name, table.Text, mistakes);
+        AddFilesThatNobodyWrites();
+    }
 
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
+    /// <summary>Empty as long as the curves have slips.</summary>
+    public IReadOnlyDictionary<string, GeneratedTable> Generated { get; }
+
     public string TablesFolder { get; }
+
+    /// <summary>The tables alone.</summary>
+    public static GameFiles ReadTables(string contentFolder) => new(contentFolder, []);
 
     public static GameFiles Compile(string contentFolder, List<Mistake> mistakes)
     {
-        var game = new GameFiles(contentFolder);
-        game.AddTables([.. Find(contentFolder, "tables", "*.csv"), .. Find(contentFolder, "texts", "*.csv")], mistakes);
+        var game = new GameFiles(contentFolder, mistakes);
+        if (game.Generated.Count == 0) return game; // whatever else seems wrong may come of the curves
+
         try
         {
             Dictionary<string, Location?> locations = game.AddLocations(Find(contentFolder, "locations", "*.txt"), mistakes);
@@ -73,22 +88,24 @@ internal sealed class GameFiles
     private static IEnumerable<string> Find(string contentFolder, string folder, string pattern) =>
         Directory.GetFiles(Path.Combine(contentFolder, folder), pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    private void AddTables(IEnumerable<string> paths, List<Mistake> mistakes)
+    /// <param name="source">What a designer edits, or the name of a generated table.</param>
+    /// <param name="text">Null if it cannot be read.</param>
+    /// <param name="mistakes">Gets those of the table.</param>
+    private void AddTable(string source, string? text, List<Mistake> mistakes)
     {
-        foreach (string path in paths)
-        {
-            string? text = TableText.Read(path, mistakes);
-            if (text is not null) mistakes.AddRange(TableChecker.Check(path, text));
+        if (text is not null) mistakes.AddRange(TableChecker.Check(source, text));
 
-            // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.
-            string name = Path.GetFileName(path);
-            if (name == BuiltinTexts) continue;
+        // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.
+        string name = Path.GetFileName(source);
+        if (name == BuiltinTexts) return;
 
-            if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text ?? "")))
-                mistakes.Add(new Mistake(path, 1, $"another folder has a {name} too"));
-            sources.TryAdd(name, path);
-        }
+        if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text ?? "")))
+            mistakes.Add(new Mistake(source, 1, $"another folder has a {name} too"));
+        sources.TryAdd(name, source);
+    }
 
+    private void AddFilesThatNobodyWrites()
+    {
         foreach (var (table, test) in BalanceVariants)
         {
             if (files.TryGetValue($"{table}.csv", out byte[]? native) && files.TryAdd($"{table}_{test}.csv", native))

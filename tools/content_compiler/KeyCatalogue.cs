@@ -33,10 +33,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
 
     /// <summary>Reads what designers edit, for whoever has not compiled it.</summary>
     public KeyCatalogue(string contentFolder) : this(
-        ((string[])["tables", "texts"])
-            .SelectMany(folder => Directory.GetFiles(Path.Combine(contentFolder, folder), "*.csv", SearchOption.AllDirectories))
-            .DistinctBy(Path.GetFileName)
-            .ToDictionary(path => Path.GetFileName(path), path => Encoding.UTF8.GetBytes(TableText.Read(path, []) ?? "Key")))
+        GameFiles.ReadTables(contentFolder).Files.Where(file => file.Value.Length > 0).ToDictionary())
     {
     }
 

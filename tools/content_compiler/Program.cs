@@ -24,10 +24,10 @@ internal static class Program
 
     private static async Task<int> CompileAsync(string contentFolder, string outputFolder)
     {
-        List<Mistake> mistakes = [.. CurveChecker.Check(contentFolder)];
+        List<Mistake> mistakes = [];
         var files = GameFiles.Compile(contentFolder, mistakes);
-        mistakes.AddRange(await ServerChecker.CheckAsync(files));
-        foreach (Mistake mistake in CurveTracer.Trace(mistakes, contentFolder).Distinct()) Console.Error.WriteLine(mistake);
+        if (files.Generated.Count > 0) mistakes.AddRange(await ServerChecker.CheckAsync(files));
+        foreach (Mistake mistake in CurveTracer.Trace(mistakes, files.Generated).Distinct()) Console.Error.WriteLine(mistake);
         if (mistakes.Exists(mistake => !mistake.IsHarmless)) return 1;
 
         files.PutSeal();

@@ -1,4 +1,3 @@
-using Cinderlot.Curves;
 
 namespace Cinderlot.ContentCompiler;
 

@@ -1,4 +1,4 @@
-namespace Cinderlot.Curves;
+namespace Cinderlot.ContentCompiler;
 
 /// <summary>Turns the designers' list of squads into the monster tables, with strength and pay from the curves.</summary>
 internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, CurveSet curves, IReadOnlySet<string> locations)

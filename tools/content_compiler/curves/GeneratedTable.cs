@@ -1,4 +1,4 @@
-namespace Cinderlot.Curves;
+namespace Cinderlot.ContentCompiler;
 
 /// <summary>A line of a generated table, and the rows of the curves from which it was made.</summary>
 internal sealed record GeneratedLine(IEnumerable<string> Cells, params Sheet.Row[] Sources);
@@ -9,8 +9,6 @@ internal sealed class GeneratedTable(IEnumerable<GeneratedLine> lines)
     private readonly (string[] Cells, Sheet.Row[] Sources)[] lines = [.. lines.Select(line => (line.Cells.ToArray(), line.Sources))];
 
     public string Text => Sheet.Write(lines.Select(line => line.Cells));
-
-    public bool IsWrittenTo(string path) => File.Exists(path) && Sheet.ReadText(path) == Text;
 
     /// <summary>The row behind a cell. Where several had a part in its line, it is the one that has the same cell.</summary>
     public Sheet.Row SourceOf(int line, string column)

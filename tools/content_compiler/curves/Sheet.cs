@@ -1,7 +1,7 @@
 using System.Globalization;
 using Microsoft.VisualBasic.FileIO;
 
-namespace Cinderlot.Curves;
+namespace Cinderlot.ContentCompiler;
 
 /// <summary>A CSV file whose cells are found by their header.</summary>
 internal sealed class Sheet

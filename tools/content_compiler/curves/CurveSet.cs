@@ -1,4 +1,4 @@
-namespace Cinderlot.Curves;
+namespace Cinderlot.ContentCompiler;
 
 /// <summary>The game's curves by name; at step n each is (Start + Step * (n - 1) ^ Power) * Growth ^ (n - 1).</summary>
 internal sealed class CurveSet

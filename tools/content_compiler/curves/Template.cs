@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Cinderlot.Curves;
+namespace Cinderlot.ContentCompiler;
 
 /// <summary>A table in short: each row stands for one row per step of its first cell ("2-10"), with its braces filled in.</summary>
 internal sealed partial class Template(Sheet sheet, CurveSet curves)

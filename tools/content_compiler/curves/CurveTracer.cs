@@ -1,14 +1,11 @@
-using Cinderlot.Curves;
-
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>Leads mistakes in generated tables back to the line in curves/ that a designer has written.</summary>
 internal static class CurveTracer
 {
     /// <summary>One written line may stand behind many generated ones. Whatever is wrong in it is told once.</summary>
-    public static IEnumerable<Mistake> Trace(IEnumerable<Mistake> mistakes, string contentFolder)
+    public static IEnumerable<Mistake> Trace(IEnumerable<Mistake> mistakes, IReadOnlyDictionary<string, GeneratedTable> tables)
     {
-        Dictionary<string, GeneratedTable> tables = FindUpToDate(contentFolder);
         HashSet<(Sheet.Row, string, bool)> told = [];
         foreach (Mistake mistake in mistakes)
         {
@@ -23,19 +20,6 @@ internal static class CurveTracer
             // What the curves compute from one cell, such as a monster's stats, goes wrong in many columns of a table at once.
             string slip = mistake.Column == "" ? mistake.Text : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : mistake.File;
             if (told.Add((source, slip, mistake.IsHarmless))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
-        }
-    }
-
-    /// <summary>A table that somebody has changed by hand, or not made anew, has lines of its own.</summary>
-    private static Dictionary<string, GeneratedTable> FindUpToDate(string contentFolder)
-    {
-        try
-        {
-            return GeneratedTables.Make(contentFolder).Where(table => table.Value.IsWrittenTo(table.Key)).ToDictionary();
-        }
-        catch (InvalidDataException)
-        {
-            return []; // The curves cannot be read, which is a mistake itself.
         }
     }
 }
