@@ -3,8 +3,12 @@
 import argparse
 import ssl
 from peer import connect
-from vectors import VALUES
-from wire import Refused
+from wire import Message, Refused, Typed
+
+VALUES = [
+    None, True, False, 0, 7, -1, -2 ** 31, '', 'abc', 'gr\u00fc\u00dfe \U0001f600', Typed(4, 0x416), Typed(5, -5), Typed(6, 200), Typed(7, -300),
+    Typed(8, 60000), Typed(10, 2 ** 32 - 1), Typed(11, -2 ** 63), Typed(12, 2 ** 64 - 1), Typed(13, 1.5), Typed(14, -0.1),
+    Typed(16, 638712864000000000), Message('zelkorlib/ProtoHandshakeResponse', serverConnectionId=300), 'long enough to be packed ' * 8000]
 
 
 def refusal(attempt):
@@ -24,15 +28,15 @@ def main():
     p.add_argument('--tls', help='certificate to trust')
     a = p.parse_args()
     tls = ssl.create_default_context(cafile=a.tls) if a.tls else None
-    with connect(port=a.port, encrypted=not a.plain, modulus=a.modulus, tls=tls, bits=a.bits, patience=60) as c:
-        assert refusal(lambda: c.call('Echo', 1)).status == 1
-        assert refusal(lambda: c.authenticate('guess')).status == 1
-        assert c.authenticate('open sesame') == 'welcome'
-        for value in VALUES + ['long enough to be packed ' * 8000]:
-            assert c.call('Echo', value) == value, value
-        assert refusal(lambda: c.call('NoSuchMethod')).kind == 'System.ArgumentException'
-        c.tell('PushBack', 'hello')
-        assert c.pushed('Note', 60) == 'hello'
+    c = connect(a.port, not a.plain, a.modulus, tls, a.bits)
+    assert refusal(lambda: c.call('Echo', 1)).status == 1
+    assert refusal(lambda: c.authenticate('guess')).status == 1
+    assert c.authenticate('open sesame') == 'welcome'
+    for value in VALUES:
+        assert c.call('Echo', value) == value, value
+    assert refusal(lambda: c.call('NoSuchMethod')).kind == 'System.ArgumentException'
+    c.tell('PushBack', 'hello')
+    assert c.pushed('Note') == 'hello'
     print('done')
 
 

@@ -35,7 +35,7 @@ public sealed class IndependentPeerTests : IDisposable
     public async Task Our_client_calls_its_server(Chain chain)
     {
         using var rig = new Rig(chain);
-        Process server = Start("host.py", chain, ["--port", "0", "--web", "0"], tlsFiles: [CertificatePath, KeyPath]);
+        Process server = Start("host.py", chain, [], tlsFiles: [CertificatePath, KeyPath]);
         string ready = await server.StandardOutput.ReadLineAsync() ?? throw new IOException(await server.StandardError.ReadToEndAsync());
 
         RpcTcpClient client = rig.NewClient();
