@@ -7,10 +7,9 @@ work=../../artifacts/sound
 rm -rf "$work/wav" "$work/ogg"
 mkdir -p "$work/wav" "$work/ogg"
 
-for program in sounds check; do
-    dotnet build $program -c Release -v q --nologo >"$work/build.log" || { cat "$work/build.log"; exit 1; }
-done
-dotnet ../../artifacts/bin/Cinderlot.Sounds/release/Cinderlot.Sounds.dll "$work/wav"
+dotnet build -c Release -v q --nologo >"$work/build.log" || { cat "$work/build.log"; exit 1; }
+program=../../artifacts/bin/Cinderlot.Sound/release/Cinderlot.Sound.dll
+dotnet $program "$work/wav"
 
 # Loops get more bits, so that the encoder leaves no step where they close. The fixed serial number keeps
 # unchanged sounds unchanged to the last byte.
@@ -20,4 +19,4 @@ ls "$work/wav" | sed -n 's/\.wav$//p' | xargs -P 8 -I{} sh -c '
 
 rm -f "$audio"/*.ogg
 cp "$work/ogg"/*.ogg "$work/wav/events.txt" "$audio"
-dotnet ../../artifacts/bin/Cinderlot.SoundCheck/release/Cinderlot.SoundCheck.dll "$audio" check/raised.txt "$work/heard"
+dotnet $program check "$audio" check/raised.txt "$work/heard"

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brassfold.Cinderlot.Model.Quests.Builder;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;

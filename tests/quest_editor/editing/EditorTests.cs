@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
 
 public sealed class EditorTests : IDisposable

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Manor;
-using Brassfold.Cinderlot.Tests.Play;
-using Brassfold.Cinderlot.ViewModel.Quests;
+using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewModel;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Play;
 

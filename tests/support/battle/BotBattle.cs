@@ -1,6 +1,4 @@
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
-using Brassfold.Cinderlot.Model;
-using Brassfold.Cinderlot.Model.Shared;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using SerializableRandom = Brassfold.Cinderlot.SerializableRandom;
 

@@ -1,6 +1,4 @@
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
-using Brassfold.Cinderlot.Model;
-using Brassfold.Cinderlot.Model.Shared;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Shared.Stats;
 using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
@@ -73,7 +71,7 @@ public sealed class BotCreature : ICreature
     private static StatsBase Read(IEnumerable<StatMessage> stats) =>
         new(stats.Select(stat => KeyValuePair.Create((StatType)stat.Type, (decimal)stat.Value)));
 
-    private static ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat> Read(IEnumerable<KeyValuePair<int, Item>> slots)
+    private static ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat> Read(IEnumerable<KeyValuePair<int, Msg.Item>> slots)
     {
         var worn = new ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat>();
         worn.Set(slots.Select(slot => KeyValuePair.Create(slot.Key, Read(slot.Value.Stats))));

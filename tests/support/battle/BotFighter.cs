@@ -1,7 +1,5 @@
-using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Shared.Stats;
-using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 namespace Cinderlot.Tests.Support;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Cinderlot.Engine.Platform;
 using Layout = Data.Quests.Builder;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public sealed partial class Editor

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <summary>Something that designers can move about on the canvas.</summary>

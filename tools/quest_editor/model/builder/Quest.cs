@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;

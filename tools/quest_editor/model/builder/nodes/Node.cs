@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <summary>A node as it lies on the canvas: screens read the quest's node through it and change it only by its operations.</summary>

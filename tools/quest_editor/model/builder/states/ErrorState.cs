@@ -1,5 +1,3 @@
-using Cinderlot.Engine.Ui;
-
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <summary>Tells the designer what could not be done, then returns to his screen.</summary>
