@@ -11,17 +11,19 @@ public static class ValidationHelper
 
     /// <summary>Reports every drop of a forbidden type, and every one whose key names nothing or nothing that can drop there.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
-        where T : BaseItem, IContainDrop => ValidateTableWithDrop(tableWithDrop, stuff, tableKey, onError, onFlaw: (_, _) => { });
+        where T : BaseItem, IContainDrop =>
+        ValidateTableWithDrop(tableWithDrop, stuff, tableKey, way: default, onError, onFlaw: (_, _) => { });
 
-    /// <summary>Reports to <paramref name="onFlaw"/> what a host has always started with.</summary>
+    /// <summary>Reports to <paramref name="onFlaw"/> what a host has always started with, such as a drop that cannot come that way.</summary>
     internal static void ValidateTableWithDrop<T>(
-        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError, Action<Place, string> onFlaw)
+        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropWays way, Action<Place, string> onError,
+        Action<Place, string> onFlaw)
         where T : BaseItem, IContainDrop
     {
         foreach (T drop in tableWithDrop)
         {
             bool isForbidden = drop.ForbiddenTypes.Contains(drop.DropType);
-            if (isForbidden || drop.UndeliverableTypes.Contains(drop.DropType))
+            if (isForbidden || !DropTraits.Of(drop.DropType).Ways.HasFlag(way))
             {
                 Action<Place, string> report = isForbidden ? onError : onFlaw;
                 report(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
@@ -71,10 +73,10 @@ public static class ValidationHelper
     }
 
     /// <summary>The same for a drop, which may also have been left without an amount, or have one that means nothing.</summary>
-    internal static string? DoubtAmount(IContainDrop drop) => (CountsUnits(drop.DropType), drop.Amount) switch
+    internal static string? DoubtAmount(IContainDrop drop) => (DropTraits.Of(drop.DropType).IsSingle, drop.Amount) switch
     {
-        (true, 0) => $"There is no amount of {drop.DropKey}. ",
-        (false, > 1) => $"{drop.DropType} comes one at a time: this gives one {drop.DropKey}, not {drop.Amount}. ",
+        (false, 0) => $"There is no amount of {drop.DropKey}. ",
+        (true, > 1) => $"{drop.DropType} comes one at a time: this gives one {drop.DropKey}, not {drop.Amount}. ",
         _ => DoubtAmount(drop.DropKey, drop.Amount),
     };
 
@@ -92,10 +94,7 @@ public static class ValidationHelper
 
     /// <summary>What a drop table has besides things. Only a chest that is opened in the warehouse can bring that.</summary>
     internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
-        .FirstOrDefault(row => row.DropType is ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing);
-
-    private static bool CountsUnits(ItemDropType type) => type is not
-        (ItemDropType.CommonEquipment or ItemDropType.UniqueEquipment or ItemDropType.Talisman or ItemDropType.Drawing);
+        .FirstOrDefault(row => DropTraits.Of(row.DropType).Item is null);
 
     /// <summary>Null for a number that is no type.</summary>
     private static bool? Exists(ItemDropType type, string key, IStuff stuff) => !Enum.IsDefined(type) ? null : type switch

@@ -17,11 +17,4 @@ public sealed class RatingSeasonRewards : BaseItem, IContainDrop
     public int Amount { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
-
-    // A reward that cannot be given would keep the whole league from logging in.
-    public IReadOnlyList<ItemDropType> UndeliverableTypes =>
-    [
-        ItemDropType.CommonEquipment, ItemDropType.Resources, ItemDropType.Blueprint, ItemDropType.Contract, ItemDropType.Nanite,
-        ItemDropType.Drawing, ItemDropType.Character,
-    ];
 }

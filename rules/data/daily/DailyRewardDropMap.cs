@@ -17,6 +17,4 @@ public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 
     // Nobody would see his daily tasks, since the window shows what the chests hold.
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable];
-
-    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -17,7 +17,4 @@ public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
     public int PresentationImportance { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
-
-    // Nobody could open the chest.
-    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Character];
 }

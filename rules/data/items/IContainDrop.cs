@@ -9,7 +9,4 @@ public interface IContainDrop
 
     /// <summary>The types of drop that its table may not use.</summary>
     IReadOnlyList<ItemDropType> ForbiddenTypes { get; }
-
-    /// <summary>The types that could not be handed out there. Hosts have always started with them, but no such table is built.</summary>
-    IReadOnlyList<ItemDropType> UndeliverableTypes => [];
 }

@@ -19,7 +19,4 @@ public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
     public float DropChance { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
-
-    // A car carries things home. Whatever else dropped would fail the victory, again and again.
-    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.Resources, ItemDropType.Drawing, ItemDropType.Character];
 }

@@ -30,10 +30,4 @@ public abstract class JobRewardRow : BaseItem
     public decimal MissionDifficulty { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
-
-    // A mission brings things. With any other reward there would be no new board.
-    public IReadOnlyList<ItemDropType> UndeliverableTypes =>
-    [
-        ItemDropType.Currency, ItemDropType.Resources, ItemDropType.CommonEquipment, ItemDropType.Drawing, ItemDropType.Character,
-    ];
 }

@@ -16,7 +16,4 @@ public sealed class PromoCodesRewards : BaseItem, IContainDrop
     public int Amount { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
-
-    // The code could never be redeemed.
-    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -21,7 +21,4 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
     public bool Silent { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
-
-    // The lesson could never be finished.
-    public IReadOnlyList<ItemDropType> UndeliverableTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -89,53 +89,17 @@ public partial class ServerSession
         rewardMessage = null;
         if (!Arena.IsSeasonOver) return false;
 
-        if (Arena.Calibration.Done) rewardMessage = GrantSeasonReward();
+        if (Arena.Calibration.Done) rewardMessage = Grant(GetCurrentSeasonReward(), silent: false);
         Arena.ResetSeason();
         return true;
     }
 
-    private Msg.RewardResponse GrantSeasonReward()
+    private ParsedReward GetCurrentSeasonReward()
     {
-        (List<Item> items, Dictionary<int, int> currencies) = GetCurrentSeasonReward();
-        var reward = new Msg.RewardResponse { RewardCurrencies = { currencies } };
-        if (items.Count > 0)
-        {
-            ItemsHolder.PutResult put = modelPlayer.Inventory.Put(items, force: true);
-            reward.RewardItemsToShow.AddRange(ItemMessageFactory.Create(items, stuff));
-            reward.InventoryChangedItems = ItemsHolderChangeMessageFactory.Create(stuff, put);
-        }
-
-        foreach ((int currency, int amount) in currencies)
-            modelPlayer.Currencies.Add((CurrencyEnum)currency, amount, out _);
-
-        // A crash would take it back otherwise, and the next login show it again.
-        RequestCheckpoint();
-        return reward;
-    }
-
-    private (List<Item> Items, Dictionary<int, int> Currencies) GetCurrentSeasonReward()
-    {
-        List<Item> items = [];
-        Dictionary<int, int> currencies = [];
-        foreach (RatingSeasonRewards row in stuff.Get<RatingSeasonRewards>().WithKey(Arena.HighestSeasonLeague))
-        {
-            switch (row.DropType)
-            {
-                case ItemDropType.Currency:
-                    currencies.CreateOrAdd((int)Enum.Parse<CurrencyEnum>(row.DropKey), row.Amount);
-                    break;
-                case ItemDropType.CommonEquipment or ItemDropType.CraftItem or ItemDropType.Talisman or ItemDropType.Mod:
-                case ItemDropType.UniqueEquipment or ItemDropType.QuestItem or ItemDropType.Chest:
-                    items.AddRange(GenerateItems(row.DropType, row.DropKey, row.Amount));
-                    break;
-                case ItemDropType.DTable:
-                    break;
-                default:
-                    throw new NotSupportedException("Unknown season reward item type " + row.DropType);
-            }
-        }
-
-        return (items, currencies);
+        IReadOnlyList<RatingSeasonRewards> rows = stuff.Get<RatingSeasonRewards>().WithKey(Arena.HighestSeasonLeague);
+        return rows.FirstOrDefault(row => !DropTraits.Of(row.DropType).Ways.HasFlag(DropWays.Season)) is { } stray
+            ? throw new NotSupportedException("Unknown season reward item type " + stray.DropType)
+            : ParseReward(rows);
     }
 
     private ChestItem GetArenaRewardItem()
@@ -163,9 +127,10 @@ public partial class ServerSession
         };
         if (Arena.CurrentLeagueCache == league.Key) return rating;
 
-        (List<Item> items, Dictionary<int, int> currencies) = GetCurrentSeasonReward();
+        ParsedReward reward = GetCurrentSeasonReward();
         rating.DailyRewardItem = ItemMessageFactory.Create(GetArenaRewardItem(), stuff);
-        rating.SeasonRewardToShow = new Msg.RewardToShowResponse(currencies, ItemMessageFactory.Create(items, stuff));
+        rating.SeasonRewardToShow = new Msg.RewardToShowResponse(
+            reward.Currencies.ToDictionary(amount => (int)amount.Key, amount => amount.Value), ItemMessageFactory.Create(reward.Items, stuff));
         Arena.CurrentLeagueCache = league.Key;
         return rating;
     }

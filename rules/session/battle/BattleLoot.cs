@@ -28,9 +28,7 @@ public sealed class BattleLoot
     public Dictionary<CurrencyEnum, int> Currencies { get; } = [];
 
     private float ChanceOf(MonsterSquadDropTable drop) =>
-        drop.DropType is ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Contract
-            ? drop.DropChance
-            : drop.DropChance * Luck(StatType.ItemDrop);
+        DropTraits.Of(drop.DropType).TakesLuck ? drop.DropChance * Luck(StatType.ItemDrop) : drop.DropChance;
 
     private void AddCurrency(CurrencyEnum currency, int amount)
     {

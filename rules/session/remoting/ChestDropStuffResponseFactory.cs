@@ -42,8 +42,7 @@ public static class ChestDropStuffResponseFactory
         select new Msg.DropInfoResponse(
             ModSalvage.KeyOf(salvage.Key), (int)ItemDropType.Resources, nameof(ResourceEnum.ElectronicParts), salvage.Value, 1m, 1);
 
-    private static bool IsItemDrop(IContainDrop drop) =>
-        drop.DropType is not (ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing or ItemDropType.DTable);
+    private static bool IsItemDrop(IContainDrop drop) => DropTraits.Of(drop.DropType).Item is not null;
 
     private static bool IsDrawingUnlocked(IContainDrop drop, Player player) =>
         drop.DropType == ItemDropType.Drawing && player.Workshop.IsReceiptUnlocked(drop.DropKey);

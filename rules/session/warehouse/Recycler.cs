@@ -86,22 +86,7 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         .SelectMany(row => row.DropType == ItemDropType.DTable
             ? stuff.Get<DropTable>().WithKey(row.DropKey).Select(drawn => drawn.DropType)
             : [row.DropType])
-        .Any(drop => KindOf(drop) is { } kind && player.Inventory.GetItemsHolder(kind) == tab);
-
-    /// <summary>Null for what does not lie in the warehouse.</summary>
-    private static InventoryItemEnum? KindOf(ItemDropType drop) => drop switch
-    {
-        ItemDropType.CraftItem => InventoryItemEnum.CraftItem,
-        ItemDropType.Mod => InventoryItemEnum.Mod,
-        ItemDropType.CommonEquipment or ItemDropType.UniqueEquipment => InventoryItemEnum.Equipment,
-        ItemDropType.Talisman => InventoryItemEnum.Talisman,
-        ItemDropType.QuestItem => InventoryItemEnum.Special,
-        ItemDropType.Chest => InventoryItemEnum.Chest,
-        ItemDropType.Contract => InventoryItemEnum.Contract,
-        ItemDropType.Blueprint => InventoryItemEnum.Blueprint,
-        ItemDropType.Nanite => InventoryItemEnum.Nanite,
-        ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing or ItemDropType.Character or ItemDropType.DTable => null,
-    };
+        .Any(drop => DropTraits.Of(drop).Item is { } kind && player.Inventory.GetItemsHolder(kind) == tab);
 
     /// <summary>What a yield did to the player's holdings.</summary>
     public sealed record Received(ItemsHolder.PutResult Items, Currencies.AddResult Currencies, ResourcesHolder.AddResult Resources);

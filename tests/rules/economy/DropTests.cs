@@ -112,5 +112,47 @@ public sealed class DropTests
         Assert.Throws<NotImplementedException>(() => game.Session.GenerateItems(ItemDropType.Resources, "Scrap", 3));
     }
 
+    /// <summary>A table may have whatever comes on its way, so the game must be able to hand that out.</summary>
+    [Fact]
+    public async Task Every_type_of_drop_comes_on_just_the_ways_that_its_traits_name()
+    {
+        Game game = await Game.StartAsync();
+        string location = game.Stuff.Get<DungeonsEquipmentDropTable>()[0].Key;
+        foreach (ItemDropType type in Enum.GetValues<ItemDropType>())
+        {
+            string key = FirstKeyOf(type, game.Stuff);
+            MonsterSquadDropTable[] rows = [new() { DropType = type, DropKey = key, Amount = 1, DropChance = 2 }];
+
+            DropWays ways = TryOut(DropWays.Chest, () => game.Session.ProcessDrop(rows, quantity: 1))
+                | TryOut(DropWays.Reward, () => game.Session.AddReward(rows, silent: false, openChests: false))
+                | TryOut(DropWays.Job, () => game.Session.GenerateItem(type, key, 1))
+                | TryOut(DropWays.Car, () => new BattleLoot(
+                    rows, survivors: [], new Random(1), _ => game.Session.GenerateItemsAfterBattle(type, key, 1, location)));
+
+            Assert.Equal((type, DropTraits.Of(type).Ways & ~DropWays.Season), (type, ways));
+        }
+
+        static DropWays TryOut(DropWays way, Action give) => Record.Exception(give) is null ? way : 0;
+    }
+
+    private static string FirstKeyOf(ItemDropType type, IStuff stuff) => type switch
+    {
+        ItemDropType.Currency => nameof(CurrencyEnum.Soft),
+        ItemDropType.Resources => nameof(ResourceEnum.Scrap),
+        ItemDropType.CommonEquipment => "any",
+        ItemDropType.UniqueEquipment => stuff.Get<StuffEquipUniqueKeys>()[0].Key,
+        ItemDropType.CraftItem => stuff.Get<StuffCraftMaterial>()[0].Key,
+        ItemDropType.Talisman => stuff.Get<TalismanKeys>()[0].Key,
+        ItemDropType.Mod => stuff.Get<CraftModKeyTable>()[0].Key,
+        ItemDropType.QuestItem => stuff.Get<StuffQuestItems>()[0].Key,
+        ItemDropType.Chest => stuff.Get<ChestKey>()[0].Key,
+        ItemDropType.Blueprint => stuff.Get<CraftItemBlueprintMap>()[0].Key,
+        ItemDropType.Contract => stuff.Get<TavernContracts>()[0].Key,
+        ItemDropType.Nanite => stuff.Get<CraftNaniteKeys>()[0].Key,
+        ItemDropType.Drawing => stuff.Get<CraftEquipmentTable>()[0].Key,
+        ItemDropType.Character => stuff.Get<CharacterRewards>()[0].Key,
+        ItemDropType.DTable => "materials_common",
+    };
+
     private static RewardContent Row(ItemDropType type, string key, int amount) => new("test", type, key, amount);
 }

@@ -8,7 +8,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
 
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", DropWays.Reward, AddError, AddFlaw);
         foreach (IGrouping<string, DailyRewardDropMap> chest in Items.GroupBy(row => row.RewardKey))
             RequireEveryLevel(chest, stuff);
         foreach (DailyRewardDropMap row in Items.GroupBy(row => (row.RewardKey, row.DungeonLevel)).SelectMany(list => list.Skip(MostShown)))
@@ -25,11 +25,11 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             AddFlaw(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
-    // A chest in here is opened together with the score chest, and a drawing does not come that way.
+    // A chest in here is opened together with the score chest, so what it holds comes as a reward, too.
     private void RequireThingsIn(DailyRewardDropMap inner, IStuff stuff)
     {
         ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>
-            content.DropType == ItemDropType.Drawing
+            !DropTraits.Of(content.DropType).Ways.HasFlag(DropWays.Reward)
             || (content.DropType == ItemDropType.DTable && ValidationHelper.FindNoThing(content.DropKey, stuff) is not null));
         if (stray is null) return;
 

@@ -5,7 +5,7 @@ public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTa
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", DropWays.Car, AddError, AddFlaw);
         foreach (MonsterSquadDropTable drop in Items)
         {
             if (drop.DropType == ItemDropType.Currency
