@@ -69,7 +69,7 @@ public sealed unsafe class WindowTests
         foreach (bool isHidden in (bool[])[true, false])
         {
             Assert.True(isHidden ? SDL_HideWindow(windows[0]) : SDL_ShowWindow(windows[0]));
-            window.Run(seconds: test.Stage.Clock.Real + 1);
+            RunFrames(window, test.Stage);
             Assert.Equal(isHidden, test.Stage.IsPaused);
         }
     }
@@ -93,8 +93,14 @@ public sealed unsafe class WindowTests
 
         bool MayLock()
         {
-            window.Run(seconds: test.Stage.Clock.Real + 0.6);
+            RunFrames(window, test.Stage);
             return SDL_ScreenSaverEnabled();
         }
+    }
+
+    // On a busy machine a frame can take longer than any time limit, and SDL may deliver an event only in the second frame.
+    private static void RunFrames(GameWindow window, Stage stage)
+    {
+        for (int frame = 0; frame < 3; frame++) window.Run(seconds: stage.Clock.Real + 0.001);
     }
 }

@@ -45,7 +45,10 @@ public sealed class CrashReports : IDisposable
         lock (writing)
         {
             if (known.Count == MaxReports) known.Clear();
-            if (known.Add((condition, stackTrace)) && quota.TryTake()) Append(condition, stackTrace);
+            if (known.Contains((condition, stackTrace)) || !quota.TryTake()) return;
+
+            known.Add((condition, stackTrace));
+            Append(condition, stackTrace);
         }
     }
 

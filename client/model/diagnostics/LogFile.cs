@@ -7,7 +7,7 @@ public sealed class LogFile : StreamWriter
 {
     private const int Part = 2 * 1024 * 1024;
 
-    private readonly HashSet<string> told = [];
+    private readonly HashSet<string> toldTraces = [];
     private readonly LineQuota traces;
     private readonly LineQuota repetitions;
     private readonly TimeProvider clock;
@@ -32,25 +32,25 @@ public sealed class LogFile : StreamWriter
         if (entry?.IndexOf("\n   at ", StringComparison.Ordinal) is not (>= 0 and var trace))
         {
             base.WriteLine(entry);
+            return;
         }
-        else if (!IsTold(entry) && traces.TryTake()) // some have another number in their text each time
+
+        // After a minute without any failure, the next ones are written in full again.
+        if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) toldTraces.Clear();
+        lastFailure = clock.GetTimestamp();
+
+        // The message may contain another number each time, so only the stack trace shows whether a failure repeats.
+        string stackTrace = entry[trace..];
+        if (!toldTraces.Contains(stackTrace) && traces.TryTake())
         {
             base.WriteLine(entry);
-            told.Add(entry);
+            toldTraces.Add(stackTrace);
         }
         else if (repetitions.TryTake())
         {
             if (repetitions.TakeLeftOut() is > 0 and var count) base.WriteLine($"{count} repeated failures were left out");
             base.WriteLine(entry[..trace].TrimEnd());
         }
-    }
-
-    /// <summary>After a minute without any, a failure begins something new.</summary>
-    private bool IsTold(string failure)
-    {
-        if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) told.Clear();
-        lastFailure = clock.GetTimestamp();
-        return told.Contains(failure);
     }
 
     private void CutOutMiddle()
@@ -64,6 +64,6 @@ public sealed class LogFile : StreamWriter
         BaseStream.Write("What stood here was left out to keep the log small\n"u8);
         BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));
         BaseStream.SetLength(BaseStream.Position);
-        told.Clear(); // what was told in full may have stood there
+        toldTraces.Clear(); // the part that was cut out may have contained them
     }
 }

@@ -8,7 +8,9 @@ public sealed class MaintenanceWatch(
     INestedStateMachine windows, EndpointDirectory directory, IGameLoadStateManager loads, TimeProvider clock) : ITickable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
-    private static readonly TimeSpan ClockTolerance = TimeSpan.FromMinutes(1);
+
+    // This device's clock may be fast, and the host may come back late.
+    private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(2);
 
     private long lastAsked;
 
@@ -18,16 +20,16 @@ public sealed class MaintenanceWatch(
 
         lastAsked = clock.GetTimestamp();
         directory.GetEndpointsAsync().ContinueWithCallbacks(
-            list => LoadUnless(IsStillNamed(list.MaintenanceUntil?.ToDateTime())),
+            list => LoadUnless(Lasts(list.MaintenanceUntil?.ToDateTime())),
             failure => LoadUnless(failure is ServerMaintenanceException closed
-                ? IsStillNamed(closed.MaintenanceUntil)
-                : Outage.Explains(failure))); // a host that is off is being worked on
+                ? Lasts(closed.MaintenanceUntil)
+                : Outage.Explains(failure) && Lasts(loads.Maintenance?.Until))); // the host is off during the maintenance
     }
 
-    /// <summary>Another end is news for the player, which the load brings.</summary>
-    /// <remarks>The end may have come by this device's clock, which may be fast. But some servers name it for ever.</remarks>
-    private bool IsStillNamed(DateTime? until) =>
-        until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + ClockTolerance;
+    /// <summary>False also for another end than the player has been told: the game loads to show the new one.</summary>
+    /// <remarks>Some servers still name the end long after it has passed.</remarks>
+    private bool Lasts(DateTime? until) =>
+        until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + Tolerance;
 
     private void LoadUnless(bool isClosed)
     {

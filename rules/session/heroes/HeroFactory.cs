@@ -49,6 +49,10 @@ public static class HeroFactory
     public static IEnumerable<T> LeastSeen<T>(IEnumerable<T> choice, Func<T, string> lookOf, IReadOnlyCollection<string> seen) =>
         Enumerable.MinBy(choice.GroupBy(one => seen.Count(look => look == lookOf(one))), group => group.Key) ?? Enumerable.Empty<T>();
 
+    /// <summary>The looks of invented opponents. A promoted class uses those of its main class.</summary>
+    public static IEnumerable<CharacterAppearance> LooksForArena(IStuff stuff) => stuff.Get<CharacterAppearance>()
+        .Where(row => row.PvPFakeSquadUsage && stuff.Get<StuffHeroClass>().Find(row.Class)?.BaseClass == row.Class);
+
     /// <summary>A class of that master level and role with a look to match; failing that, the nearest class of any role.</summary>
     /// <param name="stuff">The tables.</param>
     /// <param name="random">Draws the class and the look.</param>
@@ -58,8 +62,7 @@ public static class HeroFactory
     public static (CharacterAppearance Appearance, StuffHeroClass HeroClass) GetRandomCharacterForArena(
         IStuff stuff, Random random, int level, CharacterRoleEnum role, IReadOnlyCollection<string>? seen = null)
     {
-        ILookup<string?, CharacterAppearance> looks =
-            stuff.Get<CharacterAppearance>().Where(row => row.PvPFakeSquadUsage).ToLookup(string? (row) => row.Class);
+        ILookup<string?, CharacterAppearance> looks = LooksForArena(stuff).ToLookup(string? (row) => row.Class);
         Table<StuffHeroClass> classes = stuff.Get<StuffHeroClass>();
         StuffHeroClass[] matching =
         [

@@ -10,7 +10,11 @@ public sealed class MissingCopyTests : HostTest
         string copy = Path.Combine(Folder.Data, Database.FileName + ".copy");
         string held = Directory.CreateDirectory(copy + ".new").FullName; // which no file can replace
         await HostAsync();
-        Assert.False(File.Exists(copy));
+
+        // The hourly search for unused accounts would renew the copy too. When it fails to, it deletes the older copy.
+        File.WriteAllText(copy, "");
+        Time.Advance(TimeSpan.FromHours(1));
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(copy), TimeSpan.FromSeconds(30)));
         Directory.Delete(held);
 
         Time.Advance(TimeSpan.FromSeconds(61));

@@ -106,11 +106,15 @@ public sealed class AnalyticsTests : IDisposable
             Log.Error($"another fails at {frame}");
         }
 
+        clock.Advance(TimeSpan.FromMinutes(1));
+        Log.Error("another fails at 199"); // the quota has refused it so far
+
         string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
         folder.Delete(recursive: true);
         Assert.Equal(101, lines.Length);
-        Assert.Contains("error 119", lines[^21]);
-        Assert.Contains("a view fails", lines[^20]);
+        Assert.Contains("error 119", lines[^22]);
+        Assert.Contains("a view fails", lines[^21]);
+        Assert.Contains("another fails at 199", lines[^1]);
     }
 
     public void Dispose() => stage.Dispose();

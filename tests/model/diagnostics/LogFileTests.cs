@@ -70,11 +70,13 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void What_fails_in_each_frame_with_another_number_takes_little_room_too()
+    public void What_fails_in_each_frame_with_another_number_takes_little_room_and_hides_no_other_failure()
     {
         string trace = string.Concat(Enumerable.Repeat("\n   at Draw()", 200));
         for (int frame = 0; frame < 3600; frame++) log.WriteLine($"{frame} is out of range{trace}");
+        log.WriteLine(Failure);
 
+        Assert.Contains(Failure, Read());
         Assert.InRange(new FileInfo(path).Length, 1, 300_000);
     }
 

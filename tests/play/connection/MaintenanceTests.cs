@@ -39,6 +39,26 @@ public sealed class MaintenanceTests
         Assert.Equal(2, host.Logins);
     }
 
+    [Fact]
+    public void A_host_that_stays_off_after_its_maintenance_is_reported_as_any_other_outage()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().LogIn();
+        game.AsksForEndpoints = true;
+        host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
+        game.Launch().RunUntil<IServerMaintenanceState>();
+        host.Web.IsServerAway = true;
+
+        int questions = host.Web.Connections;
+        host.Clock.Advance(TimeSpan.FromMinutes(11));
+        game.RunUntil(() => host.Web.Connections > questions);
+        game.Linger(TimeSpan.FromSeconds(0.5));
+        Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window); // the host may be a little late
+
+        host.Clock.Advance(TimeSpan.FromMinutes(2));
+        game.RunUntil<IConnectionLostState>();
+    }
+
     private sealed class WrongClock(TimeProvider right, TimeSpan error) : TimeProvider
     {
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Cinderlot.Tests.Support;
 using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
@@ -297,6 +298,21 @@ public class ArenaBattleTests
             Assert.DoesNotContain(squad.Name, before);
             Assert.Distinct(squad.Creatures.Select(enemy => enemy.Name));
             Assert.Distinct(squad.Creatures.Select(enemy => enemy.AppearanceKey).Concat(heroes.Select(hero => hero.AppearanceKey)));
+        }
+    }
+
+    [Fact]
+    public void An_invented_opponent_has_no_look_of_a_promoted_class()
+    {
+        const string Longshot = "hero_longshot,longshot,Female,Common,1,1,0,0,0,0,true,1,Kestrel";
+        IStuff stuff = World.Edited(("CharacterAppearance.csv", looks =>
+            $"{Regex.Replace(looks, "(?<!,gunner,.*),true,", ",false,").TrimEnd()}\n{Longshot}"));
+
+        // No class matches the role, so any look for the arena may be drawn.
+        for (int dice = 0; dice < 20; dice++)
+        {
+            var random = new Random(dice);
+            Assert.Equal("gunner", HeroFactory.GetRandomCharacterForArena(stuff, random, 1, CharacterRoleEnum.Healer).Appearance.Class);
         }
     }
 

@@ -272,6 +272,7 @@ public sealed class ValidationTests
     [InlineData("SkillList", "EffectMain", "hot", "EffectMain: SkillEffects.csv has no \"hot\", the main effect of 'shot'")]
     [InlineData("SkillList", "EffectMain", "", "EffectMain: SkillEffects.csv has no \"\", the main effect of 'shot'")]
     [InlineData("CharacterAppearance", "Class", "", "Key: StuffHeroClass has no row with Key ``")]
+    [InlineData("CharacterClass", "Role", "None", "Role: gunner has no role, which recruits need. ")]
     [InlineData("MonsterFinallParam", "Base", "huge", "Base: there is no \"huge\" in MonsterBaseParam.csv")]
     [InlineData("TalismanBonuses", "BonusKey", "speed", "BonusKey: Unknown stat type speed. ")]
     [InlineData("RatingLeague", "Priority", "5", "Priority: Arena league rust priority 5 does not follow 3 of coal. ")]

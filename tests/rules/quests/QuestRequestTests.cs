@@ -448,9 +448,11 @@ public sealed class QuestRequestTests
     [Theory]
     [InlineData("title", "second", true, "title", "second")] // the one from the quest, the other from its node
     [InlineData("title", "gone", true, "title", "first")]
-    [InlineData("gone", "second", true, "title", "first")]
+    [InlineData("gone", "second", true, "title", "second")]
+    [InlineData("gone", "second", false, "", "second")]
+    [InlineData("", "gone", false, "", "second")]
     [InlineData("gone", "gone", false, null, null)]
-    public async Task An_entry_that_the_story_no_longer_writes_is_told_as_at_the_quests_beginning(
+    public async Task Only_the_text_that_the_story_no_longer_contains_is_replaced_in_the_log(
         string title, string description, bool appearsAtOnce, string? toldTitle, string? toldDescription)
     {
         global::Data.Project story = QuestScript.Project("log second; on town");

@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
@@ -65,6 +66,26 @@ public sealed class WorkshopLessonTests
         game.Stage.Picture("lesson-craft-mod-first");
 
         Assert.IsType<ModSelectState>(game.Window);
+    }
+
+    [Fact]
+    public void The_lesson_shows_a_common_mod_that_the_player_has()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Give("mod_strength_common").Give("mod_random_uncommon");
+            var things = seed.Player.Inventory.GeneralInventory;
+            things.Take(things.Items.Single(item => item.Key == "mod_random_common").Id);
+        });
+        game.EnterWorkshop();
+        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor);
+        game.Stage.RunFor(1);
+        game.Do("armor_road_vest_name");
+        game.Stage.Click(game.Stage.Views<EquipmentCraftWindowView>().Single().FirstSlot!);
+        game.Settle();
+
+        game.Stage.Views<ModSelectWindowView>().Single().SimplestMod!.OnTutorialClick();
+        Assert.Equal("workshop_equipcraft_modlist_modinfo_choose", game.Get<IModInfoWindowViewModel>().ActionKey.Value);
     }
 
     [Fact]

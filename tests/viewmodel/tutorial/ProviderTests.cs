@@ -24,13 +24,14 @@ public sealed class ProviderTests : IDisposable
     private string? Line => tutorials.MessageKey.Value;
 
     [Theory]
-    [InlineData(true, "mods")]
-    [InlineData(false, "create")]
-    public void Only_who_has_a_mod_is_told_to_put_one_in(bool hasMod, string line)
+    [InlineData(RarityEnum.Common, "mods")]
+    [InlineData(RarityEnum.Uncommon, "create")] // a common piece refuses it
+    [InlineData(null, "create")]
+    public void Only_who_has_a_common_mod_is_told_to_put_one_in(RarityEnum? mod, string line)
     {
         string[] lines = ["rarity", "mods", "modlist", "choosemod", "modinfo", "modeffect", "create"];
         Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", lines);
-        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(hasMod)));
+        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(mod)));
         Open<IEquipmentCraftState>();
 
         craft.NextStage();
@@ -42,7 +43,7 @@ public sealed class ProviderTests : IDisposable
     public void A_line_of_another_window_stays_hidden_until_that_window_is_on_top()
     {
         Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
-        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(hasMod: true)));
+        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(RarityEnum.Common)));
         var mods = Connect(new WorkshopModSelectWindowTutorialViewModel(tutorials, windows));
         Open<IEquipmentCraftState>();
         Assert.True(craft.Mods.Value);
@@ -153,11 +154,12 @@ public sealed class ProviderTests : IDisposable
         return provider;
     }
 
-    private static IWarehouseModel Stock(bool hasMod)
+    private static IWarehouseModel Stock(RarityEnum? rarity)
     {
         var mod = Substitute.For<IItem>();
         mod.EnumType.Returns(InventoryItemEnum.Mod);
-        ModelItemList<IItem> items = hasMod ? [mod] : [];
+        mod.Rarity.Returns(rarity ?? default);
+        ModelItemList<IItem> items = rarity is null ? [] : [mod];
         var warehouse = Substitute.For<IWarehouseModel>();
         warehouse.Items.Returns(items);
         return warehouse;

@@ -12,9 +12,9 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     private ModsPanelView modsPanelViewTemplate = null!;
     private ButtonInfo closeButtonInfo = null!;
 
-    /// <summary>The cell of a mod that the player has, if he has any, and of these the one that fits any piece.</summary>
+    /// <summary>The cell of a common mod that the player has, if there is one. A mystery mod comes first.</summary>
     public CellContentView? SimplestMod =>
-        panels.OrderByDescending(panel => panel.HasOwned).ThenByDescending(panel => panel.IsMystery)
+        panels.OrderByDescending(panel => panel.HasCommon).ThenByDescending(panel => panel.IsMystery)
             .Select(panel => panel.FirstCell).FirstOrDefault(cell => cell is not null);
 
     [Inject]

@@ -16,6 +16,8 @@ public sealed class ModsPanelView : BaseBindableBehaviour
 
     public bool HasOwned => viewModel.MultistackModItems.Count > 0;
 
+    public bool HasCommon => viewModel.MultistackModItems.Any(mod => mod.Rarity == RarityEnum.Common);
+
     /// <summary>The lowest grade there is.</summary>
     public CellContentView? FirstCell => cells.FirstOrDefault();
 

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Making equipment. Whoever has no mod is told nothing about them.</summary>
+/// <summary>Making equipment. The lesson skips mods unless the player has a common one, which fits the common piece.</summary>
 public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
@@ -26,7 +26,7 @@ public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
     public override void NextStage() => NextStage(CurrentStage is { } stage && Skips(stage) ? StagesAboutMods : 1);
 
     protected override bool Skips(TutorialStage stage) =>
-        Mods.IsFor(stage) && warehouse.Items.All(item => item.EnumType != InventoryItemEnum.Mod);
+        Mods.IsFor(stage) && !warehouse.Items.Any(item => item is { EnumType: InventoryItemEnum.Mod, Rarity: RarityEnum.Common });
 }
 
 /// <summary>Choosing a mod for it.</summary>

@@ -14,8 +14,7 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
 
     private void RequireStrangers(CharacterAppearance first, IStuff stuff)
     {
-        // The arena gives its opponents a look of the main class from which theirs is promoted.
-        if (!Items.Any(row => row.PvPFakeSquadUsage && stuff.Get<StuffHeroClass>().Find(row.Class)?.Type == ClassTypeEnum.Main))
+        if (!HeroFactory.LooksForArena(stuff).Any())
             AddFlaw(first.At(nameof(first.PvPFakeSquadUsage)), "The arena could invent no opponent: no look of a main class has this. ");
 
         RarityEnum? plainest = stuff.Get<StuffTavernParam>().SelectMany(level => level.Weight).Where(share => share.Value > 0)

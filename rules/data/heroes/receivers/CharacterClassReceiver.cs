@@ -12,6 +12,7 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             if (row.TalismanAmount is < 0 or > MaxTalismans)
                 AddError(row.At(nameof(row.TalismanAmount)), $"Class has {row.Key} wrong talisman amount");
 
+            if (row.Role == CharacterRoleEnum.None) AddFlaw(row.At(nameof(row.Role)), $"{row.Key} has no role, which recruits need. ");
             foreach (StatType stat in row.Bonuses.Keys)
                 ValidationHelper.ValidateStat(stat, row.At(nameof(row.Bonuses)), AddFlaw);
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))

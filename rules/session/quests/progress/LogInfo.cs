@@ -14,15 +14,18 @@ public sealed record LogInfo(string Title, string Description, string Location)
     public static LogInfo? FirstOf(Graph.IQuest quest) =>
         quest.AppearInLog ? new(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null;
 
-    /// <summary>What the player reads. Texts that the story no longer writes are gone: then it is the first ones.</summary>
+    /// <summary>What the player reads. Only a text that the story no longer contains is replaced by another.</summary>
     public LogInfo? ToldBy(Graph.IQuest quest)
     {
         LogInfo? first = FirstOf(quest);
         LogInfo?[] written = [first, .. quest.Values.OfType<Graph.ChangeQuestLogNode>().Select(node => node.Entry)];
 
         // The title may come from one node and the description from another.
-        bool isWritten = written.Any(entry => entry?.Title == Title) && written.Any(entry => entry?.Description == Description);
-        return isWritten ? this : first is null ? null : first with { Location = Location };
+        LogInfo? sameTitle = Array.Find(written, entry => entry?.Title == Title);
+        LogInfo? sameDescription = Array.Find(written, entry => entry?.Description == Description);
+        return Fill(first, sameDescription ?? sameTitle) is { } other
+            ? new(sameTitle is null ? other.Title : Title, sameDescription is null ? other.Description : Description, Location)
+            : null;
     }
 
     private static string Later(string earlier, string later) => string.IsNullOrEmpty(later) ? earlier : later;
