@@ -156,9 +156,10 @@ public sealed class InputSystem
             Log.Guard(next.Happen);
         }
 
-        // A window may have opened under a mouse that has not moved.
+        // A window may have opened under a mouse or a held finger that has not moved.
         if (hoveredRevision == stage.Revision || stage.IsPaused) return;
         if (mouse.Position != Nowhere) mouse.Hover();
+        foreach (Pointer finger in fingers.Values) finger.Hover();
         hoveredRevision = stage.Revision;
     }
 

@@ -79,6 +79,21 @@ public sealed class PointerTests
         Assert.Contains(test.Stage.Labels(), label => label.Text == "Help");
     }
 
+    [Theory]
+    [InlineData(InputSystem.MouseId)]
+    [InlineData(1)]
+    public void A_held_pointer_leaves_what_a_window_covers(int pointer)
+    {
+        using var test = TestStage.Showing(
+            "<Node><Node name='probe' with='ClickProbe'><HitArea /></Node><HitArea name='window' active='false' /></Node>");
+        test.Stage.Input.PressPointer(TestStage.At(50, 50), pointer);
+        test.Stage.RunFrames(2);
+        test["window"].SetActive(true);
+        test.Stage.RunFrames(2);
+
+        Assert.Equal("down exit", string.Join(' ', test.Get<ClickProbe>("probe").Calls));
+    }
+
     [Fact]
     public void The_right_button_reaches_no_button_but_whoever_asks_for_it_and_ends_typing_elsewhere()
     {

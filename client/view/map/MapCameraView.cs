@@ -34,6 +34,10 @@ public sealed class MapCameraView : LocationView
     [SetByCode]
     public bool FlagFocus { get; set; }
 
+    /// <summary>Where the player drags the camera. This may be beyond the end of the land, where the camera itself stops.</summary>
+    [SetByCode]
+    public Vector2 DraggedTo { get; private set; }
+
     private Vector2 Place
     {
         get => Transform.LocalPosition.XY();
@@ -87,6 +91,7 @@ public sealed class MapCameraView : LocationView
 
         if (TakesInput) FollowFingers();
         else panFinger = null;
+        DraggedTo = Place;
 
         // The window may have got another shape.
         SetZoom(Map.CameraZoom);

@@ -28,6 +28,8 @@ public sealed class MapView : InteractableView
 
     public MapCameraView MapCamera => mapCamera;
 
+    public PathPointsView Way => way;
+
     public IReadOnlyList<ChipView> Chips => chips.ChipPointsView;
 
     public PlayerChipView Car => car;

@@ -6,6 +6,15 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The way ahead of the car, a tile for each cell, and what it costs. The part that the fuel does not reach is red.</summary>
 public sealed class PathPointsView : LocationView
 {
+    /// <summary>The share of the screen's height that buttons cover at the lower edge.</summary>
+    private const float CoveredBelow = 0.09f;
+
+    /// <summary>From the end of a way down to the lower edge of its price.</summary>
+    private const float PriceDepth = 0.88f;
+
+    /// <summary>Moves the price from below the end of the way to above the sign that may stand there.</summary>
+    private static readonly Vector2 AboveSign = new(0, -195);
+
     private readonly Queue<SpriteRenderer> tiles = [];
 
     private SpriteRenderer pathPointImage = null!;
@@ -18,6 +27,9 @@ public sealed class PathPointsView : LocationView
 
     [SetByCode]
     private IReadOnlyList<Int2> shown = [];
+
+    /// <summary>The middle of the price, or null if none is shown.</summary>
+    public Vector2? PricePlace => costCanvas.Enabled ? costPlate.RectTransform.WorldRect.Center : null;
 
     [Inject]
     public new void Initialize(IMapViewModel map) => base.Initialize(map);
@@ -40,6 +52,16 @@ public sealed class PathPointsView : LocationView
         {
             if (Map.MovementStopped.Value) ShowPath(Location.PathDrawer.Value);
         }, cached: false, invokeOnStart: false);
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (!costCanvas.Enabled) return;
+
+        Vector3 lowerEdge = costCanvas.Transform.Position - new Vector3(0, PriceDepth, 0);
+        bool isCovered = Stage.Display.MainCamera.WorldToScreen(lowerEdge).Y < CoveredBelow * Screen.Height;
+        costPlate.RectTransform.Shift = isCovered ? AboveSign : Vector2.Zero;
     }
 
     private void ShowPath(IReadOnlyList<Int2>? path)

@@ -11,14 +11,14 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    /// <summary>From the end of a way to the middle of its price.</summary>
-    private const float PriceDepth = 0.6f;
-
     // A mark that stands so far below the room for arrows is seen all the same, and needs none.
     private const float SeenBelow = 64;
 
     // Below it the land counts as resting: a camera that glides to a place comes to a stop only after seconds.
     private const float RestingPace = 60;
+
+    // An arrow that stands farther aside seems to point to another place.
+    private const int MostStepsForSigns = 3;
 
     // At the lower edge there is room for the hint of a button too.
     private static readonly Padding Margins = new(100, 292, 100, 304);
@@ -96,9 +96,13 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Vector2 straight = WithinLand(target - way * distance);
 
         // It makes room for signs once the land rests. Were it to dodge all that pass below it, it would hop about.
-        Vector2[] marks = isLandMoving ? [.. taken] : [.. taken, .. FindMarks(cell).Select(OnPanels)];
-        int[] steps = [isLandMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3];
-        arrow.StepsAside = steps.FirstOrDefault(IsFree);
+        Vector2[] signs = isLandMoving ? [] : [.. FindMarks(cell).Select(OnPanels)];
+        int[] steps = [isLandMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6];
+
+        // If no place nearby is free of signs, the arrow covers a sign, but never another arrow.
+        int[] possible = [.. steps.Where(step => IsFree(step, taken))];
+        arrow.StepsAside = possible.FirstOrDefault(
+            step => Math.Abs(step) <= MostStepsForSigns && IsFree(step, signs), possible.FirstOrDefault());
 
         Vector2 place = PlaceAt(arrow.StepsAside);
         taken.AddRange([place, place + toSign]);
@@ -109,7 +113,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
         Vector2 PlaceAt(int steps) => WithinLand(straight + aside * steps);
 
-        bool IsFree(int steps) => !marks.Any(mark =>
+        bool IsFree(int steps, IEnumerable<Vector2> marks) => !marks.Any(mark =>
             Vector2.Distance(mark, PlaceAt(steps)) < distance || Vector2.Distance(mark, PlaceAt(steps) + toSign) < distance);
     }
 
@@ -120,7 +124,10 @@ public sealed class QuestArrowView : BaseBindableBehaviour
             if ((chip.IsSeen || chip is QuestChipView) && chip.PositionInMatrix != cell) yield return chip.SignMiddle;
         if (cell != Car) yield return land.Car.Place;
         if (map.CurrentLocation.PathDrawer.Value is [.., var end])
-            yield return map.CurrentLocation.DrawParams.PositionOf(end) - new Vector2(0, PriceDepth / 2);
+        {
+            Vector2 place = map.CurrentLocation.DrawParams.PositionOf(end);
+            yield return (place + (land.Way.PricePlace ?? place)) / 2;
+        }
     }
 
     /// <summary>A press on an arrow counts as one on its goal. The camera goes there, as the way's price stands at its end.</summary>

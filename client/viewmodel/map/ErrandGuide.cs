@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
@@ -31,13 +32,16 @@ public sealed class ErrandGuide(IMapViewModel map, ITutorialOverlayViewModel les
     /// <summary>A lesson speaks, and points at something else.</summary>
     private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
 
+    /// <summary>The lesson about dragging shows arrows of its own. Its text would cover half of the arrow to the errand.</summary>
+    private bool IsTaughtToDrag => lessons.Areas.Any(area => area.Type == AreaTypeEnum.BorderArrows);
+
     public DueArrows FindDueArrows(Func<Int2, bool> isInSight, Func<Int2, bool> isOnScreen)
     {
         ILocationViewModel here = map.CurrentLocation;
         if (!here.Exists) return default;
 
         bool isFirstErrand = Goal != default && Goal == here.TutorialArrow.Value;
-        if (IsTaught) return new(ToGoal: isFirstErrand, ToCar: false, ToHome: false);
+        if (IsTaught) return new(ToGoal: isFirstErrand && !IsTaughtToDrag, ToCar: false, ToHome: false);
 
         Int2 car = here.CarPositionInMatrix.Value;
         Int2 home = here.DrawParams.RecallChipPosition;

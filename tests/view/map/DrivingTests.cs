@@ -301,6 +301,28 @@ public sealed class DrivingTests
     }
 
     [Fact]
+    public void No_button_covers_the_price_of_a_way()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.PlayerPosition = car);
+        Component camp = game.Stage.Views<MapUIView>().Single().Camp;
+        Int2 end = (from x in Enumerable.Range(car.x, 6)
+                    from y in Enumerable.Range(car.y - 12, 12)
+                    let cell = new Int2(x, y)
+                    where game.PointOf(cell).Y > camp.ScreenPoint(y: 1).Y
+                    orderby Vector2.Distance(game.PointOf(cell), camp.ScreenPoint(y: 1))
+                    select cell).First();
+
+        game.Tap(end);
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("map-price-above-buttons");
+
+        TextLabel price = game.Stage.Views<PathPointsView>().Single().GetInChildren<TextLabel>()!;
+        Assert.True(price.ScreenPoint(y: 0).Y > camp.ScreenPoint(y: 1).Y);
+    }
+
+    [Fact]
     public void The_arrow_home_keeps_calm_while_the_land_is_dragged_past_it_and_then_makes_room()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
@@ -387,17 +409,23 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void Arrows_to_the_car_and_home_stand_beside_each_other_within_the_window()
+    public void Arrows_to_the_errand_to_the_car_and_home_stand_beside_each_other_within_the_window()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell();
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
+            new("chip_bell", "question", false, false, new(car.x + 1, car.y + 1), IDResolver.GetUID(1691, 3))));
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
         Vector2 middle = game.PointOf(game.CarCell());
-        for (int drags = 0; drags < 3; drags++) game.Stage.Drag(middle, middle + new Vector2(500, -450));
+        for (int drags = 0; drags < 3; drags++) game.Stage.Drag(middle, middle + new Vector2(200, -600));
         game.Stage.RunFor(1);
         game.Stage.Picture("map-arrows-aside");
 
         MapUIView panels = game.Stage.Views<MapUIView>().Single();
-        foreach (AdvancedButton arrow in new[] { panels.CarArrow.Button, panels.HomeArrow.Button })
+        AdvancedButton[] arrows = [panels.QuestArrow.Button, panels.CarArrow.Button, panels.HomeArrow.Button];
+        foreach (AdvancedButton arrow in arrows)
         {
+            Assert.DoesNotContain(arrows, other => other != arrow && Vector2.Distance(arrow.ScreenPoint(), other.ScreenPoint()) < 88);
             Rect window = panels.RectTransform.Rect;
             Rect place = arrow.RectTransform.RectIn(panels.RectTransform);
             Assert.Equal(place, place.Intersection(window));

@@ -71,7 +71,7 @@ internal static class Pupil
         OverlayAreaView? spot = areas.FirstOrDefault(area => area.Type == AreaTypeEnum.Invisible)
             ?? areas.FirstOrDefault(area => area.Type == AreaTypeEnum.FingerHighlighter);
         if (areas.FirstOrDefault(area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
-            game.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
+            game.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.9f));
         else if (spot is null) game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         else if (game.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) game.Hold(spot);
         else game.Stage.Click(spot);

@@ -56,9 +56,9 @@ public abstract class MapLessonView : TutorialProviderView
             return;
         }
 
-        Vector2 sight = Land.MapCamera.Transform.LocalPosition.XY();
-        startedFrom ??= sight;
-        if (Vector2.Distance(startedFrom.Value, sight) >= FarEnough) Next();
+        // At the end of the land the camera cannot move, but the drag still counts.
+        startedFrom ??= Land.MapCamera.DraggedTo;
+        if (Vector2.Distance(startedFrom.Value, Land.MapCamera.DraggedTo) >= FarEnough) Next();
     }
 
     protected void LookAt(Vector2 place)
