@@ -310,29 +310,4 @@ public sealed class ControlTests
         test.Stage.RunFrames();
         Assert.False(IsTold());
     }
-
-    [Fact]
-    public void A_developers_panel_answers_in_the_frame_of_the_click_and_drops_what_it_no_longer_shows()
-    {
-        using var test = TestStage.Showing("<ReportPanel name='panel' rect='0 0 500 500' />");
-
-        test.Stage.Click(test.Get<Button>("button"));
-        test.Stage.RunFrames();
-
-        Assert.Equal(["Report", "Sent"], test["panel"].GetAllInChildren<TextLabel>().Select(label => label.Text));
-    }
-}
-
-internal sealed class ReportPanel : ImmediatePanel
-{
-    private bool sent;
-
-    protected override void OnPanel()
-    {
-        BeginVertical();
-        Label("Report");
-        if (sent) Label("Sent");
-        else sent = Button("Send");
-        EndVertical();
-    }
 }

@@ -1,8 +1,11 @@
 namespace Brassfold.Common.View;
 
 /// <summary>A panel with which a tester sends the log in one click. He can drag it off what it covers.</summary>
-public sealed class ReportTool : ImmediatePanel, IDragHandler
+public sealed class ReportTool : Behaviour, IDragHandler
 {
+    private TextLabel[] lines = null!;
+    private Button sendButton = null!;
+
     [SetByCode]
     private IBugReportViewModel viewModel = null!;
 
@@ -36,21 +39,24 @@ public sealed class ReportTool : ImmediatePanel, IDragHandler
         RectTransform.AnchoredPosition += pointer.PointIn(screen) - before.PointIn(screen);
     }
 
-    protected override void OnPanel()
-    {
-        PanelStyle style = GetStyle();
-        BeginVertical();
-        Label("ReportTool", style);
-        Label($"Status: {StatusText}", style);
-        if (viewModel.Status.Value != ReportStatus.SendingLogs && Button("Send", style)) Send();
-        EndVertical();
-    }
-
-    private PanelStyle GetStyle()
+    protected override void OnStarted()
     {
         float height = Math.Clamp(RelativeHeight, 0, 1) * RectTransform.Parent!.RectTransform.Rect.Height;
-        float fontSize = Math.Max(1, MathF.Floor(height * 0.75f));
-        return new() { Height = height, FontSize = fontSize, Normal = Nornal, Hover = Hover, Active = Active };
+        foreach (TextLabel line in lines)
+        {
+            line.FontSize = Math.Max(1, MathF.Floor(height * 0.75f));
+            line.Color = Nornal;
+        }
+
+        foreach (Component row in (Component[])[lines[0], lines[1], sendButton]) row.Owner.GetOrAdd<LayoutElement>().PreferredHeight = height;
+        sendButton.OnClick.Add(Send);
+    }
+
+    protected override void OnFrame()
+    {
+        lines[1].Text = $"Status: {StatusText}";
+        lines[2].Color = sendButton.State.HasFlag(ControlState.Pressed) ? Active : sendButton.State.HasFlag(ControlState.Hover) ? Hover : Nornal;
+        sendButton.Owner.SetActive(viewModel.Status.Value != ReportStatus.SendingLogs);
     }
 
     private void Send()
