@@ -114,7 +114,6 @@ internal static class Game
             throw new CrashedException(fault);
         }
 
-        if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend?.Started.GetAwaiter().GetResult();
     }
 

@@ -4,14 +4,12 @@ using Cinderlot.Engine.Platform;
 namespace Cinderlot.App;
 
 /// <summary>What the command line says.</summary>
-internal sealed record Options(string Data, double Seconds, string? Layout, string? Picture, bool ChecksTown, bool HasTools)
+internal sealed record Options(string Data, double Seconds, bool ChecksTown, bool HasTools)
 {
     public const string Usage = """
-        Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png] [--check town] [--tools on]
+        Cinderlot [--data FOLDER] [--seconds N] [--check town] [--tools on]
           --data     keeps players and preferences in this folder
           --seconds  closes the window after this time
-          --layout   shows a scene or template that needs no services, instead of the game; tools/gallery shows the others
-          --picture  draws the last frame into a file; with --layout no window opens
           --check    plays a guest's first minutes and comes back in between; fails if he gets stuck or an error is logged
           --tools    opens the developers' panels by F2 to F7, connects a store that takes no money, and logs all that the game and its
                      backend do
@@ -31,8 +29,7 @@ internal sealed record Options(string Data, double Seconds, string? Layout, stri
         string? check = Take("--check");
         string? tools = Take("--tools");
         string data = Path.Combine(Take("--data") ?? DesktopDevice.FolderOf(Game.Name), Connection.Folder);
-        var options = new Options(
-            data, seconds, Take("--layout"), Take("--picture"), ChecksTown: check is not null, HasTools: tools is not null);
+        var options = new Options(data, seconds, ChecksTown: check is not null, HasTools: tools is not null);
         return isTime && check is null or "town" && tools is null or "on" && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
     }
 }

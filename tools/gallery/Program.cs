@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.View;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Gallery;
 
@@ -10,6 +11,7 @@ if (Options.Read(args) is not { } options)
 return options switch
 {
     { DrawsAll: true } => DrawAll(),
+    { Name: "KitScene" } => ShowKit(),
     { Name: { } name, Draws: true } => Visitor.Languages.Max(language => Open(name, language)),
     { Name: { } name } => Open(name, "English"),
     _ => ListAll(),
@@ -29,6 +31,15 @@ int ListAll()
     using var visitor = new Visitor("English");
     foreach (IGrouping<Type, Exhibit> place in visitor.Exhibits.GroupBy(exhibit => exhibit.Place))
         Console.WriteLine($"{place.Key.Name}: {string.Join(' ', place.Select(exhibit => exhibit.Name))}");
+    return 0;
+}
+
+int ShowKit()
+{
+    using var stage = new Stage(new() { Content = GameStage.Content, LogOutput = Console.Out });
+    using var window = new GameWindow(stage, "Kit", aspect: 9 / 16f);
+    stage.Start("KitScene");
+    window.Run(options.Seconds);
     return 0;
 }
 
