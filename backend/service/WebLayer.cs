@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Tarnel.Util.Pooling;
 
 namespace Zelkor.ZelkorLib.Service;
@@ -14,7 +15,7 @@ internal static class WebLayer
     // Connections are renewed now and then so that a moved server is found again.
     private static readonly HttpClient Http = new(new SocketsHttpHandler
     {
-        ConnectCallback = Dialer.ConnectAsync,
+        ConnectCallback = ConnectAsync,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         Proxy = new ProxyBeyondLoopback(),
         UseCookies = false,
@@ -74,5 +75,21 @@ internal static class WebLayer
 
         request.Headers.Add(ProjectIdHeader, project.Id.ToString(System.Globalization.CultureInfo.InvariantCulture));
         request.Headers.TryAddWithoutValidation(ProjectTokenHeader, token);
+    }
+
+    // By IPv4, as for calls: the platform would try IPv6 first, and on a line that swallows its packets for minutes.
+    private static async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken cancellation)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(context.DnsEndPoint, cancellation).ConfigureAwait(false);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
     }
 }
