@@ -16,9 +16,10 @@ public enum Alignment
     BottomRight,
 }
 
-/// <summary>Turns a place into numbers.</summary>
 public static class AlignmentExtensions
 {
-    /// <summary>The shares of the free room that lie to the left and above.</summary>
+    /// <summary>
+    /// The fractions of the free space to the left and above: (0, 0) for the top left corner, (1, 1) for the bottom right one.
+    /// </summary>
     public static Vector2 ToShare(this Alignment alignment) => new Vector2((int)alignment % 3, (int)alignment / 3) / 2;
 }

@@ -4,27 +4,28 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Switches the drawing and the hits of all below it, and nothing else: behaviours there go on running.
-/// The topmost canvas of a tree is as large as the screen and stands before its camera.
+/// Turns rendering and hit testing on or off for all below it, whose behaviours keep running. The root canvas of a tree is as large as the
+/// screen and stands before its camera.
 /// </summary>
 public sealed class Canvas : Behaviour, ISorted
 {
     public SortingLayer SortingLayer { get; set => SetAndRedraw(ref field, value); }
     public int SortingOrder { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>The camera of a topmost canvas; null takes the one of the interface.</summary>
+    /// <summary>
+    /// Replaces the camera of a root canvas, which is otherwise the UI camera or, with <see cref="InWorld"/>, the main one.
+    /// </summary>
     public Camera? WorldCamera { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Leaves a topmost canvas where its transform puts it, seen by the main camera: for labels on the map.</summary>
+    /// <summary>Keeps a root canvas in world space, where the main camera sees it: for labels on the map.</summary>
     public bool InWorld { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Lets a list that drops down reach out of the viewport in which its button stands.</summary>
+    /// <summary>Ignores the masks above it, so that a drop-down list can extend beyond the viewport that contains its button.</summary>
     public bool EscapesMasks { get; set => SetAndRedraw(ref field, value); }
 
     public Canvas Root => Transform.Parent?.GetInParents<Canvas>()?.Root ?? this;
     public bool IsRoot => Root == this;
 
-    /// <summary>The camera that looks at this canvas.</summary>
     public Camera Camera => Root.WorldCamera ?? (Root.InWorld ? Stage.Display.MainCamera : Stage.Display.UiCamera);
 
     /// <summary>Pixels for each unit of the interface.</summary>
@@ -53,7 +54,7 @@ public sealed class Canvas : Behaviour, ISorted
 
     internal override void OnPlaced()
     {
-        // A layout and a copy set InWorld only after adding the canvas; they fit it when they are done.
+        // While a layout is loaded or an object copied, InWorld is not set yet. Both call FitToScreen at the end.
         if (!Owner.IsDormant) FitToScreen();
     }
 
@@ -70,7 +71,8 @@ public sealed class Canvas : Behaviour, ISorted
 }
 
 /// <summary>
-/// Says how many units its topmost canvas has: at least the reference on both axes, or as many as the window has room for.
+/// Scales its root canvas: the reference resolution fits into the window or, with <see cref="PixelsPerUnit"/>, the window shows as many
+/// units as it has room for.
 /// </summary>
 public sealed class CanvasScaler : Behaviour
 {
@@ -78,7 +80,9 @@ public sealed class CanvasScaler : Behaviour
 
     public Vector2 ReferenceResolution { get; set => Refit(ref field, value); } = Portrait;
 
-    /// <summary>Keeps a unit this large in a window of any size, times the display's scale; 0 fits the reference into the window.</summary>
+    /// <summary>
+    /// The fixed size of a unit in pixels, before the display's scale; 0 scales the reference resolution to fit the window.
+    /// </summary>
     public float PixelsPerUnit { get; set => Refit(ref field, value); }
 
     private void Refit<T>(ref T slot, T value)

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Fades, locks or lets hits through for all below it; groups within groups multiply.</summary>
+/// <summary>Sets opacity, interactivity and hit testing for all below it. The opacities of nested groups multiply.</summary>
 public sealed class CanvasGroup : Behaviour
 {
     public float Alpha { get; set => SetAndRedraw(ref field, value); } = 1;

@@ -17,7 +17,7 @@ public abstract class Graphic : Drawable
     /// <summary>True when the picture may lie far outside the rect.</summary>
     internal virtual bool MayOverflow => false;
 
-    /// <summary>Whether a point of the object's own space hits it.</summary>
+    /// <summary>Whether a point in local coordinates hits the object.</summary>
     protected internal virtual bool IsHit(Vector2 point)
     {
         Rect box = RectTransform.Rect;

@@ -4,17 +4,17 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>How a picture meets a box of another shape.</summary>
+/// <summary>How a picture is scaled into a box of another aspect ratio.</summary>
 public enum ImageFit
 {
-    /// <summary>Fills the box; a picture with margins keeps its corners.</summary>
+    /// <summary>Fills the box, whatever the aspect ratio; a nine-slice picture keeps its corners.</summary>
     Stretch,
     Contain,
     Cover,
     Tile,
 }
 
-/// <summary>How an image that is not full is shown.</summary>
+/// <summary>How an image with a <see cref="Image.FillAmount"/> below 1 is cut.</summary>
 public enum FillMethod
 {
     /// <summary>Cut from the right.</summary>
@@ -42,7 +42,7 @@ public class Image : Graphic
     public ImageFit Fit { get; set => SetAndRepaint(ref field, value); }
     public FillMethod FillMethod { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>Keeps what it is given; it is held within 0..1 only when drawn.</summary>
+    /// <summary>Stored as given, and clamped to 0..1 only for drawing.</summary>
     public float FillAmount { get; set => SetAndRepaint(ref field, value); } = 1;
 
     /// <summary>The thickness of a ring whose cut ends are round; 0 cuts them straight.</summary>

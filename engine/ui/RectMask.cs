@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Cuts the pictures and the hits of its children to its own box.</summary>
+/// <summary>Clips the rendering and hit testing of its children to its own box.</summary>
 public sealed class RectMask : Behaviour
 {
     public float CornerRadius { get; set => SetAndRedraw(ref field, value); }

@@ -13,10 +13,10 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
 {
     private const int MaxTextLength = 64;
     private const int MaxParameters = 16;
-    private const int PlayersBehindAddress = 10; // each may send as much as one alone
-    private const int WrittenTogether = 500; // a save waits for no more than these
+    private const int PlayersBehindAddress = 10; // one address may send as much as this many players
+    private const int WrittenTogether = 500; // the size of a batch; a player's save may have to wait for one
     private const int RemovedTogether = 100;
-    private const int RowOverhead = 64; // with its two entries in indexes
+    private const int RowOverhead = 64; // bytes besides the texts, including two index entries
     private static readonly TimeSpan KeptFor = TimeSpan.FromDays(30);
 
     // The usual escapes would make six bytes of every letter outside of English.
@@ -43,7 +43,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
         return waiting.Writer.TryWrite(entry) ? new(true) : new(false, "Too many events are waiting");
     }
 
-    /// <summary>Writes what has gathered, and forgets what has grown old or too much.</summary>
+    /// <summary>Writes the queued events and deletes those that are too old or exceed the size limit.</summary>
     public async Task FlushAsync()
     {
         for (int left = waiting.Reader.Count; left > 0; left -= WrittenTogether)
@@ -77,7 +77,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
         return total;
     });
 
-    /// <summary>The bytes of the rows that a statement changes.</summary>
+    /// <summary>Runs a statement and returns the size in bytes of the rows that it has changed.</summary>
     private static long Weigh(SqliteConnection db, FormattableString change)
     {
         string statement = $"{change.Format} RETURNING octet_length(name || ints || strings)";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Keeps a file of records beside them when another takes its place.</summary>
+/// <summary>Keeps a replaced or damaged database file, with its journals, under another name in the same folder.</summary>
 internal static class Aside
 {
     private const string Time = "yyyy-MM-dd-HHmmss";
@@ -32,13 +32,13 @@ internal static class Aside
         MoveJournals(file, name);
     }
 
-    /// <summary>Journals left there would be written over the next file of that name.</summary>
+    /// <summary>Moves a file's journals, which SQLite would otherwise replay into the next file of that name.</summary>
     public static void MoveJournals(string file, string name)
     {
         foreach (string journal in Journals)
             if (File.Exists(file + journal)) FileRetry.Change(() => File.Move(file + journal, name + journal, overwrite: true));
 
-        DeleteJournals(file); // fails where File.Exists could not look
+        DeleteJournals(file); // throws where File.Exists has returned false only because of an I/O error
     }
 
     public static void DeleteJournals(string file)

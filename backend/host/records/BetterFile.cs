@@ -1,18 +1,17 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Decides at a start which of the two files goes on as the records.</summary>
+/// <summary>Decides at startup whether the records or their copy are used.</summary>
 /// <remarks>
-/// Each change is in both before it is answered: first in the records, then in their copy. So either has all, unless a disk has ruined it
-/// or the journal with its newest changes.
+/// Each change is written to both files before it is acknowledged: first to the records, then to their copy. So either file is complete,
+/// unless the disk has damaged it or its journal.
 /// </remarks>
 internal static class BetterFile
 {
-    // A copy that follows is a few starts behind at most, whatever has happened to it.
+    // The copy of these records lags behind by a few startups at most, each of which skips up to MostSkippedAtStart numbers. A larger gap
+    // means that it belongs to other records.
     private const uint MostBehind = 16 * RecordFiles.MostSkippedAtStart;
 
-    /// <param name="records">The first file.</param>
-    /// <param name="copy">The second.</param>
-    /// <param name="tables">As this version of the host makes them.</param>
+    /// <param name="tables">The schema of this host's version, as <see cref="Schema.Describe"/> returns it.</param>
     public static StartPlan Choose(FoundFile records, FoundFile copy, (int Steps, string Words) tables)
     {
         if (!records.Exists && !copy.Exists) return StartPlan.Begin;
@@ -30,19 +29,20 @@ internal static class BetterFile
         if (copy.LastChange == records.LastChange)
             return copy.Tables == records.Tables && copy.Journal != JournalState.Lost ? StartPlan.KeepBoth : StartPlan.RenewCopy;
 
-        // A close leaves both with the same number. So closed records with another one were put there by somebody.
+        // A clean shutdown leaves the same change number in both files. So cleanly closed records with a different one, such as a restored
+        // backup, were put there by somebody.
         bool areOthers = records.Journal == JournalState.Merged || (uint)(records.LastChange - copy.LastChange) > MostBehind;
         return areOthers && copy.HasPlayers ? StartPlan.PutCopyAside : StartPlan.RenewCopy;
 
-        // Another version of the host has other words and another number of steps. A wrong bit changes only one of them.
+        // Detects a flipped bit in the schema: a file of another host version differs in both values, a flipped bit changes only one.
         bool HasWrongBit(FoundFile file, FoundFile other) => other.IsSound && other.FollowsChanges && other.Tables == tables
             && (file.Tables.Steps == tables.Steps) != (file.Tables.Words == tables.Words);
     }
 
     public static bool IsCopyNewer(FoundFile records, FoundFile copy) => copy.FollowsChanges && records.Journal switch
     {
-        JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // whoever puts older ones back wants them, but not empty ones
+        JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // older records were restored on purpose, unless they are empty
         JournalState.Unmerged => copy.LastChange > records.LastChange,
-        JournalState.Lost => copy.LastChange >= records.LastChange, // they may lack something although they have its number
+        JournalState.Lost => copy.LastChange >= records.LastChange, // also if equal: part of that change may be in the lost journal
     };
 }

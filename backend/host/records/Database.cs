@@ -12,7 +12,7 @@ internal sealed class Database : IDisposable
 
     private const int MostTogether = 64;
 
-    // What a disk refuses once it may give a moment later.
+    // How long a failed attempt to open the files is repeated: an I/O error may be transient.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan PatienceWithAwayDisk = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
@@ -24,7 +24,7 @@ internal sealed class Database : IDisposable
     private readonly SemaphoreSlim writerTurn = new(1);
     private readonly ConcurrentQueue<Write> waiting = new();
 
-    // Nobody may have a file open that is being replaced.
+    // Readers hold it while they have the file open. Whoever replaces the file takes it exclusively.
     private readonly ReaderWriterLockSlim replacing = new();
 
     private long nextRepair;
@@ -69,11 +69,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs one transaction; it is on the disk when the task completes, and undone when the task fails.</summary>
-    /// <param name="write">It may be undone and run again, and has to bear that.</param>
+    /// <summary>
+    /// Runs one transaction. It is on the disk when the task completes, and rolled back when the task fails, but after an I/O error it may
+    /// have been stored all the same.
+    /// </summary>
+    /// <param name="write">Is retried after a rollback, so it must be safe to run more than once.</param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
-        // A caller may block his thread until this is done. So nothing here may need that thread to go on.
+        // Callers may block on this task, so no continuation may need their synchronization context: that would be a deadlock.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && (error.IsRefusedWrite() || error.CanBeMended()))
@@ -87,10 +90,10 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Mends damage at once, as the next start would. Whoever reads or writes meanwhile waits for it.</summary>
-    /// <param name="elsewhere">Moves the files to other places of the disk, as theirs take no more writes.</param>
+    /// <param name="elsewhere">Rewrites the files to other blocks of the disk first, because their present ones refuse writes.</param>
     public void Repair(bool elsewhere = false) => RunAlone(() =>
     {
-        // A disk that keeps failing may take a tenth of everybody's time.
+        // Limits the rate: if the disk keeps failing, repairs take at most a tenth of the time.
         long began = Stopwatch.GetTimestamp();
         if (files.AreOpen && began < nextRepair) return;
         try
@@ -117,12 +120,12 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>To be called before a deletion is answered.</summary>
-    /// <exception cref="IOException">An older copy cannot be removed, which could bring back what was deleted.</exception>
+    /// <summary>Deletes an outdated copy, which could bring a deleted player back. Call it before a deletion is acknowledged.</summary>
+    /// <exception cref="IOException">The outdated copy cannot be deleted.</exception>
     public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
 
-    /// <summary>Leaves nothing of what was deleted in the free space of either file.</summary>
-    /// <remarks>Takes as much room again as the records, and as much once more where the system keeps temporary files.</remarks>
+    /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
+    /// <remarks>Needs free space of the size of the records, and as much again in the system's temporary folder.</remarks>
     public void Pack() => RunAlone(files.Pack);
 
     public void Dispose()
@@ -148,7 +151,7 @@ internal sealed class Database : IDisposable
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException
                 && watch.Elapsed < (error is DiskAwayException ? PatienceWithAwayDisk : Patience))
             {
-                // Then again.
+                // Retry after the pause.
             }
         }
     }
@@ -161,7 +164,9 @@ internal sealed class Database : IDisposable
             files.CheckOpen();
             using var reader = new SqliteConnection(readers);
             reader.Open();
-            reader.KeepJournal(); // the pool may close it after the files, which would look as if the journal were lost
+
+            // A pooled connection may be the last to close. It would then delete the journal, which the next startup takes for damage.
+            reader.KeepJournal();
             return read(reader);
         }
         finally
@@ -205,13 +210,13 @@ internal sealed class Database : IDisposable
         return own.Failure;
     }
 
-    // The disk takes as long for many as for one, so whoever has the turn writes for those who wait behind him too.
+    // Group commit: many writes take the disk as long as one, so whoever has the turn also commits those that are queued behind him.
     private void WriteWaiting()
     {
         List<Write> together = [];
         while (together.Count < MostTogether && waiting.TryDequeue(out Write? next)) together.Add(next);
 
-        // When one of them fails, all are undone, and each has to stand for itself.
+        // A failure rolls back the whole group. Then each write is committed by itself.
         var watch = Stopwatch.StartNew();
         if (!TryCommit(together, watch))
             foreach (Write write in together)
@@ -232,8 +237,8 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // Where no transaction can begin, each would only wait as long again. What the disk refuses it may take a moment later, and
-            // for a repair everybody waits.
+            // If not even a transaction could begin, a retry would only run into the same timeout. A refused write is retried for a moment,
+            // since the error may be transient and a repair blocks everybody.
             bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
             if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
             failure = error;

@@ -1,4 +1,4 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>The disk does not read records that may all be whole. So they stay as they are until it does.</summary>
-internal sealed class DiskAwayException(string file) : IOException($"The disk does not read {file}");
+/// <summary>The disk is not readable at all, so the records may be intact. They are left untouched until it is.</summary>
+internal sealed class DiskAwayException(string file) : IOException($"The disk cannot read {file}");

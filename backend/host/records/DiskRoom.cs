@@ -1,9 +1,9 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Tells a full disk from other trouble, for which the database has one name.</summary>
+/// <summary>Distinguishes a full disk from other failures, for which SQLite has the same error code.</summary>
 public static class DiskRoom
 {
-    // The disk is full, or this user has taken all that he may.
+    // The disk is full, or the user's quota is used up.
     private static readonly int[] Refusals =
     [
         unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows
@@ -13,7 +13,9 @@ public static class DiskRoom
 
     public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
 
-    /// <summary>Whether the disk with this file says that it has less room. One without a limit may say that its size is 0.</summary>
+    /// <summary>
+    /// Whether the disk with this file reports less free space. Disks without a limit may report a total size of 0, which does not count.
+    /// </summary>
     internal static bool IsShortOf(long size, string file)
     {
         try
@@ -34,8 +36,8 @@ public static class DiskRoom
         {
             File.WriteAllBytes(probe, new byte[64 << 10]);
 
-            // On Windows the database cannot tell a file that a backup holds from one without rights. Elsewhere it can, and loses its locks
-            // when one of its files is closed here.
+            // On Windows, SQLite reports a file that another program has locked like one without permissions, so try that here. Elsewhere
+            // it distinguishes them, and would lose its POSIX locks if one of its files were closed here.
             if (OperatingSystem.IsWindows())
                 foreach (string file in Directory.EnumerateFiles(folder, Database.FileName + "*"))
                     File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();

@@ -4,13 +4,13 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>What a start learns of one of the two files before it takes either.</summary>
-/// <param name="Exists">Whether there is one at all.</param>
-/// <param name="IsSound">Whether everything in it is as it was written.</param>
-/// <param name="Journal">Where its newest changes are.</param>
-/// <param name="LastChange">Its number.</param>
+/// <summary>
+/// What a startup finds out about one of the two database files, the records or their copy, before it chooses between them.
+/// </summary>
+/// <param name="IsSound">Whether it passes the integrity check and all of its digests match.</param>
+/// <param name="LastChange">Its <see cref="ChangeNumber"/>.</param>
 /// <param name="HasPlayers">Whether anybody has an account there.</param>
-/// <param name="Tables">As <see cref="Schema"/> describes them.</param>
+/// <param name="Tables">Its schema, as <see cref="Schema.Describe"/> returns it.</param>
 internal sealed record FoundFile(
     bool Exists,
     bool IsSound = false,
@@ -30,11 +30,11 @@ internal sealed record FoundFile(
             OR typeof(created) <> 'integer' OR created NOT BETWEEN 0 AND {DateTime.MaxValue.Ticks}
         """;
 
-    // A disk that answers nothing for a moment has damaged nothing.
+    // How long a file that looks damaged is examined again: a read error may be transient.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>Whether each of its changes is in the other file, too. Older hosts made their copy once a day.</summary>
+    /// <summary>Whether it was written by a host that makes each change in both files. Older hosts copied the records once a day.</summary>
     public bool FollowsChanges => ChangeNumber.IsGiven(LastChange);
 
     public static FoundFile Examine(string file)
@@ -51,7 +51,8 @@ internal sealed record FoundFile(
         int? state;
         try
         {
-            // Beside a closed file that somebody has put back, another's journal may lie. The database would write that over it.
+            // A cleanly closed file has no journal. One that lies beside it belongs to the file that a restored backup has replaced, and
+            // SQLite would replay it into the backup.
             state = ReadState(file);
             if (state is null) return new(Exists: true);
             if (state == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
@@ -64,10 +65,12 @@ internal sealed record FoundFile(
         using SqliteConnection db = Sql.Open(file, keepsJournal: true);
         RecordDigest.AddTo(db);
         FoundFile found = Look(db);
-        return state > Open ? found with { IsSound = false } : found; // it could only be read
+
+        // The header is damaged: SQLite opens files of an unknown write version as read-only.
+        return state > Open ? found with { IsSound = false } : found;
     }
 
-    /// <summary>Null where the disk does not read it.</summary>
+    /// <summary>The write version in the file's header: 1 when closed, 2 in WAL mode; null if it cannot be read.</summary>
     private static int? ReadState(string file)
     {
         const int Place = 18;
@@ -96,7 +99,7 @@ internal sealed record FoundFile(
                 {
                     > 0 => JournalState.Unmerged,
                     0 when ChangeNumber.IsGiven(lastChange) => JournalState.Lost,
-                    _ => JournalState.Merged, // closed files have none, or an empty one from an older host
+                    _ => JournalState.Merged, // a closed file has no journal, or an empty one from an older host
                 },
                 lastChange,
                 HasPlayers: db.Number($"SELECT 1 FROM account") is not null,
@@ -108,7 +111,7 @@ internal sealed record FoundFile(
         }
     }
 
-    // The first version had no digests. An account without a player is torn, or he is.
+    // The first schema version had no digests. An account without a player row means that one of the two is damaged.
     private static bool HasTornRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
             SELECT 1 FROM account WHERE {TornAccount} OR player_id NOT IN (SELECT player_id FROM player)

@@ -1,14 +1,14 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What became of the journal in which a file keeps its newest changes while it is open.</summary>
+/// <summary>The state of a file's journal, SQLite's write-ahead log, which holds the newest changes while the file is open.</summary>
 internal enum JournalState
 {
-    /// <summary>They went into the file when it was closed.</summary>
+    /// <summary>The file was closed cleanly, and all changes are in it.</summary>
     Merged,
 
-    /// <summary>A crash has left some there.</summary>
+    /// <summary>A crash has left changes that are not in the file yet.</summary>
     Unmerged,
 
-    /// <summary>There should be some. It is missing, empty or torn at its beginning.</summary>
+    /// <summary>The file was not closed cleanly, but its journal is missing, empty or damaged from the beginning.</summary>
     Lost,
 }

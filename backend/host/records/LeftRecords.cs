@@ -8,13 +8,13 @@ namespace Cinderlot.Host.Records;
 /// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
 internal static class LeftRecords
 {
-    // For all refused reads together: the disk may be away for a moment, but a bad place is never read again.
+    // How long failed reads are retried, all together: a disk may come back after a moment, a bad sector never does.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan PatienceForTown = TimeSpan.FromSeconds(15);
 
-    /// <param name="target">With empty tables, and opened by a URI, as it attaches some files by theirs.</param>
-    /// <param name="files">The one that counts more comes first.</param>
-    /// <exception cref="DiskAwayException">It may be back by now.</exception>
+    /// <param name="target">An empty database with the current schema, opened by a URI, so that ATTACH accepts URIs, too.</param>
+    /// <param name="files">The preferred source comes first: its rows win.</param>
+    /// <exception cref="DiskAwayException">The disk was unavailable for a while, so the files may be intact after all.</exception>
     public static Recovery GatherInto(this SqliteConnection target, params IEnumerable<string> files)
     {
         var watch = Stopwatch.StartNew();
@@ -26,18 +26,18 @@ internal static class LeftRecords
         foreach (string file in files.Where(File.Exists))
             if (!TryAttach(file)) unread.Add(file);
 
-        // One unreadable page of a journal keeps the database from the file, unless it is told that there is no journal.
+        // SQLite refuses a file whose journal has an unreadable page, unless it is opened as immutable and the journal ignored.
         foreach (string file in unread) TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1");
 
         // Without journals, the file with the later change comes first.
         if (unread.Count > 1)
             sources = [.. sources.OrderByDescending(name => Try(() => (int)target.Number(Statement($"PRAGMA {name}.application_id"))!))];
 
-        // One wrong bit makes only one of them look newer.
+        // A flipped bit can make only one of the files look newer than this host, so the lower version counts.
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
 
-        // An account is deleted together with its record. So a record without one in the same file had one, and where not all accounts
-        // can be read, every record had.
+        // Recreates lost accounts. An account and its player row are deleted together, so a player row without an account in the same file
+        // has lost it. If no file has given all of its accounts, every player row may have.
         bool hasAccounts = sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount));
         foreach (string source in sources)
             Try(() => target.Execute(Statement($$"""
@@ -54,7 +54,7 @@ internal static class LeftRecords
             CopyAll(source, "player_previous", "coalesce(digest <> digest_of(saved, data_version, data), 0)");
             CopyAll(source, "public_profile", FoundFile.TornProfile);
 
-            // Nobody gets the number of somebody who was deleted.
+            // The ids of deleted players are never used again.
             Try(() => target.Execute(Statement(
                 $"UPDATE main.sqlite_sequence SET seq = max(seq, coalesce((SELECT max(seq) FROM {source}.sqlite_sequence), 0))")));
         }
@@ -64,7 +64,8 @@ internal static class LeftRecords
             FROM main.account
             """) == 1;
 
-        // A bad place stays refused, a disk comes back. So what was refused is tried again, for longer if somebody would lose his town.
+        // A disk that was away comes back, a bad sector does not. So the failed read is retried, for longer if somebody would lose
+        // everything.
         if (refused is not null && (target.Number($"SELECT 1 FROM main.account") is null
             || SpinWait.SpinUntil(() => Try(refused) is not null, hasAll ? TimeSpan.Zero : PatienceForTown)))
             throw new DiskAwayException(files.First());
@@ -83,7 +84,7 @@ internal static class LeftRecords
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
         return hasAll ? Recovery.Earlier : Recovery.Partial;
 
-        // Where a full disk or another program is in the way, nothing is lost: this start fails, and the next one finds it all.
+        // A full disk or a locked file is no damage: the exception ends this startup, and the next one can read everything.
         int? Try(Func<int> run)
         {
             for (; ; Thread.Sleep(1))
@@ -104,11 +105,11 @@ internal static class LeftRecords
             }
         }
 
-        // On Linux and macOS the database takes a refusal for damage. So the disk itself is asked, until it has read everything once: there
-        // may be much real damage.
+        // On Linux and macOS, SQLite reports read errors as corruption. To tell them apart, the files are read in full, until that has
+        // succeeded once: there may be much real corruption.
         bool IsRefusal(SqliteException error) => error.SqliteErrorCode switch
         {
-            raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // that file only ends too soon
+            raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // no read error: the file is truncated
             raw.SQLITE_CORRUPT => !isAllRead && !(isAllRead = files.All(file => IsRead(file) && IsRead(file + "-wal"))),
             _ => false,
         };
@@ -127,7 +128,7 @@ internal static class LeftRecords
             List<string> columns = [];
             HashSet<long> rows = [];
 
-            // A torn page ends the reading. What lies behind it is reached from the other end.
+            // A damaged page ends the scan. The rows behind it are found by scanning backwards.
             int? found = Find("ASC");
             if (found is null) Find("DESC");
             string all = string.Join(", ", columns), statement = $$"""

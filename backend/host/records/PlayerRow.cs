@@ -6,10 +6,9 @@ namespace Cinderlot.Host.Records;
 internal sealed record PlayerRow(
     long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
 {
-    /// <summary>It goes on from an earlier record, since the rules could not load the one that it replaces.</summary>
+    /// <summary>Whether this save continues from an earlier record, because the rules could not load the stored one.</summary>
     public bool ReplacesRefused { get; init; }
 
-    /// <summary>The version of the record in a row.</summary>
     /// <remarks>For some days, records of 1.20 were written as 1.21, with one more field that nobody reads any more.</remarks>
     public static Version ReadVersion(SqliteDataReader row)
     {

@@ -25,7 +25,7 @@ internal sealed class PlayerStore(Database database)
     /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
     public int TimesReturned => timesReturned;
 
-    /// <summary>The player's newest sound record. What the disk has torn since the start is put right first.</summary>
+    /// <summary>The player's newest intact record. If the stored one is damaged, the files are repaired first.</summary>
     public PlayerRow Load(long playerId)
     {
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } waiting) return waiting;
@@ -52,34 +52,33 @@ internal sealed class PlayerStore(Database database)
             : null;
     }
 
-    /// <summary>The profile that a full disk has refused together with the record.</summary>
+    /// <summary>The profile that could not be saved together with the player's record, and waits in memory.</summary>
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId)?.Profile;
 
-    /// <summary>Known until the player's next save that succeeds.</summary>
+    /// <summary>Remembers why a player's save has failed, until one succeeds.</summary>
     public void NoteFailure(long playerId, Exception failure) =>
         unsaved.AddOrUpdate(playerId, new Unsaved(failure), (_, known) => known with { Failure = failure });
 
-    /// <summary>Keeps a record whose save the disk has not answered, as if it had been refused.</summary>
+    /// <summary>Keeps a record in memory whose save has timed out, as if it had failed.</summary>
     public void KeepUnanswered(PlayerRow player, PlayerPublicProfile? profile) => unsaved[player.Id] =
         new(new TimeoutException("The disk does not answer"), player, profile ?? FindUnsavedProfile(player.Id));
 
-    /// <summary>Nothing is left to be saved of an account that was deleted.</summary>
+    /// <summary>Drops the failed save of a deleted account.</summary>
     public void Forget(long playerId) => unsaved.TryRemove(playerId, out _);
 
-    /// <summary>Whether a full disk has refused his record, which then is only in memory.</summary>
+    /// <summary>Whether the player's last save has failed, so that his newest record may exist only in memory.</summary>
     public bool IsWaiting(long playerId) => unsaved.ContainsKey(playerId);
 
     public void NoteReturn() => Interlocked.Increment(ref timesReturned);
 
-    /// <param name="player">The record to store.</param>
     /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
     /// <param name="profile">Goes into the same transaction, as it must not be there without the record, nor the record without it.</param>
     public async Task SaveAsync(PlayerRow player, Action checkStillOwned, PlayerPublicProfile? profile = null)
     {
-        // What was refused before is newer than what the disk has.
+        // A profile whose save has failed is newer than the stored one.
         profile ??= FindUnsavedProfile(player.Id);
 
-        // At the close the rules try only once, and a lost save is lost play.
+        // The rules save only once when a session closes, so transient errors are retried here.
         for (int attempt = 1; ; attempt++)
         {
             try
@@ -99,14 +98,14 @@ internal sealed class PlayerStore(Database database)
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or HostStartException)
             {
-                checkStillOwned(); // or this would come back over what the player's next session has written
+                checkStillOwned(); // otherwise a retry could overwrite what the player's next session has saved
                 unsaved[player.Id] = new(error, player, profile);
                 throw;
             }
         }
     }
 
-    /// <summary>Writes once more what could not be written. Nobody may be playing the player.</summary>
+    /// <summary>Retries a failed save. The player must not have a session.</summary>
     public async Task TrySaveAgainAsync(long playerId)
     {
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } player)
@@ -147,8 +146,10 @@ internal sealed class PlayerStore(Database database)
                 digest = digest_of({player.LastUpdate}, {player.DataVersion}, {player.Data}), save_number = save_number + 1
             WHERE player_id = {player.Id}
             RETURNING save_number
-        """) ?? throw new SqliteException($"The row of player {player.Id} is torn", SQLitePCL.raw.SQLITE_CORRUPT);
+        """) ?? throw new SqliteException($"The row of player {player.Id} is missing", SQLitePCL.raw.SQLITE_CORRUPT);
 
-    /// <summary>Why somebody is not saved, and what a full disk has refused: it is still his newest record, and room may be made.</summary>
+    /// <summary>
+    /// A failed save: why it failed and, if known, the player's newest record and profile, which are written once the disk takes them.
+    /// </summary>
     private sealed record Unsaved(Exception Failure, PlayerRow? Player = null, PlayerPublicProfile? Profile = null);
 }

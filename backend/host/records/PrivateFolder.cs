@@ -10,7 +10,7 @@ internal static class PrivateFolder
     public static void Create(string folder, ILogger? log = null)
     {
         Directory.CreateDirectory(folder);
-        if (OperatingSystem.IsWindows()) return; // there a folder has the rights of the one that it lies in, such as the user's own
+        if (OperatingSystem.IsWindows()) return; // there a folder inherits its parent's permissions
 
         try
         {
@@ -18,7 +18,7 @@ internal static class PrivateFolder
         }
         catch (Exception error) when (error is UnauthorizedAccessException or IOException)
         {
-            // Somebody else's folder, or a disk without such rights, such as a memory stick's.
+            // The folder is another user's, or its file system has no permissions, like that of most memory sticks.
             log?.Warn($"Other users of this machine may be able to read the records in {folder}: {error.Message}");
         }
     }

@@ -8,7 +8,10 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
 {
     public const int MaxIndexEntries = 8;
 
-    /// <summary>The player's sound profiles. What the disk has torn is put right first, or he would be saved with it.</summary>
+    /// <summary>
+    /// The player's intact profiles. If one is damaged, the files are repaired first, or the player's next save would make the loss
+    /// permanent.
+    /// </summary>
     public IEnumerable<PlayerPublicProfile> Load(long playerId)
     {
         List<PlayerPublicProfile?> found = Find();

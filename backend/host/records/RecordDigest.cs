@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>What is kept beside a record, to know later whether the disk still holds what was written.</summary>
+/// <summary>The checksum that is stored with each record, to detect damage by the disk.</summary>
 /// <remarks>The database checks the order of its pages, but not what lies in them. A record without a digest is taken as it is.</remarks>
 internal static class RecordDigest
 {
@@ -25,7 +25,8 @@ internal static class RecordDigest
                 long number => BitConverter.GetBytes(number),
                 string text => Encoding.UTF8.GetBytes(text),
 
-                // Only a flipped bit brings another type: it makes a fraction of a number, out of the very same bytes.
+                // SQLite returns another type only if a flipped bit has changed the column's type, say from an integer to a float of the
+                // same bytes.
                 _ => Encoding.UTF8.GetBytes($"{value.GetType().Name} {value}"),
             };
             hash.AppendData(BitConverter.GetBytes(bytes.Length));

@@ -4,7 +4,9 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>The records and their copy, which repeats each change and takes their place when a disk has ruined or lost them.</summary>
+/// <summary>
+/// The records and their copy, a live replica that repeats each change and takes over when the records are damaged or lost.
+/// </summary>
 /// <remarks>Used by one thread at a time.</remarks>
 internal sealed class RecordFiles(string file, TimeProvider time)
 {
@@ -25,7 +27,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     private int lastChange;
 
-    // A disk may refuse a change and keep it all the same.
+    // The number of the last attempted change. The disk may have stored it in spite of an error.
     private int triedChange;
 
     public bool AreOpen => records?.State == ConnectionState.Open;
@@ -35,14 +37,14 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     private bool IsCopyDue => copyFailed is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
-    /// <param name="elsewhere">Moves the files first: other places of the disk may take what theirs have refused.</param>
+    /// <param name="elsewhere">Rewrites the files to other blocks of the disk first, because their present ones refuse writes.</param>
     public void Open(bool elsewhere = false)
     {
         if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartFiles.TryMove);
 
         try
         {
-            // Should the rest fail, the next attempt finds no damage any more.
+            // Kept even if the rest fails: the damage is repaired now, so the next attempt will not report it.
             Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
             Aside.DeleteOldest(file, "damaged");
             foreach (string each in (string[])[file, copyFile]) Aside.TryDelete(each + ".new"); // which a crash has left
@@ -51,7 +53,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             lastChange = ChangeNumber.Read(records);
             if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
 
-            // A host on a folder and one on a backup of it each go on with numbers of their own.
+            // A random gap, so that these records and a restored backup of them never go on with the same numbers.
             Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
             Follow();
         }
@@ -69,14 +71,16 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         try
         {
             CheckOwner();
-            if (elsewhere) Commit(_ => { }); // overwrites a refused change, which may be there all the same and be made twice
+
+            // A failed change may be on the disk all the same, and its retry would apply it twice. An empty one overwrites it.
+            if (elsewhere) Commit(_ => { });
         }
         catch (SqliteException)
         {
-            // It is missing, or not even its head can be read any more.
+            // The file is missing, or not even its header is readable.
         }
 
-        // Where no place takes writes, the files stay open for readers.
+        // Throws if the disk takes no writes anywhere. Then the files stay open for readers.
         if (elsewhere && AreOpen)
             using (SqliteConnection trial = Sql.Open(file + ".new", SqliteOpenMode.ReadWriteCreate)) trial.Execute($"CREATE TABLE t (t)");
 
@@ -84,22 +88,27 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         Open(elsewhere);
     }
 
-    /// <summary>Makes a change in both files. It is on the disk when this returns, and undone when this throws.</summary>
+    /// <summary>
+    /// Makes a change in both files. It is on the disk when this returns, and rolled back when this throws, but after an I/O error it may
+    /// have been stored all the same.
+    /// </summary>
     public void Commit(Action<SqliteConnection> change)
     {
         CheckOpen();
 
-        MergeLongJournal(records!, ref longestJournal); // the copy still has all, should a crash leave this half merged
+        MergeLongJournal(records!, ref longestJournal); // if a crash interrupts this checkpoint, the copy is still complete
         Write(change);
         Follow();
     }
 
-    /// <summary>Renews a copy that could not follow. The next change would do that too, but nobody may be left to make one.</summary>
+    /// <summary>
+    /// Recreates a copy that could not be kept up to date. The next change would do so, too, but it may be long in coming.
+    /// </summary>
     public void KeepCopy()
     {
         if (!AreOpen || copy is not null || !IsCopyDue) return;
 
-        copyFailed = time.GetTimestamp(); // until it is there
+        copyFailed = time.GetTimestamp(); // reset once the copy exists
         CheckOwner(); // the copy may be another host's by now
         RenewCopy(isUrgent: true);
     }
@@ -109,15 +118,15 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         if (copy is null) FileRetry.Change(() => File.Delete(copyFile));
     }
 
-    /// <summary>Leaves nothing of what was deleted in the free space of either file.</summary>
+    /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
     public void Pack()
     {
         CheckOpen();
         records!.Execute($"VACUUM");
-        RenewCopy(isUrgent: true); // packed by itself, it could get other row numbers
+        RenewCopy(isUrgent: true); // a VACUUM of its own could give the copy other rowids
     }
 
-    /// <param name="isDamaged">Leaves them as they are for <see cref="Open"/>, which finds the better one.</param>
+    /// <param name="isDamaged">Leaves the files and their journals untouched, for <see cref="Open"/> to choose the better one.</param>
     public void Close(bool isDamaged = false)
     {
         try
@@ -136,13 +145,13 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    /// <summary>Throws while they are out of reach. Then <see cref="Reopen"/> may find them again.</summary>
+    /// <summary>Throws if a failure has closed the files, which <see cref="Reopen"/> may repair.</summary>
     public void CheckOpen()
     {
         if (!AreOpen) throw new SqliteException($"{file} is not open", raw.SQLITE_CANTOPEN);
     }
 
-    /// <summary>Leaves a first change in the journal: empty, it counts as lost.</summary>
+    /// <summary>Opens a file and writes a first change, because an empty journal counts as lost.</summary>
     private static void Prepare(SqliteConnection connection)
     {
         connection.Open();
@@ -155,7 +164,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         long pages = connection.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0];
         if (pages <= longest) return;
 
-        longest = 2 * pages; // what the disk refuses is not tried again with every change
+        longest = 2 * pages; // back off: a failing checkpoint is not retried with every change
         connection.Execute($"PRAGMA wal_checkpoint");
         longest = PagesInJournal;
     }
@@ -174,7 +183,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         CheckOwner();
 
         records!.Execute($"PRAGMA journal_mode = DELETE");
-        if (copy is null) RenewCopy(isUrgent: true); // closed records may lie there for long
+        if (copy is null) RenewCopy(isUrgent: true); // the host may stay off for long, so do not leave the records without a copy
         copy?.Execute($"PRAGMA journal_mode = DELETE");
     }
 
@@ -199,10 +208,10 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // The older copy may have what the disk has ruined in the records. So both close, and whoever comes next gets the better
-            // file. It may have this change or not: nobody may repeat it unasked.
+            // The outdated copy may have data that is damaged in the records, so it must not be replaced by them. Both files are closed,
+            // and Reopen chooses the better one. Nobody knows whether that has this change, so it must not be retried automatically.
             Close(isDamaged: true);
-            throw new SqliteException($"{copyFile} cannot follow", raw.SQLITE_IOERR);
+            throw new SqliteException($"{copyFile} could not be updated", raw.SQLITE_IOERR);
         }
     }
 
@@ -210,10 +219,10 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         try
         {
-            // Another place of the disk may take the copy. One made from the records would also get what is ruined there.
+            // Rewrites the copy to other blocks of the disk. It is copied from itself, since the records may be damaged.
             if (attempt == MostAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = PagesInJournal; // a refused merge ends in another file
+            long longest = PagesInJournal; // no need to back off: after a failed checkpoint, the copy is rewritten
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
@@ -226,7 +235,9 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    /// <summary>Makes a new copy, and leaves none that lacks anything.</summary>
+    /// <summary>
+    /// Makes a new copy. If that fails, deletes the outdated one, or throws if it is still needed because the records may be damaged.
+    /// </summary>
     private void RenewCopy(bool isUrgent = false)
     {
         bool hasFollowed = copy is not null && File.Exists(copyFile);
@@ -236,7 +247,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         {
             if (isUrgent || IsCopyDue)
             {
-                // Nobody waits for a copy that has no room. On Linux, reserving too much takes all that there is for a moment.
+                // Do not make anybody wait for a copy that will not fit. Preallocation finds that out, but on Linux a failing one fills the
+                // disk for a moment.
                 long size = new FileInfo(file).Length;
                 if (OperatingSystem.IsLinux() && DiskRoom.IsShortOf(size, file)) throw new IOException($"There is no room for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
@@ -254,6 +266,6 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             copy = null;
         }
 
-        Aside.TryDelete(copyFile); // until it is gone, nobody is told that he is deleted
+        Aside.TryDelete(copyFile); // if this fails, so does ForgetDeleted: the outdated copy could bring deleted players back
     }
 }

@@ -2,7 +2,6 @@ namespace Cinderlot.Host.Records;
 
 /// <summary>What became of records that were found damaged, missing or replaced.</summary>
 /// <param name="KeptFile">Where they were put aside; null if only their copy was there.</param>
-/// <param name="Recovery">What the players have now.</param>
 public sealed record Rescue(string? KeptFile, Recovery Recovery)
 {
     public override string ToString() => Recovery == Recovery.Replaced

@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>The tables, as the steps that lead to them. Times are ticks in UTC.</summary>
+/// <summary>The database schema, as a list of migrations. Times are ticks in UTC.</summary>
 internal static class Schema
 {
-    // A file remembers how many of these it has had. Never change a step that was released: add one.
+    // A file's user_version counts the migrations that it has had. Never change a released one: add another.
     private static readonly string[] Steps =
     [
         """
@@ -85,14 +85,14 @@ internal static class Schema
         ALTER TABLE player_previous ADD COLUMN refused INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // Clocks go wrong. These numbers start with a player's first save after this step; what is older has 0.
+        // Counts the saves of a player, since clocks are unreliable. Rows from before this migration have 0.
         """
         ALTER TABLE player ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         ALTER TABLE player_previous ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // The service by whose sign-in somebody got the token; NULL if by none, -1 if nobody knows by which. An account's own token is as
-        // old as the account.
+        // The service through which the player signed in for the token: NULL for none, -1 for unknown. An account's own token is as old as
+        // the account.
         """
         ALTER TABLE account_token ADD COLUMN sign_in INTEGER DEFAULT -1;
         UPDATE account_token SET sign_in = NULL
@@ -112,12 +112,15 @@ internal static class Schema
         transaction.Commit();
     }
 
-    /// <summary>How many steps a file has had, and the words by which its tables were made. Nothing else finds a wrong bit there.</summary>
+    /// <summary>
+    /// The number of migrations that a file has had, and its CREATE statements. Comparing them reveals flipped bits, which no digest covers
+    /// there.
+    /// </summary>
     public static (int Steps, string Words) Describe(SqliteConnection connection) => (
         (int)connection.Number($"PRAGMA user_version")!,
         string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0))));
 
-    /// <param name="steps">How many a file has had.</param>
+    /// <param name="steps">The number of migrations that a file has had.</param>
     public static int CheckVersion(int steps)
     {
         if (steps <= Steps.Length) return steps;

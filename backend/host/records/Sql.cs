@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Records;
 /// <summary>Runs statements in which every interpolated value is a parameter and never part of the text.</summary>
 internal static class Sql
 {
-    private const int UnreadableDisk = raw.SQLITE_IOERR | (33 << 8); // the library has no name for it
+    private const int UnreadableDisk = raw.SQLITE_IOERR | (33 << 8); // SQLITE_IOERR_CORRUPTFS, which SQLitePCL does not define
 
     /// <returns>The number of rows changed.</returns>
     public static int Execute(this SqliteConnection connection, FormattableString statement)
@@ -33,8 +33,7 @@ internal static class Sql
         return rows;
     }
 
-    /// <param name="file">Its name. Without one, the records are gone when they are closed.</param>
-    /// <param name="mode">Whether it may be new.</param>
+    /// <param name="file">Its path, or <c>file:</c> for a temporary database.</param>
     /// <param name="keepsJournal">Leaves the journal of a crash beside it when it is closed.</param>
     public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool keepsJournal = false)
     {
@@ -57,7 +56,7 @@ internal static class Sql
     /// <summary>Has the connection leave its journal beside the file when it is closed, as a crash would.</summary>
     public static void KeepJournal(this SqliteConnection connection)
     {
-        const int NoCheckpointOnClose = 1006; // the library has no name for it
+        const int NoCheckpointOnClose = 1006; // raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE
         raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
     }
 
@@ -67,10 +66,10 @@ internal static class Sql
         connection.Close();
     }
 
-    /// <summary>Writes all that the connection reads into another file.</summary>
-    /// <param name="connection">To what is copied. It is closed if that is what gets replaced.</param>
-    /// <param name="file">It takes the place of the one that was there.</param>
-    /// <param name="aside">Where that one is kept, if it is.</param>
+    /// <summary>Copies the whole database into a file.</summary>
+    /// <param name="connection">The database to copy. It is closed if it is the file that gets replaced.</param>
+    /// <param name="file">The target. An existing file is replaced.</param>
+    /// <param name="aside">Where the replaced file is kept; null discards it.</param>
     public static void CopyInto(this SqliteConnection connection, string file, string? aside = null)
     {
         string fresh = file + ".new";
@@ -80,7 +79,7 @@ internal static class Sql
             using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate))
             {
                 connection.BackupDatabase(target);
-                target.Execute($"PRAGMA journal_mode = DELETE"); // so a start knows that no journal beside it is its own
+                target.Execute($"PRAGMA journal_mode = DELETE"); // marks it as closed: a startup then deletes any journal beside it
             }
 
             if (connection.ConnectionString == PlaceOf(file)) connection.CloseAsCrashed();
@@ -94,17 +93,17 @@ internal static class Sql
         }
     }
 
-    /// <summary>Whether the file is missing or damaged, so that the other one may help.</summary>
+    /// <summary>Whether the file is missing or damaged, so that a repair may help.</summary>
     public static bool CanBeMended(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
 
-    /// <summary>Whether the file cannot be read, lacks a column, or has twice what nobody writes twice.</summary>
+    /// <summary>Whether the file is damaged: it is unreadable, lacks a table or column, or has duplicates under a unique key.</summary>
     /// <remarks>One that cannot be opened may be whole: another program holds it, or this one has too many open.</remarks>
     public static bool IsDamage(this SqliteException error) =>
         error.SqliteErrorCode is raw.SQLITE_ERROR or raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
-    /// <summary>Whether the disk has refused to write something, and not for want of room.</summary>
+    /// <summary>Whether the disk has failed to write something, other than for lack of space.</summary>
     public static bool IsRefusedWrite(this Exception error) =>
         error is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC };
 

@@ -5,14 +5,12 @@ namespace Cinderlot.Host.Records;
 /// <summary>Puts the better of the two files in the place of the records. Nobody may have either open.</summary>
 internal static class StartFiles
 {
-    /// <param name="file">Of the records.</param>
-    /// <param name="copyFile">Of their copy.</param>
-    /// <param name="lastChange">Of the records, by which the host knows them; 0 if there may never have been any.</param>
+    /// <param name="lastChange">The number of the last change that this host knows of; 0 at its first start. Receives the new one.</param>
     /// <param name="isCopyEqual">Whether the copy can go on as it is.</param>
     /// <returns>What became of damaged, missing or replaced records; null if there were none.</returns>
     public static Rescue? PutInPlace(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
-        // Should one of them fail, nobody may still have the other open.
+        // WhenAll waits for both even if one fails, so neither file stays open.
         FoundFile[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FoundFile.Examine(each))))
             .GetAwaiter().GetResult();
         (FoundFile records, FoundFile copy) = (found[0], found[1]);
@@ -44,24 +42,25 @@ internal static class StartFiles
                 Aside.Move(copyFile, aside);
                 return new(aside, Recovery.Replaced);
             case StartPlan.Begin:
-                if (lastChange != 0) throw new IOException($"{file} is out of reach");
+                if (lastChange != 0) throw new IOException($"{file} has disappeared");
                 fresh.CopyInto(file + ".new");
-                Aside.MoveJournals(file, aside); // those that were left without their file would be written over the new one
-                File.Move(file + ".new", file); // whole at once, and never over records that were only out of reach
+                Aside.MoveJournals(file, aside); // SQLite would replay orphaned journals into the new file
+                File.Move(file + ".new", file); // atomic, and throws if the records have reappeared
                 return null;
             case StartPlan.Gather:
                 recovery = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
 
-                // A disk that was away has damaged nothing. That shows as soon as it is back.
+                // If a file looks different now, the disk was only unavailable for a while: start over.
                 if ((FoundFile.Look(file).IsSound, FoundFile.Look(copyFile).IsSound) != (records.IsSound, copy.IsSound))
                     return PutInPlace(file, copyFile, ref lastChange, out isCopyEqual);
 
-                ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // a start that is cut off here goes on from it
+                ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // if interrupted here, the next startup takes this file
                 fresh.CopyInto(copyFile, aside + ".copy");
                 break;
         }
 
-        // Nothing is deleted before the better file is in its place. Should the rest fail, the host knows it by its number.
+        // The old file is only moved until the better one has taken its place. If a later step fails, the host still recognizes the file by
+        // its number.
         Aside.Move(file, aside);
         lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
         MergeJournal(copyFile);
@@ -78,20 +77,20 @@ internal static class StartFiles
         left.Execute($"PRAGMA journal_mode = DELETE");
     }
 
-    /// <summary>Puts a file at another place of the disk, with all that a crash has left in it.</summary>
+    /// <summary>Rewrites a file to other blocks of the disk, byte by byte.</summary>
     public static void TryMove(string file)
     {
         string moved = Path.Combine(Path.GetDirectoryName(file)!, Database.FileName + ".new"); // the next start deletes what a crash leaves
         try
         {
-            // A copy by the file system itself may share the old place.
+            // File.Copy may only clone the file, which then shares the old blocks.
             using (FileStream from = File.OpenRead(file), to = File.Create(moved)) from.CopyTo(to);
             using (FileStream whole = File.OpenWrite(moved)) whole.Flush(flushToDisk: true);
             FileRetry.Replace(file, moved);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Aside.TryDelete(moved); // the other is as it was
+            Aside.TryDelete(moved); // the original is unchanged
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>How the records go on from the two files that a start finds.</summary>
+/// <summary>What a startup does with the two files that it finds, the records and their copy.</summary>
 internal enum StartPlan
 {
-    /// <summary>There are none yet.</summary>
+    /// <summary>Neither file exists yet.</summary>
     Begin,
 
     /// <summary>Both files have everything.</summary>
@@ -12,13 +12,16 @@ internal enum StartPlan
     /// <summary>The copy lacks something, and is made anew.</summary>
     RenewCopy,
 
-    /// <summary>The copy is another town's, and somebody may want it back.</summary>
+    /// <summary>The copy belongs to other records, which were replaced, and is kept in case somebody wants them back.</summary>
     PutCopyAside,
 
     /// <summary>The records are gone or damaged, or lack what the copy has.</summary>
     TakeCopy,
 
-    /// <summary>They were only being opened or closed when the host was killed: nothing is damaged, but the copy surely has all.</summary>
+    /// <summary>
+    /// Like <see cref="TakeCopy"/>, but no damage: the host was killed while it opened or closed the records, and only their journal is
+    /// missing.
+    /// </summary>
     TakeEqualCopy,
 
     /// <summary>Neither file is whole.</summary>

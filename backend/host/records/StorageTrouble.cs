@@ -15,6 +15,6 @@ public enum StorageTrouble
     /// <summary>A newer version of the host has written them.</summary>
     TooNew,
 
-    /// <summary>Somebody has written others over them while they were open.</summary>
+    /// <summary>Another host has replaced or changed the records while they were open.</summary>
     Overwritten,
 }

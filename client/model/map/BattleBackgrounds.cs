@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>One of the places before which a location's battles are fought. A quest's chip may have its own, under its key.</summary>
+/// <summary>
+/// A background for the battles of a location. The key may also be a quest chip's, whose battles then have this background.
+/// </summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
-/// <summary>What is seen from a cell while the car stands there.</summary>
+/// <summary>The background that was chosen for a cell, and stays while the car stands there.</summary>
 public sealed record CellBackground(string Location, Int2 Cell, string Key);
 
 /// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes equally often and none twice in a row.</summary>
@@ -15,7 +17,9 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
     private string? packLocation;
     private string? last;
 
-    /// <summary>Null until the first one is asked for, and if the tables no longer have it.</summary>
+    /// <summary>
+    /// The current background. Null before the first call of <see cref="At"/>, or if the tables no longer have the saved one.
+    /// </summary>
     public CellBackground? Shown { get; private set; } = rows.Any(row => row.BackgroundKey == shown?.Key) ? shown : null;
 
     /// <summary>A cell keeps its background while the car stands there: a talk may lead to a fight, and that to another talk.</summary>

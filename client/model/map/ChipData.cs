@@ -27,7 +27,7 @@ public sealed class MonsterChipData(string squadKey, Int2 position, bool isHidde
     public uint SpawnerID { get; } = spawnerID;
     public ThreatLevelEnum ThreatLevel { get; } = threatLevel;
 
-    /// <summary>Its sign warns of it.</summary>
+    /// <summary>Whether the map marks it with a skull, to warn of its strength.</summary>
     public bool HasSkull => ThreatLevel is ThreatLevelEnum.Medium or ThreatLevelEnum.High;
 
     public string Behaviour => ThreatLevel switch
@@ -53,7 +53,7 @@ public sealed class QuestChipData(string key, Int2 position, bool isHidden, bool
     public void OnOpen() => IsHidden = false;
 }
 
-/// <summary>The way home.</summary>
+/// <summary>The cell from which the car can return to town.</summary>
 public sealed class RecallChipData(Int2 position) : IChipData
 {
     public Int2 Position { get; } = position;

@@ -47,28 +47,34 @@ public interface IMapModel
     /// <summary>The item that a rest in the camp uses up.</summary>
     string RecreateRequiredItemKey { get; }
 
-    /// <summary>Whether the answer to a rest is still to come.</summary>
+    /// <summary>Whether the server has not answered a request to rest yet.</summary>
     IReadOnlyModelItem<bool> IsResting { get; }
 
     string TutorialLocationKey { get; }
     bool EnoughFuelForMove { get; }
 
-    /// <summary>Whether the recall chip has had its say since the car's last step.</summary>
+    /// <summary>
+    /// Whether the recall chip under the car has been handled since its last step. It does not ask again before the next one.
+    /// </summary>
     bool RecallChipChecked { get; set; }
 
-    /// <summary>Whether a quest chip has had its say since the car's last step.</summary>
+    /// <summary>
+    /// Whether the quest chip under the car has been handled since its last step. It does not react again before the next one.
+    /// </summary>
     bool QuestChipChecked { get; set; }
 
-    /// <summary>A first tap shows the path to a cell, a second one drives it, and a tap meanwhile stops the car.</summary>
+    /// <summary>
+    /// The first tap on a cell shows the path to it, the second one starts the drive. A tap during the drive stops the car.
+    /// </summary>
     void HandleSingleTouch(Int2 cell);
 
-    /// <summary>The screen's car has reached the next cell of its path.</summary>
+    /// <summary>Called by the view when the car has reached the next cell of its path.</summary>
     void StepDone();
 
     bool NotEnoughFuel();
     void SaveStartRotation(Quaternion rotation);
 
-    /// <summary>Goes into the battle that the analyzer has looked at.</summary>
+    /// <summary>Starts the battle against the opponent that the server already knows.</summary>
     void StartFight();
 
     Task GenerateBattleOnMapData();
@@ -81,7 +87,7 @@ public interface IMapModel
     void DistillFuelToComplete();
     void Recreate();
 
-    /// <summary>The screen shows the location to which a quest has moved the car.</summary>
+    /// <summary>Called by the view once it shows the location to which a quest has moved the car.</summary>
     void TurnOffLoadingState();
 
     void ResetMap();

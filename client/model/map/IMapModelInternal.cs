@@ -49,7 +49,10 @@ public interface IMapModelInternal : IMapModel
     /// <summary>Hurts or heals the crew by a share of each hero's full health. Nobody dies of it.</summary>
     void ChangeHeroesHealth(int percent);
 
-    /// <summary>Decides what the car's cell holds for it. Under a window it does nothing: the way back from there asks again.</summary>
+    /// <summary>
+    /// Triggers what awaits the car on its cell: a fight, a dialogue, an empty tank or the end of the drive. Does nothing while a window is
+    /// open, which calls it again when it closes.
+    /// </summary>
     void CheckCell();
 
     /// <summary>Stops the car where it is. The next <see cref="CheckCell"/> that finds nothing lets it drive on.</summary>

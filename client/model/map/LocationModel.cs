@@ -72,7 +72,7 @@ public sealed class LocationModel(
     public bool IsCarOnRecallChip => CarCell == CurrentRecallChipData.Position;
     public bool IsCarOnChip => IsCarOnRecallChip || FindQuestChipUnderCar() is not null;
 
-    /// <summary>Whether an announced drive has cells left, be the car moving or held up.</summary>
+    /// <summary>Whether a drive has cells left, also while the car is stopped.</summary>
     public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];
 
     /// <summary>The path that is shown and not yet confirmed.</summary>
@@ -88,7 +88,7 @@ public sealed class LocationModel(
         .Select(FindMonster)
         .FirstOrDefault(monster => monster is not null);
 
-    /// <summary>A squad with a skull beside which the drive leads, and that nobody saw when it began.</summary>
+    /// <summary>The first squad with a skull beside the remaining path that was not in sight when the drive began.</summary>
     public MonsterChipData? FindNewSkullAhead() => !HasDriveAhead ? null : SkullsInSight.Except(skullsAtStart)
         .FirstOrDefault(skull => PathFinding.GetNeighbors(skull.Position, DrawParams.PatencyMap).Intersect(pathDrawer.Value!).Any());
 
@@ -118,7 +118,7 @@ public sealed class LocationModel(
         pathDrawer.Set([.. ahead.Skip(1)]);
     }
 
-    /// <summary>Hands over the steps for a report to the server.</summary>
+    /// <summary>Returns the steps that must be reported to the server, and resets their count.</summary>
     public int TakeSteps()
     {
         int steps = StepsTaken;
@@ -149,7 +149,10 @@ public sealed class LocationModel(
         TeleportPlayerTo?.Invoke(cell);
     }
 
-    /// <summary>Adds the chips that a quest has spawned. They replace their like, and a quest chip also a monster.</summary>
+    /// <summary>
+    /// Adds the chips that a quest has spawned. On a cell that is taken, a new chip replaces one of its own kind, and a quest chip also a
+    /// monster.
+    /// </summary>
     public void SetChips(IReadOnlyList<QuestChipData> newQuests, IReadOnlyList<MonsterChipData> newMonsters)
     {
         HashSet<Int2> taken = [.. newQuests.Select(chip => chip.Position)];

@@ -9,7 +9,8 @@ public sealed partial class MapModel
     private IQuestManager questManager = null!;
     private bool isUnderWay;
 
-    // Amid rock another end is drawn for each press, so only this tells that the player means the way in sight.
+    // The cell that was tapped for the preview. A tap on a wall aims at a random free cell nearby, so only this shows that the second tap
+    // means the same path.
     private Int2 pressedCell;
 
     public event Action<MapAnimationType, Int2>? InteractionFX;
@@ -99,7 +100,9 @@ public sealed partial class MapModel
         ReportSteps();
     }
 
-    /// <summary>The player who closes the window during a drive finds the car where he last saw it.</summary>
+    /// <summary>
+    /// Reports the steps of an unfinished drive when the game is closed, so that the car stays where the player last saw it.
+    /// </summary>
     private void LeaveCarOnTheRoad()
     {
         if (windows.CurrentState is not MoveOnMapState || Location.StepsTaken == 0) return;
@@ -108,7 +111,9 @@ public sealed partial class MapModel
         stage.MainThread.WaitFor(client.WaitForServerAsync(), longest: TimeSpan.FromSeconds(2));
     }
 
-    /// <summary>Whoever has put a talk or the way home off need not drive away and back for it.</summary>
+    /// <summary>
+    /// Triggers the chip under the car again, so that a player who has declined a dialogue or the way home need not drive away and back.
+    /// </summary>
     private void MeetChipAgain()
     {
         RecallChipChecked = QuestChipChecked = false;
@@ -117,7 +122,7 @@ public sealed partial class MapModel
 
     private void StartDrive(IReadOnlyList<Int2> path)
     {
-        // An empty tank has its own window; the first step would find it too late.
+        // Without fuel for the first step, open the window for that at once: StepDone would throw.
         if (NotEnoughFuel())
         {
             RunOutOfFuel();
@@ -149,14 +154,14 @@ public sealed partial class MapModel
         ReportSteps();
         Location.Park();
 
-        // A window that closes over a standing car comes here too.
+        // A window that closes while the car stands also leads here, and must not play the sound of the brakes.
         if (isUnderWay) sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionBrake);
         Idle();
         windows.Event(MoveOnMapState.PathEnded, requireTransition: false);
         InputEnable.Set(true);
     }
 
-    /// <summary>Whether to go on is for the player to say, so the rest of the way stays in sight.</summary>
+    /// <summary>Stops the car in front of a strong squad. The rest of the path becomes a preview, which the player may confirm.</summary>
     private void StopFor(MonsterChipData skull)
     {
         Location.ShowPreview(Location.PathDrawer.Value!);
@@ -168,7 +173,7 @@ public sealed partial class MapModel
     {
         bool isTutorial = Location.Key == TutorialLocationKey;
         RecallChipChecked = true;
-        ReportSteps(); // The player may leave while he is asked.
+        ReportSteps(); // the player may quit the game while the dialogue is open
         Location.Park();
         InteractionFX?.Invoke(MapAnimationType.Recall, Location.CarCell);
         windows.Event(isTutorial ? OnMapState.ForceRecall : OnMapState.RecallDialogue);
@@ -188,7 +193,7 @@ public sealed partial class MapModel
     {
         QuestChipChecked = true;
         Stop();
-        GetBattleBackgroundKey(); // The story may take its chip away before it begins to talk.
+        GetBattleBackgroundKey(); // remembers the chip's background, as the quest may remove the chip before its dialogue opens
         questManager.SetInteractiveReached(chip.Key, Location.TakeSteps());
         SwitchEngineOff(AllSounds.Play.Car.ExpeditionStop);
     }

@@ -16,7 +16,7 @@ public sealed partial class MapModel
 
     public bool QuestFightRequested { get; private set; }
 
-    /// <summary>These come after construction, since they need the map themselves.</summary>
+    /// <summary>Injected after construction because of a circular dependency: the analyzer needs the map, too.</summary>
     [Inject]
     public void Initialize(
         IQuestManager quests, IBattleAnalyzerModel analyzer, ITutorialModel tutorials, IConnectionExceptionHolder failures)

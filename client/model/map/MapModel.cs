@@ -103,7 +103,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public void ResetMap()
     {
         currentLocation.Set(null);
-        QuestFightRequested = false; // the server knows no opponent until the next map asks for the fight
+        QuestFightRequested = false; // the quest asks for its fight again on the next map
     }
 
     public void SetChips(IReadOnlyList<QuestChipData> quests, IReadOnlyList<MonsterChipData> monsters) =>
@@ -126,7 +126,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         CellBackground? before = backgrounds.Shown;
         string key = backgrounds.At(Location.Key, Location.CarCell, Location.FindQuestChipUnderCar()?.Key);
 
-        // A fight goes on after a restart, and so does the place where it is fought.
+        // Saved, so that a fight that continues after a restart keeps its background.
         if (backgrounds.Shown != before) PlayerPrefsWrapper.SetCellBackground(backgrounds.Shown);
         return key;
     }
@@ -184,7 +184,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
             return false;
         }
 
-        // Until the server says when, the car is away for ever.
+        // The time of arrival is unknown until the server answers.
         garage.StartCarPushing(carInExpeditionIndex.Value, long.MaxValue);
         client.Session.PushCarToDowntown(wayHome);
         return true;

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>Tells a player's quests of every change in what he holds, in his free heroes and in the crew on the map.</summary>
 /// <param name="mustWait">Whether a call is running whose answer the client must have before the quests react.</param>
-/// <param name="deliver">Carries out what the quests answer.</param>
+/// <param name="deliver">Carries out the effects that the quests ask for.</param>
 internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
 {
     private Heroes? watchedCrew;
@@ -36,7 +36,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
             WatchTrunk(car);
         player.Garage.OnCarAdded += (car, _) => WatchTrunk(car);
 
-        // What is left in the trunk cannot be handed over in town, so no answer may go on counting on it.
+        // Items that are left in the trunk cannot be handed over in town, so the conditions of quests must stop counting them.
         player.Map.OnOnMapChanged += onMap =>
         {
             if (!onMap) Quests.StoreHoldings(CountHoldings());
@@ -48,7 +48,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
         };
         WatchCrew(player.Map.MapInfo);
 
-        // All is told before any quest moves: to a condition, what has not been told yet is 0.
+        // Store all facts before any quest advances: a condition reads a missing fact as 0.
         Quests.StoreHeroesCountPerRarity(CountFreeHeroes());
         Quests.StoreHoldings(CountHoldings());
         if (player.CarOnMap is { } carOnMap) Quests.StoreSquad(new SquadInfo(carOnMap.ReservedHeroes));
@@ -56,7 +56,10 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
     }
 
     /// <summary>Lets the quests react to all that has changed since they last did; false when nothing has.</summary>
-    /// <remarks>Within a call the client would be told to hand over goods, or to hurt a crew, of which it has not heard yet.</remarks>
+    /// <remarks>
+    /// Is not called during a remote call: the client would be told to remove items or to hurt heroes of which the call's answer has not
+    /// told it yet.
+    /// </remarks>
     public bool CatchUp()
     {
         if (!hasNews) return false;

@@ -31,7 +31,7 @@ public static partial class QuestsFactory
     /// <summary>The records to save.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
 
-    // What now bears the saved id may also be an exit where there was none, or the reverse.
+    // The saved id may now belong to an exit node where it did not before, or the reverse.
     private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved)
     {
         quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);
@@ -69,7 +69,7 @@ public static partial class QuestsFactory
             IgnoreAnalytic = true,
         };
 
-        // The editor gives the id of a deleted node away again, and the new node may wait for something else, or for nothing.
+        // The editor reuses the ids of deleted nodes, so the node may now wait for something else than the save says, or for nothing.
         QuestInfo entered = node.GetInfo();
         if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
         {
@@ -90,7 +90,7 @@ public static partial class QuestsFactory
             ? null
             : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
 
-    // A squad that is gone, or a threat that no squad is, can only be put right in the graph.
+    // A battle against a threat level, or a squad that no longer exists, is taken from the graph, where it may have been corrected.
     private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
         saved is null || node is not Graph.BattleNode fight ? null
         : saved.EnemyID != "" && SavedSquads.IsKnown(saved.EnemyID, stuff)

@@ -7,7 +7,7 @@ public partial class ServerSession
 {
     private QuestFeed questFeed = null!;
 
-    // All answers that the last question had.
+    // The ids and keys of all options of the dialogue that was answered last.
     private string[] answeredLast = [];
 
     [RemotingMethod(nameof(Calls.SetQuestDowntownEntry))]
@@ -21,7 +21,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.SetQuestDialogueOption))]
     public void SetQuestDialogueOption(string optionID)
     {
-        // Other news of the quest may have put the question to the player again while his answer was on its way.
+        // Ignores a duplicate answer: an update may have shown the question again while the first one was on its way.
         if (answeredLast.Contains(optionID, StringComparer.OrdinalIgnoreCase) && !modelPlayer.Quests.Asks(optionID)) return;
 
         Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)
@@ -32,7 +32,7 @@ public partial class ServerSession
         infos.HasInteractive = modelPlayer.Map.OnMap;
         ProcessInfos(infos);
 
-        // The client has taken the answers away. They come again if this one has not moved the talk.
+        // The client hides the options once one is chosen. Send them again if the choice has not advanced the dialogue.
         if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID))
         {
             talk.IgnoreAnalytic = false;
@@ -71,16 +71,19 @@ public partial class ServerSession
         if (modelPlayer is not null && questFeed.CatchUp()) mayHaveChanged = true;
     }
 
-    /// <summary>Sets the quests running. What they do at once is not pushed: the snapshot is built afterwards and shows it.</summary>
+    /// <summary>
+    /// Starts the quests. Their first effects are not pushed, because the snapshot is built afterwards and includes them.
+    /// </summary>
     private void BindQuestInternalEvents()
     {
         Quests quests = modelPlayer.Quests;
         quests.Moved += move => log.Debug(move.ToString());
-        quests.Halted += questID => log.Error($"Quest {questID} goes round in a circle and is halted until the next login");
+        quests.Halted += questID => log.Error($"Quest {questID} is in an endless loop and is halted until the next login");
         quests.IsFighting = () => modelPlayer.Battle.Monster is not null;
         quests.Resume();
 
-        // The snapshot shows what they do at the login, and an effect what follows from it. All else the client hears after its answer.
+        // During the login the snapshot shows what the quests do, and within an effect the outermost batch reports it. Otherwise they wait
+        // until the running call is answered.
         questFeed = new QuestFeed(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
         questFeed.Bind();
     }

@@ -388,7 +388,7 @@ public sealed class QuestRequestTests
 
         await game.CallAsync(Calls.SetQuestDowntownEntry);
 
-        Assert.Contains("Quest 1 goes round in a circle", Assert.Single(game.Host.Log.Errors));
+        Assert.Contains("Quest 1 is in an endless loop", Assert.Single(game.Host.Log.Errors));
     }
 
     [Theory]

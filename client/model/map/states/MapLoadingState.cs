@@ -11,7 +11,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 
     public override void OnEnter(Args? args)
     {
-        // A reconnect comes back without arguments, and the flag stays.
+        // Not cleared here: a reconnect enters this state again without arguments.
         if ((args as EntryArgs)?.Id == InmapQuestDalogueState.LoadMapArgs.Id) ToCheckCells = true;
         base.OnEnter(args);
     }
@@ -21,7 +21,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
         if (!args.Is(DoneTransition)) return base.Event(args);
         if (!ToCheckCells) return new Transition<StayOnMapState>();
 
-        // Whoever is put down on the way home is not asked whether he wants to leave.
+        // If the quest has put the car on the recall chip, do not ask whether the player wants to leave.
         ToCheckCells = false;
         map.RecallChipChecked = true;
         map.QuestChipChecked = false;

@@ -7,7 +7,7 @@ public sealed class MoveOnMapState(IMapModelInternal map) : OnMapState(map, move
 {
     public static EventArgs PathEnded { get; } = new("path_ended");
 
-    /// <summary>The way back from a window to the map: the car's cell decides how play goes on.</summary>
+    /// <summary>Leads from a window back to the map and triggers what awaits the car on its cell.</summary>
     public static Transition Resume => new Transition<MoveOnMapState, EntryArgs>(CheckCells);
 
     public override ITransition<IState>? Event(EventArgs args)

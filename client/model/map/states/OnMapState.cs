@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>The map with no window over it. Whether the car stands or drives, whatever its cell holds can happen to it.</summary>
+/// <summary>The map without a window over it. Whether the car stands or drives, a fight, a dialogue or a reward can interrupt it.</summary>
 public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : NestedState, IQuestDialogueAccessibleState
 {
     public static EventArgs RecallDialogue { get; } = new("recall_dialogue");
@@ -13,7 +13,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
     public static EventArgs NotEnoughFuel { get; } = new("not_enough_fuel");
     public static EventArgs StartLoading { get; } = new("start_loading");
 
-    /// <summary>Has the car's cell looked at on entry.</summary>
+    /// <summary>Makes the state call <see cref="IMapModelInternal.CheckCell"/> on entry.</summary>
     public static EntryArgs CheckCells => new("check_cells");
 
     protected IMapModelInternal Map { get; } = map;
@@ -25,7 +25,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
         base.OnEnter(args);
         Map.MovementStopped.Set(movementStopped);
         Map.InputEnable.Set(true);
-        Stage.Current.Input.MultiTouchEnabled = true; // for the pinch
+        Stage.Current.Input.MultiTouchEnabled = true; // for pinch-to-zoom
 
         // A quest may have asked for its battle while the scene was loading or a window was open.
         if ((args as EntryArgs)?.Id == CheckCells.Id || Map.QuestFightRequested) Map.CheckCell();

@@ -12,7 +12,7 @@ public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfF
     public static EventArgs Evacuation { get; } = new("outoffuel_evacuation");
     public static EventArgs GoMap { get; } = new("outoffuel_gomap");
 
-    /// <summary>The server may not have heard of the last steps, and then the tank is not empty after all.</summary>
+    /// <summary>A reconnect leads to the map, not back here: the server may not know the last steps, and then there is fuel left.</summary>
     public override Type GetPendingStateType() => typeof(LootSync.CheckForLootState);
 
     public override void OnEnter(Args? args)

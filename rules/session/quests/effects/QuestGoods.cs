@@ -6,7 +6,10 @@ namespace Brassfold.Cinderlot.Lib;
 /// <remarks>A gift always fits: it may overfill the warehouse and the stores.</remarks>
 internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
 {
-    /// <summary>Sets aside the reward for the end of the quest. A kind of goods that the step does not name stays as promised.</summary>
+    /// <summary>
+    /// Records the reward to be paid at the end of the quest. The step replaces only the kinds of goods that it names: items, currencies or
+    /// resources.
+    /// </summary>
     public void Promise(QuestInfo step)
     {
         if (step.AddedRewardItemKeys is null) return;
@@ -104,7 +107,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         }
     }
 
-    /// <summary>On the map the trunk pays first, and the warehouse what is missing.</summary>
+    /// <summary>On the map, items are taken from the trunk first, and the rest from the warehouse.</summary>
     private void TakeItems(QuestInfo step, string key, int amount)
     {
         ItemsHolder? trunk = player.CarOnMap?.Trunk.Items;

@@ -10,10 +10,10 @@ public partial class ServerSession
     // The batches of the outermost ProcessInfos that is running, in the order in which they began.
     private List<QuestInfos>? callstaskInfos;
 
-    /// <summary>Carries out what the quests ask for. Afterwards the batch holds all that is to be told of it.</summary>
+    /// <summary>Carries out the effects that the quests ask for. Afterwards the batch holds all that the client must be told.</summary>
     /// <remarks>
-    /// A gift changes a count, which moves quests, which brings the session here again. Such an inner batch is carried out at once
-    /// and left empty; the outermost one reports for all.
+    /// Reentrant: a gift changes the player's items, which may advance other quests, which call this again. Such a nested batch is carried
+    /// out at once and left empty; the outermost one reports for all.
     /// </remarks>
     internal void ProcessInfos(QuestInfos infos)
     {
@@ -46,7 +46,8 @@ public partial class ServerSession
         // A client closes the talk that an update does not mention.
         if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID)) infos.Fill(talk);
 
-        // Nobody wants to choose again, or to hear the story twice. At a login it would begin where it does now.
+        // Save at once, so that a crash makes nobody repeat a choice or a dialogue. That is not needed during a login: the next one would
+        // begin with the same state.
         if (!pushesMuted) RequestCheckpoint();
         Send(Pushes.UpdateQuests, QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
         infos.Free();
@@ -90,7 +91,7 @@ public partial class ServerSession
     {
         if (modelPlayer.Map.Current is not { } map) return;
 
-        // First, or a mark that one step clears and sets anew would be gone.
+        // Remove before adding, or a chip that one step removes and spawns again would be missing.
         map.RemoveChips(batch.GetSpawnsToRemove());
         if (batch.GetSpawns(map.Key, immediate: true) is not { Count: > 0 } spawns) return;
 
@@ -141,7 +142,9 @@ public partial class ServerSession
         Send(Pushes.DrawingsUnlocked, unlocked);
     }
 
-    /// <summary>A plan that the quest itself hands out is of no more use once it has the thing.</summary>
+    /// <summary>
+    /// Removes the design of an item that the quest has taken, if the quest itself had given the design away: it has no further use.
+    /// </summary>
     private void TakePlansBack(QuestInfo info)
     {
         if (info.ConsumedItemKeys is not { Count: > 0 } taken) return;

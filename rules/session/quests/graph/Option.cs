@@ -20,7 +20,7 @@ public interface IOption
     bool IsAvailable(IReadonlyEntities entities);
 }
 
-/// <summary>An answer in a dialogue, with what it takes to see it and to give it.</summary>
+/// <summary>An answer in a dialogue, with the conditions for showing it and for choosing it.</summary>
 public sealed class Option(
     ushort id,
     ushort transition,

@@ -4,7 +4,7 @@ public sealed partial class QuestInfo
 {
     public static QuestInfo? Fill(QuestInfo? target, QuestInfo? other) => target?.Fill(other) ?? other;
 
-    /// <summary>Joins a later record of the same moment to this one: the next node of a walk, the next step of a call.</summary>
+    /// <summary>Merges a later record of the same event into this one: that of the next node, or of the next step of a call.</summary>
     public QuestInfo Fill(QuestInfo? other)
     {
         if (other is null) return this;
@@ -45,7 +45,7 @@ public sealed partial class QuestInfo
         return this;
     }
 
-    /// <summary>Joins a later record when the session has carried out both, so that one message reports all that was done.</summary>
+    /// <summary>Merges a later record after the session has carried out both, so that one message reports all that was done.</summary>
     public QuestInfo FillProcessed(QuestInfo other)
     {
         // Only the later record knows what the quest waits for now.
@@ -64,7 +64,9 @@ public sealed partial class QuestInfo
         return this;
     }
 
-    /// <summary>Carries a step into this record, a quest's own, which keeps what lasts and none of the one-shot effects.</summary>
+    /// <summary>
+    /// Merges a step into this record, the quest's persistent one, which keeps the lasting state but none of the one-time effects.
+    /// </summary>
     public QuestInfo Push(QuestInfo? other)
     {
         if (other is null) return this;
@@ -84,7 +86,7 @@ public sealed partial class QuestInfo
         return this;
     }
 
-    /// <summary>What lasts of this record, in a copy that may be merged and processed without changing the quest.</summary>
+    /// <summary>A copy of the lasting state, which can be merged and processed without changing the quest.</summary>
     public QuestInfo CopyState() => new()
     {
         ID = ID,

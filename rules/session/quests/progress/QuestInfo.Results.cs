@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-// What the session really did about a record's wishes. The rewards are replaced by each call; all else adds up.
+// The results of carrying out a record. A reward that is set again is replaced; everything else accumulates.
 public sealed partial class QuestInfo
 {
     // Promised for the end of the quest.

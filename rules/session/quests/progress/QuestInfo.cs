@@ -21,7 +21,7 @@ public sealed partial class QuestInfo
     public BuildingInfo? Building { get; set; }
     public GotoLocationInfo? GotoLocation { get; set; }
 
-    /// <summary>A random node was passed, which the client shows as a throw.</summary>
+    /// <summary>Whether a random node was passed, which the client shows as a throw of the dice.</summary>
     public bool ThrowRandom { get; set; }
 
     // A key in these three names an item, a currency or a resource.
@@ -38,10 +38,12 @@ public sealed partial class QuestInfo
 
     public bool Notification { get; set; }
 
-    /// <summary>The record comes from the save and is no news.</summary>
+    /// <summary>
+    /// Whether the record only repeats what the client already knows, so that neither analytics nor the dialogue repeats it.
+    /// </summary>
     public bool IgnoreAnalytic { get; set; }
 
-    /// <summary>The stage and the wishes, for the log.</summary>
+    /// <summary>The stage and the effects, for the log.</summary>
     public override string ToString()
     {
         string?[] parts =

@@ -14,7 +14,7 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
 
     public IReadOnlyList<ushort> SpawnsToRemove => spawnsToRemove;
 
-    /// <summary>Joins two steps. A spawn that the later one removes has never been there.</summary>
+    /// <summary>Merges two steps. A spawn that the first one adds and the second one removes is dropped.</summary>
     public static SpawnInfo? Fill(SpawnInfo? target, SpawnInfo? other)
     {
         if (target is null || other is null) return target ?? other;
@@ -24,12 +24,14 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
             if (!target.Remove(nodeID)) target.spawnsToRemove.Add(nodeID);
         }
 
-        // Only now: what a step removes and sets anew has to stand.
+        // Added after the removals, so that a spawn that the same step removes and adds again is kept.
         target.spawns.AddRange(other.spawns);
         return target;
     }
 
-    /// <summary>Carries a step into a quest's own list. That gets copies, so nothing done to the step later reaches the save.</summary>
+    /// <summary>
+    /// Merges a step into the quest's persistent list. The spawns are copied, so that later changes to the step do not reach the save.
+    /// </summary>
     public static SpawnInfo? Push(SpawnInfo? target, SpawnInfo? other)
     {
         if (other is null) return target;

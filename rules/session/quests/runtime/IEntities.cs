@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 /// <summary>The facts about a player that the conditions of quests ask for.</summary>
 public interface IReadonlyEntities
 {
-    /// <summary>Whether an action is happening now or, for a value, whether the predicate holds. Ids know no case.</summary>
+    /// <summary>Whether an action is happening now or, for a value, whether the predicate holds. Ids are case-insensitive.</summary>
     bool Match(ushort group, string? id, bool action, Predicate predicate, float value);
 }
 

@@ -16,9 +16,11 @@ public interface IQuest
     /// <summary>The lasting state of the quest, which the save keeps.</summary>
     QuestInfo Info { get; }
 
-    /// <summary>Walks as far as the facts allow and returns what the nodes entered ask for, or null when the quest stays.</summary>
+    /// <summary>
+    /// Advances the quest as far as the facts allow. Returns the effects of the nodes entered, or null if it has not moved.
+    /// </summary>
     /// <param name="isActive">The quest may enter a dialogue or a battle now.</param>
-    /// <exception cref="EndlessQuestException">The walk goes round in a circle; the quest stays where it was.</exception>
+    /// <exception cref="EndlessQuestException">The quest is in an endless loop. It stays where it was.</exception>
     QuestInfo? Get(bool isActive);
 
     /// <summary>The same for a time when a quest may enter a dialogue but no battle.</summary>
@@ -83,5 +85,5 @@ public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, u
     public void Set(QuestInfo info) => Info.Push(info);
 }
 
-/// <summary>A quest whose transitions stay open in a circle.</summary>
-public sealed class EndlessQuestException(ushort questID) : Exception($"Quest {questID} goes round in a circle");
+/// <summary>A quest whose open transitions form an endless loop.</summary>
+public sealed class EndlessQuestException(ushort questID) : Exception($"Quest {questID} is in an endless loop");

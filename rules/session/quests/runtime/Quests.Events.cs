@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 public sealed partial class Quests
 {
-    /// <summary>Something happens that is true for this one call.</summary>
+    /// <summary>Raises actions, which conditions see only during this call.</summary>
     public QuestInfos EventAction(ushort eventID, params string[] entityIDs)
     {
         foreach (string entityID in entityIDs)
@@ -22,7 +22,7 @@ public sealed partial class Quests
         }
     }
 
-    /// <summary>A value changes, and stays until it is told again.</summary>
+    /// <summary>Stores a value, which conditions see until it is set again.</summary>
     public QuestInfos Event(ushort eventID, string entityID, decimal value)
     {
         entities.Set(eventID, entityID, (float)value);

@@ -17,7 +17,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
     // The one quest that has the player's attention with a dialogue or a battle. The others wait in front of theirs.
     private IQuest? active;
 
-    // The quest that has entered a battle in the present advance. It rests there: a result that is being told is the previous battle's.
+    // The quest that has entered a battle node during the current GetNext. It must not advance further: a result that is reported in this
+    // call belongs to the previous battle.
     private IQuest? calledToBattle;
 
     public Quests(IEntities entities, IEnumerable<IQuest> quests)
@@ -33,10 +34,12 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public event Action<QuestMove>? Moved;
 
-    /// <summary>Raised with the id of a quest that never comes to rest. It stays where it is until the next login.</summary>
+    /// <summary>Raised with the id of a quest that is in an endless loop. It stays where it is until the next login.</summary>
     public event Action<ushort>? Halted;
 
-    /// <summary>Whether the player has an opponent. A quest then waits with its own fight, or it would take this one for it.</summary>
+    /// <summary>
+    /// Whether a battle is under way. Until it ends, no quest enters a battle node, or it would take this battle's result for its own.
+    /// </summary>
     public Func<bool> IsFighting { private get; set; } = () => false;
 
     public IReadonlyEntities Entities => entities;
@@ -99,7 +102,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         .Where(option => NamesOf(option).Contains(optionID, StringComparer.OrdinalIgnoreCase))
         .FirstOrDefault(option => option.IsVisible(entities) && option.IsAvailable(entities));
 
-    /// <summary>Whether a dialogue that is open now has this answer, be it hidden or too dear.</summary>
+    /// <summary>Whether an open dialogue has this answer, even if it is hidden or its conditions are not met.</summary>
     public bool Asks(string optionID) =>
         quests.SelectMany(quest => quest.Info.Dialogue?.Options ?? [])
             .Any(answer => NamesOf(answer.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
@@ -115,7 +118,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
            select name,
     ];
 
-    /// <summary>The quest that is talking to the player, as the client must hear of it again; null when none is.</summary>
+    /// <summary>The dialogue that is open now, as it is sent to the client again; null if there is none.</summary>
     public QuestInfo? GetOpenTalk()
     {
         if (active?.Info is not { Dialogue: not null }) return null;
@@ -135,14 +138,16 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public IReadOnlyList<uint> GetSpawnsToRemove() => OwnRecords.GetSpawnsToRemove();
 
-    /// <summary>The chips of a location stand, so none of its spawns may be placed at once again.</summary>
+    /// <summary>Marks the spawns of a location as placed, so that they are not placed again.</summary>
     public void MarkSpawnsPlaced(string locationID)
     {
         foreach (Spawn spawn in GetSpawns(locationID, immediate: true))
             spawn.Dirty = false;
     }
 
-    /// <summary>A chip is beaten. One that no quest placed, or whose quest the game no longer has, counts for nothing.</summary>
+    /// <summary>
+    /// Counts down a spawn when one of its chips is beaten. Chips without a quest, or of a quest that no longer exists, are ignored.
+    /// </summary>
     public void DecreaseSpawnCounter(uint spawnerID)
     {
         if (spawnerID != 0) Find(IDResolver.GetQuestID(spawnerID))?.Info.Spawn?.TryDecreaseSpawnCounter(IDResolver.GetNodeID(spawnerID));
@@ -154,7 +159,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     private static string[] NamesOf(IOption option) => [option.LongKey is "" ? option.ShortKey : option.LongKey, $"{option.ID}"];
 
-    /// <summary>Only a forced quest can talk over another one, which goes on afterwards where it was.</summary>
+    /// <summary>Continues the dialogue or battle that a forced quest has interrupted.</summary>
     private void ResumeInterrupted(QuestInfos result)
     {
         Resume();

@@ -15,7 +15,7 @@ public interface INode
     /// <summary>The node waits for the player, which only one quest at a time may do.</summary>
     bool IsActive { get; }
 
-    /// <summary>What entering the node asks of the session, in a record that shares nothing changeable with the graph.</summary>
+    /// <summary>The effects of entering the node, in a new record that shares no mutable state with the graph.</summary>
     QuestInfo GetInfo();
 
     bool HasNext(IEntities entities);
@@ -47,7 +47,7 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
 
     public virtual bool HasNext(IEntities entities) => FindWay(entities) is not null;
 
-    // Every event asks this of every quest, so it makes no garbage.
+    // Called for every quest on every event, so it must not allocate.
     public virtual ITransition? FindWay(IEntities entities)
     {
         for (int index = 0; index < transitions.Count; index++)
