@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Puts the whole game on a stage, for the program and for the tests alike.</summary>
+/// <summary>Starts the whole game on a stage, in the program and in tests.</summary>
 public static class GameStage
 {
     public const string FirstScene = "FirstScene";
@@ -13,14 +13,18 @@ public static class GameStage
     public static ContentLibrary Content { get; } =
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
-    /// <summary>Does on other threads what the first picture and the services will wait for.</summary>
+    /// <summary>
+    /// Reads the content and registers the message types on other threads, before the first frame and the services need them.
+    /// </summary>
     public static void Prepare()
     {
         Task.Run(Content.Read);
         Task.Run(() => new ZelkorSerializer().RegisterTypesFromAttribute(typeof(MainBehaviour).Assembly));
     }
 
-    /// <summary>Builds all models and view-models, also on another thread. What <paramref name="last"/> binds wins.</summary>
+    /// <summary>
+    /// Creates all models and view-models. Can run on another thread. Bindings of <paramref name="last"/> replace earlier ones.
+    /// </summary>
     public static Container BuildGame(this Stage stage, params IEnumerable<Installer> last) => stage.BuildServices(
     [
         new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
@@ -29,12 +33,12 @@ public static class GameStage
 
     public static void StartGame(this Stage stage, params IEnumerable<Installer> last) => stage.StartGame(stage.BuildGame(last));
 
-    /// <summary>The stage takes its scenes from <see cref="Content"/>.</summary>
+    /// <summary>Opens the first scene and, with developer tools enabled, their panels. The stage must use <see cref="Content"/>.</summary>
     public static void StartGame(this Stage stage, Container services)
     {
         stage.Start(FirstScene, services);
 
-        // The loading screen speaks before anything is downloaded.
+        // The loading screen needs texts before anything is downloaded.
         stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();
 
         var settings = stage.Container.Resolve<ClientSettings>();

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.View.Map;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>What outlives the scene that shows it.</summary>
+/// <summary>Binds the objects that views share and that remain when the scene changes.</summary>
 public sealed class GameViewInstaller : Installer
 {
     protected override void InstallBindings()

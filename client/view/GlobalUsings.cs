@@ -1,4 +1,4 @@
-// What all views speak of. The view tests link this file.
+// Namespaces that all views use. The project of the view tests includes this file, too.
 global using Brassfold.Cinderlot.View;
 global using Brassfold.Common.View;
 global using Brassfold.Common.View.Bindings;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>What views do with templates and controls again and again.</summary>
+/// <summary>Extension methods for templates, transforms and buttons that many views need.</summary>
 public static class ViewExtensions
 {
     /// <summary>Copies a template to the end of its own parent.</summary>
@@ -24,14 +24,14 @@ public static class ViewExtensions
         return copy;
     }
 
-    /// <summary>Destroys the objects of these copies and forgets them.</summary>
+    /// <summary>Destroys the objects of these copies and empties the collection.</summary>
     public static void DestroyAll<T>(this ICollection<T> copies) where T : Component
     {
         foreach (T copy in copies) copy.Owner.Destroy();
         copies.Clear();
     }
 
-    /// <summary>Puts the object on the origin of a new parent, unscaled.</summary>
+    /// <summary>Moves the object to the origin of a new parent and resets its scale.</summary>
     public static void SetParentClear(this Transform transform, Transform parent)
     {
         transform.SetParent(parent, keepWorldPosition: false);
@@ -39,7 +39,10 @@ public static class ViewExtensions
         transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>For a place that is set in every frame: the way through the parent's space rounds, and would count as a move.</summary>
+    /// <summary>
+    /// Sets a position only if it differs. Use this for positions that are set in every frame: the conversion to the parent's coordinates
+    /// rounds them, so setting the same position again would count as a movement.
+    /// </summary>
     public static void UpdatePosition(this Transform transform, Vector3 position)
     {
         if (transform.Position != position) transform.Position = position;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The form in which a player tells us what went wrong.</summary>
+/// <summary>The form in which a player reports a bug.</summary>
 public sealed class BugReportView : DefaultView
 {
     private TextLabel headerText = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A spot of the screen that opens the bug report when it is held.</summary>
+/// <summary>A hidden area of the screen. Pressing it for two seconds opens the bug report.</summary>
 public sealed class HiddenSendLogsView : Behaviour, IPointerDownHandler, IPointerUpHandler
 {
     private const float HoldTime = 2;

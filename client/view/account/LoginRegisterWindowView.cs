@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Offers the two keys and the guest's door.</summary>
+/// <summary>Lets the player log in with one of two accounts or as a guest.</summary>
 public sealed class LoginRegisterWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

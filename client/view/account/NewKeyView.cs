@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Asks what to do with a key that opens no town.</summary>
+/// <summary>Asks the player how to continue after a login with a key that belongs to no town yet.</summary>
 public sealed class NewKeyView : DefaultAnimatedView
 {
     private TextLabel title = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the two papers before the first connection, and asks for the player's consent.</summary>
+/// <summary>Shows the terms of use and the privacy policy before the first connection, and asks the player to accept them.</summary>
 public sealed class PrivacyPolicyView : DefaultAnimatedView
 {
     private TextLabel header = null!;
@@ -26,7 +26,10 @@ public sealed class PrivacyPolicyView : DefaultAnimatedView
         BindButton(acceptButton, "privacy_policy_button_accept", viewModel.Accept);
     }
 
-    /// <summary>The addresses come with the downloaded settings, later than this view.</summary>
+    /// <summary>
+    /// Hides the button of a document without an address. The addresses arrive with the downloaded settings, after <see
+    /// cref="Initialize"/>.
+    /// </summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

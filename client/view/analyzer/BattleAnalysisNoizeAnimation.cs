@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the glass of an old screen flicker for a second now and then.</summary>
+/// <summary>Makes the screen of the battle analyzer flicker for a second every 7 to 15 seconds.</summary>
 public sealed class BattleAnalysisNoizeAnimation : Behaviour
 {
     private const float BurstDuration = 1;
@@ -10,13 +10,13 @@ public sealed class BattleAnalysisNoizeAnimation : Behaviour
 
     protected override void OnFrame()
     {
-        // Behind a closed window it would wake the map, in whose wind something to paint is always found.
+        // While the window is closed, the flicker would needlessly redraw the map.
         if (!Canvas.Shows(Transform)) return;
 
         untilBurst -= Time.Delta;
         if (untilBurst <= -BurstDuration) untilBurst = Chance.Range(7f, 15f);
 
-        // Three uneven waves look like bad contact.
+        // The product of two waves with different frequencies looks like a loose contact.
         glass.Alpha = untilBurst > 0 ? 1 : 0.65f + 0.35f * MathF.Sin(untilBurst * 61) * MathF.Cos(untilBurst * 17);
     }
 }

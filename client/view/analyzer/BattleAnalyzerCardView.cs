@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>What a forecast holds in store for one creature: a hero's health to come, or the end.</summary>
+/// <summary>Shows the forecast for one creature: the change of a hero's health, or the creature's death.</summary>
 public sealed class BattleAnalyzerCardView : Behaviour
 {
     private SceneObject filled = null!;
@@ -21,7 +21,7 @@ public sealed class BattleAnalyzerCardView : Behaviour
     private bool isEmpty = true;
     private bool isHidden;
 
-    /// <summary>Null for a place where nobody stands.</summary>
+    /// <summary>Shows an empty slot if <paramref name="creature"/> is null.</summary>
     public void Show(IBattleAnalyzerCreatureViewModel? creature)
     {
         isEmpty = creature is null;
@@ -41,7 +41,7 @@ public sealed class BattleAnalyzerCardView : Behaviour
         if (hero is not null) healthView.Initialize(hero);
     }
 
-    /// <summary>Whether a question mark covers the creature, because nobody knows its end.</summary>
+    /// <summary>Covers the creature with a question mark while its result is unknown.</summary>
     public void SetHidden(bool value)
     {
         isHidden = value;

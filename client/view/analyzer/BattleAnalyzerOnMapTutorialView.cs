@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>Announces on the map that fights can be foreseen from now on.</summary>
+/// <summary>Informs the player on the map that battles can now be forecast.</summary>
 public sealed class BattleAnalyzerOnMapTutorialView : TutorialProviderView
 {
     [Inject]

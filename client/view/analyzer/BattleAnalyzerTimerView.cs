@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>The analyzer's battery: a cell for each six hours of charge, and the time that is left.</summary>
+/// <summary>Shows the charge of the battle analyzer: one cell for each six hours, and the remaining time.</summary>
 public sealed class BattleAnalyzerTimerView : BaseBindableBehaviour
 {
     private const int SegmentHours = 6;

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>Lets the player ask for his first forecast, which needs no charge.</summary>
+/// <summary>The tutorial for the player's first forecast, which needs no charge.</summary>
 public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
 {
     private RectTransform analyzeButtonRect = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>How a fight on the map would end. The player accepts that, or goes and fights.</summary>
+/// <summary>Shows how a battle on the map would end. The player accepts this result or fights the battle.</summary>
 public sealed class BattleAnalyzerView : DefaultAnimatedView
 {
     private BattleAnalyzerCardView[] enemies = [];
@@ -24,11 +24,13 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
     [SetByCode]
     private IBattleAnalyzerViewModel viewModel = null!;
 
-    /// <summary>The machine thinks about its first answer, however soon that is there.</summary>
+    /// <summary>Whether the next result is shown only after a pause in which the analyzer seems to calculate.</summary>
     private bool hasToThink;
     private bool isThinking;
 
-    /// <summary>Nothing may be accepted before it has been shown.</summary>
+    /// <summary>
+    /// The condition that the player sees. A result counts only after it has been shown, so the player cannot accept it before.
+    /// </summary>
     private BattleAnalyzerStatus ShownCondition => isThinking ? BattleAnalyzerStatus.GettingResult : viewModel.Condition.Value;
 
     [Inject]
@@ -48,7 +50,7 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         BindWithoutArgument(analyzer.Condition, UpdateCondition);
         BindLocalized(ShowCondition, analyzer.AcceptingInProcess);
 
-        // The window with the chips opens above this one.
+        // The player can buy charge in a window above this one. Update the buttons when that window closes.
         BindWithoutArgument(analyzer.IsInteractive, ShowCondition);
     }
 
@@ -90,10 +92,10 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         acceptResult.ObjectActive(isAsked);
         acceptResult.Interactable = condition == BattleAnalyzerStatus.Success && !viewModel.AcceptingInProcess.Value;
 
-        // Without charge the way on is the fight.
+        // Without charge, the player can only fight, so the fight button becomes the prominent one.
         toBattle.Button.Button.IsChosen = analyze.Button.Button.IsChosen = !isAsked && viewModel.Timer.TimeLeft <= TimeSpan.Zero;
 
-        // Nobody should be led to give up his whole squad by the brightest button.
+        // If all heroes would die, the button that accepts the result must not be the prominent one.
         bool isHopeless = condition == BattleAnalyzerStatus.Success && viewModel.Heroes.Value?.All(hero => hero.IsDead) == true;
         acceptResult.Button.Button.IsChosen = isHopeless;
         hint.Text = Localization.GetText(isHopeless ? "battle_analyzer_no_way_out" : "battle_analyzer_one_of_many");

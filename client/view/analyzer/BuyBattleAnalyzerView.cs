@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>The chips for the analyzer's battery: those that the player has are used, the others bought.</summary>
+/// <summary>Offers chips that charge the battle analyzer. The player uses his own chips and buys the others.</summary>
 public sealed class BuyBattleAnalyzerView : DefaultAnimatedView
 {
     private TextLabel mainLabel = null!;

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Runs commands strictly one after another: one that is issued by another runs when that has returned.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Runs commands one after another. If a command issues another one, that one runs after the first has returned.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public class CommandExecutionManager
 {
     private readonly Queue<Action> commands = [];
@@ -32,8 +32,8 @@ public class CommandExecutionManager
     }
 }
 
-/// <summary>Also keeps a pause after each command. Its owner calls <see cref="Service"/> each frame.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Also waits after each command. The owner must call <see cref="Service"/> in each frame.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class CommandExecutionManagerWithDelay(float delay) : CommandExecutionManager
 {
     private ContinuesPath path = new();

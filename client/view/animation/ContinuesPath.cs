@@ -1,21 +1,21 @@
 namespace Brassfold.Common.View;
 
-/// <summary>What a step tells its chain.</summary>
+/// <summary>The result of a step. It determines how a <see cref="ContinuesPath"/> continues.</summary>
 public enum Statuses
 {
-    /// <summary>Done; the next step runs in the next update.</summary>
+    /// <summary>The step is finished. The next step runs in the next update.</summary>
     Next,
 
-    /// <summary>Done; the next step runs at once.</summary>
+    /// <summary>The step is finished. The next step runs immediately.</summary>
     NextImmediately,
 
-    /// <summary>Again, with a fresh clock.</summary>
+    /// <summary>The step runs again in the next update, and its time restarts at 0.</summary>
     Loop,
 
-    /// <summary>The whole chain ends.</summary>
+    /// <summary>The step has failed. All remaining steps are removed.</summary>
     Error,
 
-    /// <summary>Again in the next update.</summary>
+    /// <summary>The step runs again in the next update.</summary>
     Wait,
 }
 
@@ -27,7 +27,7 @@ public delegate void DContinueVoidAction();
 
 public delegate void DContinuesPathEvent(ContinuesPath path);
 
-/// <summary>A chain of small steps, of which the first runs each time its owner calls <see cref="Update"/>.</summary>
+/// <summary>A sequence of steps, such as the parts of an animation. Each call of <see cref="Update"/> runs the current step.</summary>
 public class ContinuesPath
 {
     private readonly List<DContinueActionWithPath> actions = [];
@@ -43,7 +43,7 @@ public class ContinuesPath
 
     public int Count => actions.Count;
 
-    /// <summary>Seconds of the game's clock since the current step began.</summary>
+    /// <summary>Seconds of game time since the current step began.</summary>
     public virtual float DeltaF => (float)(Time.Now - switchTime);
 
     public ContinuesPath Add(DContinueActionWithPath? step)
@@ -72,10 +72,13 @@ public class ContinuesPath
 
     public ContinuesPath Add(IEnumerable<DContinueAction>? steps) => (steps ?? []).Aggregate(this, (path, step) => path.Add(step));
 
-    /// <summary>Adds a step that is told its progress in each frame; the last value is exactly 1.</summary>
+    /// <summary>Adds a step that receives its progress in each frame, from 0 to exactly 1.</summary>
     public ContinuesPath Add(float duration, Action<float>? action) => Add(path => Show(path.DeltaF, duration, action));
 
-    /// <summary>The same for a short movement that slow machines are to show too: no frame takes it on by more than a third.</summary>
+    /// <summary>
+    /// Adds the same step for a short animation. No frame advances its progress by more than a third, so that the animation is visible on
+    /// slow computers, too.
+    /// </summary>
     public ContinuesPath AddInSight(float duration, Action<float>? action)
     {
         float last = 0, skipped = 0;

@@ -5,7 +5,7 @@ public interface ISemaphore
     bool Wait { get; }
 }
 
-/// <summary>A chain whose clock stands still while the semaphore says wait.</summary>
+/// <summary>A sequence of steps whose time stops while <see cref="ISemaphore.Wait"/> is true.</summary>
 public sealed class ContinuesPathWithDelay(ISemaphore semaphore) : ContinuesPath
 {
     private float lastDeltaF;

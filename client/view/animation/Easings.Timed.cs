@@ -3,12 +3,12 @@ using static System.MathF;
 
 namespace Brassfold.Common.View;
 
-// The value at time t of an animation that starts at b and changes by c within d, in either precision.
+// Each method returns the value at time t of an animation that starts at b and changes by c within the duration d.
 public static partial class Easings
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>Here <paramref name="c"/> is the end value, not the change.</summary>
+    /// <summary>Unlike in the other methods, <paramref name="c"/> is the end value, not the change.</summary>
     public static T Linear<T>(T t, T b, T c, T d) where T : INumber<T> => b + (c - b) * t / d;
 
     public static T QuadEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(QuadraticEaseIn, t, b, c, d);
@@ -34,7 +34,7 @@ public static partial class Easings
     public static T SineEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(SineEaseIn, t, b, c, d);
     public static T SineEaseOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(SineEaseOut, t, b, c, d);
 
-    // Meant to have the curve of SineEaseOutIn.
+    // Uses the curve of SineEaseOutIn on purpose.
     public static T SineEaseInOut<T>(T t, T b, T c, T d) where T : INumber<T> => SineEaseOutIn(t, b, c, d);
     public static T SineEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(SineEaseIn, p), t, b, c, d);
 
@@ -63,7 +63,10 @@ public static partial class Easings
     public static T BounceEaseInOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => InOut(Hops, p), t, b, c, d);
     public static T BounceEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(Hops, p), t, b, c, d);
 
-    /// <summary>Runs straight to <paramref name="fs"/> short of the end, then swings around it for about <paramref name="tl"/>.</summary>
+    /// <summary>
+    /// Moves linearly until <paramref name="fs"/> before the end value, then oscillates around the end value for about <paramref
+    /// name="tl"/>.
+    /// </summary>
     public static T FeedbackEaseOut<T>(T t, T b, T c, T d, T tl, int fs) where T : INumber<T>
     {
         if (t < d) return b + (c - T.CreateChecked(fs)) * t / d;

@@ -2,7 +2,9 @@ using static System.MathF;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Curves that turn the progress of an animation, from 0 to 1, into its eased progress. None clamps its argument.</summary>
+/// <summary>
+/// Curves that convert the progress of an animation, from 0 to 1, to its eased progress. They do not clamp their argument.
+/// </summary>
 public static partial class Easings
 {
     private const float HalfPi = PI / 2;
@@ -78,7 +80,7 @@ public static partial class Easings
         _ => 10.8f * p * p - 20.52f * p + 10.72f,
     };
 
-    /// <summary>The curve run backwards and upside down.</summary>
+    /// <summary>Converts an ease-in curve to the matching ease-out curve.</summary>
     private static float Out(Func<float, float> easeIn, float p) => 1 - easeIn(1 - p);
 
     private static float InOut(Func<float, float> easeIn, float p) => p < 0.5f ? easeIn(2 * p) / 2 : 1 - easeIn(2 - 2 * p) / 2;

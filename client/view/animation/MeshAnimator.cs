@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Bends the mesh beside it into the poses of its items; where they share a vertex, they add up.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Deforms the mesh on the same object by its poses. If several poses move a vertex, their offsets are added.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MeshAnimator : Behaviour
 {
     private MeshRenderer? mesh;
@@ -44,15 +44,15 @@ public sealed class MeshAnimator : Behaviour
     }
 }
 
-/// <summary>A pose of a <see cref="MeshAnimator"/>, and how far the mesh is bent into it.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A pose of a <see cref="MeshAnimator"/> and its weight.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MeshAnimatorItem : Behaviour
 {
     public float Blend { get; set; }
 
-    /// <summary>The vertices that the pose moves.</summary>
+    /// <summary>The indexes of the vertices that the pose moves.</summary>
     public int[] Indexes { get; set; } = [];
 
-    /// <summary>How far each of them goes at full weight.</summary>
+    /// <summary>The offset of each of these vertices at full weight.</summary>
     public Vector2[] Verts { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Opens and closes a window with a short fade and zoom. A new animation drops an unfinished one.</summary>
+/// <summary>Opens and closes a window with a short fade and zoom. A new animation replaces an unfinished one.</summary>
 public sealed class WindowAnimator(CanvasGroup canvasGroup, Transform transform)
 {
     private const float Duration = 0.1f;
@@ -38,7 +38,7 @@ public sealed class WindowAnimator(CanvasGroup canvasGroup, Transform transform)
     }
 }
 
-/// <summary>Shows or hides all below a group at once.</summary>
+/// <summary>Shows or hides a canvas group without an animation.</summary>
 public static class Extentions
 {
     public static void ChangeState(this CanvasGroup group, bool state)

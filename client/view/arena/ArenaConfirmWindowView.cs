@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Without popcorn nobody comes to look: a film or gems bring more of it.</summary>
+/// <summary>Offers popcorn, which each arena fight costs, for a video or gems.</summary>
 public sealed class ArenaConfirmWindowView() : AdsOrHardWindowView<IArenaConfirmViewModel>(
     title: "arena_no_tokens_label",
     message: "arena_no_tokens_message",

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Pays for new goods at once, with laurels or gems. A press beside it changes nothing.</summary>
+/// <summary>Lets the player refresh the offers of the arena shop for victory tokens or gems. A click outside closes the panel.</summary>
 public sealed class ArenaShopRefreshPanelView : DefaultView
 {
     private TextLabel titleText = null!;

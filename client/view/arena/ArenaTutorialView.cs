@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Shows a newcomer round the arena. At its end he chooses the name that the crowd will shout.</summary>
+/// <summary>The tutorial about the arena. At its end, the player chooses the name that others see.</summary>
 public sealed class ArenaTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroesSquadRect = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>The arena's own screen: who the player is there, what he has won today, and the four who will go in.</summary>
+/// <summary>The main screen of the arena, with the player's rating, today's victories and the squad.</summary>
 public sealed class ArenaView : DefaultAnimatedView
 {
     private readonly ReusedViews<Image> skulls = new();
@@ -65,7 +65,8 @@ public sealed class ArenaView : DefaultAnimatedView
         BindWithoutArgument(player.Name, ShowName);
         BindWithoutArgument(player.Id, ShowName);
 
-        // Players may share a name: the end of the number tells them apart. Four digits are not taken for a place in the ranking.
+        // Players can have the same name, so the last digits of their number are added. With four digits, it does not look like a position
+        // in the ranking.
         void ShowName()
         {
             string number = $"{player.Id.Value:0000}";
@@ -73,7 +74,7 @@ public sealed class ArenaView : DefaultAnimatedView
         }
     }
 
-    // Its view-model is never interactive, since the screen stays open below others. That is no lock.
+    // The view-model is never interactive, because this screen stays open below other windows. Its buttons must work nevertheless.
     protected override void SetInteractive(bool value)
     {
     }

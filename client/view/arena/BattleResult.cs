@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>What a bout has brought: laurels, a changed rating and sometimes another league. A press anywhere leads on.</summary>
+/// <summary>
+/// Shows the result of an arena fight: victory tokens, the new rating and sometimes a new league. A click anywhere closes it.
+/// </summary>
 public sealed class BattleResult : DefaultView
 {
     private const float RatingFadeDuration = 1;
@@ -54,18 +56,18 @@ public sealed class BattleResult : DefaultView
         bool isVictory = result.Victory.Value;
         PlaySound(isVictory ? AllSounds.Play.MusicVictory : AllSounds.Play.MusicDefeat);
 
-        // Shown anew, the sign falls anew.
+        // The animation starts only when the object is activated, so deactivate both first.
         victoryCanvas.SetActive(false);
         defeatCanvas.SetActive(false);
         (isVictory ? victoryCanvas : defeatCanvas).SetActive(true);
         eloText.Text = $"{result.Elo.Value}<size=44>{Helper.GetArrowText(result.EloDelta.Value)}</size>";
 
-        // The last bout that places him first fills its ring.
+        // After the last calibration fight, the calibration ring is completed before the rating appears.
         rating.Alpha = isPlaced && result.CalibrationCompleted.Value ? 1 : 0;
         Path = isPlaced ? Travel() : null;
     }
 
-    /// <summary>Leads from the league before the bout to the one after it.</summary>
+    /// <summary>Creates the animation from the league before the fight to the league after it.</summary>
     private ContinuesPath Travel()
     {
         string start = result.Leagues!.Current.Value;
@@ -105,6 +107,6 @@ public sealed class BattleResult : DefaultView
         PlaySound(AllSounds.Play.Downtown.BarPromote);
     }
 
-    /// <summary>A super league has no bar.</summary>
+    /// <summary>Shows or hides the progress bar. A super league has none.</summary>
     private void SetProgression(bool value) => fillProgression.SetActive(value);
 }

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>The ring of a season's first bouts, a part for each. Once it is full it makes room for the player's league.</summary>
+/// <summary>
+/// A ring with one segment for each calibration fight of a season. When it is full, it disappears, and the player's league becomes visible.
+/// </summary>
 public sealed class Calibration : ActivableView
 {
     private const float FillDuration = 0.6f, HideDelay = 0.3f, HideDuration = 0.4f, HiddenScale = 0.7f;
@@ -18,7 +20,7 @@ public sealed class Calibration : ActivableView
     [SetByCode]
     private ICalibration calibration = null!;
 
-    /// <summary>How many parts are full; the last of them may still be filling.</summary>
+    /// <summary>The number of filled segments. It has a fraction while a segment is being filled.</summary>
     private float fought;
 
     [Inject]
@@ -38,7 +40,7 @@ public sealed class Calibration : ActivableView
 
     protected override void OnStarted()
     {
-        // Whoever was placed long ago does not see it again.
+        // Players whose calibration was complete before the screen opened do not see the ring again.
         if (!calibration.IsActive.Value) calibration.CompleteFade();
         fought = calibration.Current.Value;
         Bind(calibration.Required, Divide);
@@ -52,7 +54,7 @@ public sealed class Calibration : ActivableView
         Play();
     }
 
-    /// <summary>Fills the part of the last bout, and leaves after the last of all.</summary>
+    /// <summary>Fills the segment of the last fight. After the last segment, hides the ring.</summary>
     private void Play()
     {
         float from = fought;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>A bar on which a gain grows, or what was lost runs out.</summary>
+/// <summary>A progress bar that animates a gain or a loss.</summary>
 public sealed class DeltaProgressbar : CustomBehaviour
 {
     private const float Duration = 1;

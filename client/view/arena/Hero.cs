@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>One hero of a finished bout.</summary>
+/// <summary>Shows one hero in the result of an arena fight.</summary>
 public sealed class Hero : Behaviour
 {
     private Image image = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>The window in which the player chooses what the arena shall call him.</summary>
+/// <summary>Lets the player choose the name that others see in the arena.</summary>
 public sealed class InputPlayerNameView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

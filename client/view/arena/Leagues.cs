@@ -3,13 +3,13 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>A strip of badges, of which the one in the middle is the largest.</summary>
+/// <summary>A row of league badges. The badge in the middle is the largest.</summary>
 public sealed class Leagues : BaseBindableBehaviour
 {
-    /// <summary>From one badge to the next.</summary>
+    /// <summary>The distance between two badges.</summary>
     private const float Pitch = 367.631f;
 
-    /// <summary>How many badges from the middle they begin to fade, and are gone.</summary>
+    /// <summary>The distances from the middle, in badges, at which a badge begins to fade and is invisible.</summary>
     private const float FadeStart = 1.7f, FadeEnd = 2;
 
     private readonly List<Image> badges = [];
@@ -19,13 +19,13 @@ public sealed class Leagues : BaseBindableBehaviour
     [SetByCode]
     private ILeagues? leagues;
 
-    /// <summary>The place in the middle, counted in badges.</summary>
+    /// <summary>The index of the badge in the middle. It has a fraction while the row scrolls.</summary>
     private float middle;
 
-    /// <summary>The way of a scroll, over its time.</summary>
+    /// <summary>The progress of a scroll from 0 to 1, over the time in seconds.</summary>
     public Curve CurvePosition { get; set; } = new();
 
-    /// <summary>How much larger a badge is, over its distance from the middle.</summary>
+    /// <summary>The enlargement of a badge, over its distance from the middle in badges.</summary>
     public Curve CurveScaleSymmetrical { get; set; } = new();
 
     public bool ProcessingAnimation { get; private set; }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>The popcorn that the arena's crowd still has, and when more of it will be ready.</summary>
+/// <summary>Shows the player's popcorn, which arena fights cost, and the time until the next delivery.</summary>
 public sealed class PvpEnergyView : BaseBindableBehaviour
 {
     private TimerView timer = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.View.Timer;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>What the crowd has thrown, for laurels.</summary>
+/// <summary>The shop of the arena, where players pay with victory tokens.</summary>
 public sealed class Shop : DefaultAnimatedView
 {
     private TextLabel headerText = null!;

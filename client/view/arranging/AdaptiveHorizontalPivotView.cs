@@ -2,11 +2,11 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Keeps the part of a wide picture that matters in sight on screens of any shape.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Shifts a wide image so that its important part remains visible on screens of any shape.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class AdaptiveHorizontalPivotView : Behaviour
 {
-    /// <summary>The pivot's x by the screen's height divided by its width.</summary>
+    /// <summary>The horizontal pivot, over the screen's height divided by its width.</summary>
     public Curve RatioPivotOffset { get; set; } = new(new CurveKey(1, 0.5f));
 
     public void UpdatePosition() =>

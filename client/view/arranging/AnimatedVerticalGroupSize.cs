@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Lets the column beside it glide to the height of its children. It measures only when asked.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Animates the column on the same object to the height of its children. Call <see cref="NeedUpdate"/> when they change.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class AnimatedVerticalGroupSize : CustomBehaviour
 {
     private const float Duration = 0.2f;
@@ -48,7 +48,7 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
     private static bool TakesRoom(RectTransform child) =>
         child.Exists() && child.Owner.ActiveInHierarchy && child.Get<ILayoutIgnorer>()?.IgnoreLayout != true;
 
-    /// <summary>A group within this one counts with the height that it is going to have.</summary>
+    /// <summary>For a nested group, returns the height that it has after its animation.</summary>
     private static float HeightOf(RectTransform child) =>
         child.Get<AnimatedVerticalGroupSize>()?.animationTarget ?? Layout.PreferredSize(child, Axis.Vertical);
 

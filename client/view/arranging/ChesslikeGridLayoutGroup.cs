@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A grid whose every second row, counted from the last, stands half a cell aside, so that nobody hides behind another.</summary>
+/// <summary>A grid that shifts every second row by half a cell, so that creatures do not hide each other.</summary>
 public sealed class ChesslikeGridLayoutGroup : CountedGridLayoutGroup
 {
     public enum Corner

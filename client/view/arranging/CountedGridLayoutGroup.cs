@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>What settles the shape of a grid.</summary>
+/// <summary>Determines whether a grid has a fixed number of columns or rows.</summary>
 public enum Constraint
 {
     Flexible,
@@ -10,7 +10,7 @@ public enum Constraint
     FixedRowCount,
 }
 
-/// <summary>Counts the columns and rows of a grid of equal cells; where each cell stands is left to its kinds.</summary>
+/// <summary>Counts the columns and rows of a grid with equal cells. Subclasses calculate the position of each cell.</summary>
 public abstract class CountedGridLayoutGroup : LayoutGroup
 {
     public Vector2 CellSize { get; set => SetAndRelayout(ref field, value); } = new(100);
@@ -23,7 +23,7 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
 
     protected Vector2 Step => CellSize + Spacing;
 
-    /// <summary>The columns or rows that the grid has room for, used or not.</summary>
+    /// <summary>The number of columns or rows that fit into the grid, including empty ones.</summary>
     protected int Count(Axis axis) => Constraint switch
     {
         Constraint.Flexible => Math.Max(1, (int)((Room(axis) + Spacing.Along(axis) + 0.001f) / Step.Along(axis))),
@@ -31,7 +31,7 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
         _ => LinesOf(ConstraintCount),
     };
 
-    /// <summary>How many lines of this length the cells fill.</summary>
+    /// <summary>The number of lines that the cells fill if each line contains <paramref name="length"/> cells.</summary>
     protected int LinesOf(int length) => (Cells.Count + length - 1) / length;
 
     protected float Span(Axis axis, int count) => Step.Along(axis) * count - Spacing.Along(axis);
@@ -47,13 +47,14 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
     {
         for (int i = 0; i < Cells.Count; i++)
         {
-            // Columns may depend on the height, which is only known in the vertical pass: that one places along both axes.
+            // The number of columns may depend on the height, which is known only in the vertical pass. That pass therefore sets both
+            // coordinates.
             Vector2 place = PlaceOf(i);
             PlaceChild(Cells[i], Axis.Horizontal, place.X, CellSize.X);
             if (axis == Axis.Vertical) PlaceChild(Cells[i], Axis.Vertical, place.Y, CellSize.Y);
         }
     }
 
-    /// <summary>A cell's distance from the left and from the top.</summary>
+    /// <summary>Returns the distance of a cell from the left and the top edge.</summary>
     protected abstract Vector2 PlaceOf(int index);
 }

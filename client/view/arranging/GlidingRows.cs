@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the rows of the column beside it glide to their new places when one comes, goes or changes places.</summary>
+/// <summary>Animates the rows of the column on the same object to their new positions when a row is added, removed or moved.</summary>
 public sealed class GlidingRows : Behaviour
 {
     private const float Duration = 0.2f;
 
     private readonly Dictionary<RectTransform, Glide> glides = [];
 
-    // All rows that come or go in this frame have done so by then.
+    // Runs just before drawing, when this frame has added, removed and arranged all its rows.
     protected override void OnLateFrame() => Stage.BeforeDrawing(Follow);
 
     private void Follow()
@@ -37,7 +37,7 @@ public sealed class GlidingRows : Behaviour
         if (progress == 1) glides[row] = glide with { Distance = 0 };
     }
 
-    /// <param name="Place">Where the row belongs.</param>
-    /// <param name="Distance">How far below that it was when it started.</param>
+    /// <param name="Place">The position that the layout has given to the row.</param>
+    /// <param name="Distance">How far below this position the row was when its animation started.</param>
     private readonly record struct Glide(float Place, float Distance, double Start);
 }

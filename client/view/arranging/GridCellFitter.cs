@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Sizes the cells of the grid beside it so that a whole number of them fills a row.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Adjusts the cell size of the grid on the same object, so that a whole number of cells fills a row.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public class GridCellFitter : Behaviour
 {
     private int capacity;
@@ -12,7 +12,7 @@ public class GridCellFitter : Behaviour
 
     private GridLayout Grid => Get<GridLayout>()!;
 
-    /// <summary>The width of a row with one gap more, so that each cell counts with the gap behind it.</summary>
+    /// <summary>The width of a row plus one gap, because each cell is counted with the gap after it.</summary>
     private float Room => RectTransform.Rect.Width - Grid.Padding.Left - Grid.Padding.Right + Grid.Spacing.X;
 
     protected override void OnStarted() => capacity = Math.Clamp((int)(Room / (Grid.CellSize.X + Grid.Spacing.X)), MinRowLen, MaxRowLen);

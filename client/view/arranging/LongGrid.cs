@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// A grid of any length within a list. Only the cells in sight exist, so that a thousand things cost no more than a screenful.
+/// A grid of any length within a list. Only visible cells exist, so a thousand items cost no more than one screen of them.
 /// </summary>
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
-    // The flags and shadows of a cell reach beyond it.
+    // Flags and shadows extend beyond their cell by up to this distance.
     private const float Reach = 40;
 
-    // A screenful at once would hold up the frame in which it opens; the rest follows in the next.
+    // The maximum number of cells created in one frame. To create all at once would delay the frame in which a window opens.
     private const int MostNewCells = 36;
 
     private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];
@@ -33,21 +33,21 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? -1 : Math.Max(0, rows * Step - Spacing);
 
-    /// <summary>Replaces the contents; what stays in sight keeps its cell.</summary>
+    /// <summary>Replaces the contents. Items that remain visible keep their cells.</summary>
     public void Show(IEnumerable<ICellContentBaseViewModel> contents)
     {
         this.contents = [.. contents];
         shown = null;
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
-        // A new grid has no late step of its own in the frame in which it is made.
+        // OnLateFrame does not run in the frame in which the grid is created.
         Stage.BeforeDrawing(FillSight);
     }
 
-    /// <summary>Null for what is out of sight.</summary>
+    /// <summary>Returns the cell of an item, or null if the item is not visible.</summary>
     public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault(content);
 
-    /// <summary>Scrolls to a thing. Its cell is there from the next frame on; until then this returns null.</summary>
+    /// <summary>Scrolls to an item and returns its cell. Returns null if the cell will be created only in the next frame.</summary>
     public CellContentView? ScrollTo(ICellContentBaseViewModel content)
     {
         if (Array.IndexOf(contents, content) is var index and >= 0)

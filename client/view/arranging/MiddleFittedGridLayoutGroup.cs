@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A grid that centres its last row when that is not full.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A grid that centres an incomplete last row.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MiddleFittedGridLayoutGroup : CountedGridLayoutGroup
 {
-    /// <summary>The share of the free width that goes into the gaps between the columns.</summary>
+    /// <summary>The share of the free width that is added to the gaps between the columns.</summary>
     public float StretchWidthSpace { get; set => SetAndRelayout(ref field, value); }
 
     protected override Vector2 PlaceOf(int index)

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Takes the size, and on request the place, of a box that is not its parent.</summary>
+/// <summary>Copies the size, and optionally the position, of an element that is not its parent.</summary>
 public sealed class NonParentUiFitter : Behaviour
 {
     public RectTransform? CopyFrom { get; set; }
 
     public bool CopyPosition { get; set; }
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>0 means no limit.</summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>0 means no limit.</summary>
     public float MaxHeight { get; set; }
 
     protected override void OnLateFrame()

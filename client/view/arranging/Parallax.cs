@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Moves a layer of a picture that scrolls sideways slower or faster than its parent.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Moves a layer of a horizontally scrolling image slower or faster than its parent.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class Parallax : Behaviour
 {
     private ScrollView scrollRect = null!;

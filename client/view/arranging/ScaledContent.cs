@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Scales a square that was drawn for one size to the own width, letters and frames included.</summary>
+/// <summary>Scales content that was designed for one size to the element's own width, including its text and frames.</summary>
 public sealed class ScaledContent : LayoutGroup
 {
     public float DrawnSize { get; set; } = 150;

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shades each end of a list behind which there is more.</summary>
+/// <summary>Darkens the top and bottom of a list while more rows can be reached there by scrolling.</summary>
 public sealed class ScrollBarFading : Behaviour
 {
     private Scrollbar scroll = null!;
     private Image upperFadePanel = null!;
     private Image downFadePanel = null!;
 
-    /// <summary>The way from an end, in shares of what is in sight, over which its shade comes.</summary>
+    /// <summary>The distance from the end of the list over which the shade fades in, as a share of the visible part.</summary>
     public float ValueToFadeStart { get; set; } = 0.2f;
 
-    // Asked, not listened to: a list that grows changes the bar without a word.
+    // The scroll bar raises no event when the list grows, so read its values in every frame.
     protected override void OnLateFrame()
     {
         Shade(upperFadePanel, 1 - scroll.Value);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A column that shows the ground of every second row only, however rows come and go.</summary>
+/// <summary>A column that shows the background of every second row only, also after rows were added or removed.</summary>
 public sealed class StripedColumn : VerticalLayout
 {
     protected override void Place(Axis axis)

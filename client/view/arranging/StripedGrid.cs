@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A grid in stripes, whose columns share its width.</summary>
+/// <summary>A grid that shows the background of every second row only. Its columns share the available width.</summary>
 public sealed class StripedGrid : GridLayout
 {
     protected override void Place(Axis axis)

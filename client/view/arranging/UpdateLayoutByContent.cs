@@ -1,11 +1,13 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Makes a panel as high as its content, within bounds; beyond them the content scrolls.</summary>
+/// <summary>Adjusts the height of a panel to its content, within limits. If the content is higher, it scrolls.</summary>
 public sealed class UpdateLayoutByContent : Behaviour
 {
     private RectTransform source = null!;
 
-    /// <summary>For a panel that stands in a column.</summary>
+    /// <summary>
+    /// The element whose preferred height is set. Use it instead of <see cref="TargetRect"/> if the panel is in a column.
+    /// </summary>
     public LayoutElement? Target { get; set; }
 
     public RectTransform? TargetRect { get; set; }
@@ -14,7 +16,7 @@ public sealed class UpdateLayoutByContent : Behaviour
 
     public float MaxHeight { get; set; } = 1000;
 
-    // Late: the views have changed the content by then, and the panel does not lag a frame behind.
+    // At the end of the frame, the views have changed the content. If this ran earlier, the panel would be one frame late.
     protected override void OnLateFrame()
     {
         float height = Math.Clamp(source.Rect.Height, MinHeight, MaxHeight);

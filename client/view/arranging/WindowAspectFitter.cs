@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Keeps a window as narrow as the screen, and never wider than three to four.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Gives a window the aspect ratio of the screen, but at most 3:4.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class WindowAspectFitter : Behaviour
 {
     public void Fit() => Owner.GetOrAdd<AspectFitter>().AspectRatio = Math.Min(Screen.SafeArea.Width / Screen.SafeArea.Height, 0.75f);

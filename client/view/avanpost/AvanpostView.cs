@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost;
 
-/// <summary>The outpost, with one door to its notice board and one to its people.</summary>
+/// <summary>The main screen of the outpost. It opens the notice board and the list of people.</summary>
 public sealed class AvanpostView : DefaultAnimatedView
 {
     private TextLabel header = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Avanpost;
 
-/// <summary>The stripes and the banner of a faction on a card.</summary>
+/// <summary>Shows the stripes and the banner of a faction on a card.</summary>
 public sealed class FactionClothView : Behaviour
 {
     private Image stripes = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost;
 
-/// <summary>A faction and what it thinks of the player. It is hidden until they have met.</summary>
+/// <summary>Shows a faction and its relationship with the player. Hidden until the player has met the faction.</summary>
 public sealed class FactionItemView : BaseBindableBehaviour
 {
     private FactionClothView cloth = null!;

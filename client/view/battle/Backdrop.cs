@@ -1,12 +1,14 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The pictures of a land in which fights take place, and talks too.</summary>
+/// <summary>Loads the background images of a location for battles and dialogues.</summary>
 internal static class Backdrop
 {
     private const string Folder = "FightComponents/Backgrounds/";
     private const string DefaultKey = "combat_background_desert_1";
 
-    /// <summary>Pictures are named by numbers, from back to front. Those that come without a far one leave the old one standing.</summary>
+    /// <summary>
+    /// The images are numbered from back to front. If a background has too few images, the layers at the back keep their old ones.
+    /// </summary>
     public static void Paint(string key, IEnumerable<Image> layers)
     {
         IReadOnlyList<string> pictures = Stage.Current.Resources.List(Folder + key);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Moves a layer sideways as the device is tilted; where it feels nothing, the pointer's place in the window counts.</summary>
+/// <summary>Moves a layer sideways when the player tilts the device or, without a motion sensor, moves the mouse.</summary>
 public sealed class BackgroundParallaxLayerController : Behaviour
 {
     private const float SharePerStep = 0.15f;
     private const float Rest = 0.5f;
 
-    /// <summary>How far the layer is away from its middle at full tilt.</summary>
+    /// <summary>The distance of the layer from its centre at full tilt.</summary>
     public float ScrollAmp { get; set; }
 
     private float Tilt => Math.Clamp(Stage.Device.Acceleration is var pull && pull != Vector3.Zero
@@ -19,7 +19,7 @@ public sealed class BackgroundParallaxLayerController : Behaviour
     {
         float left = Tilt * ScrollAmp - Transform.Shift.X;
 
-        // The last bit would never be done, and would have the whole picture painted again and again.
+        // Ignore small distances. Otherwise, ever smaller movements would redraw the whole background in each frame.
         if (Math.Abs(left) > Rest) Transform.Shift = new(Transform.Shift.X + left * SharePerStep, 0);
     }
 }

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The battlefield, under a cover until everybody on it has been drawn once: that first picture takes a moment.</summary>
+/// <summary>
+/// The battlefield. A loading screen covers it until all creatures have been drawn once, because this first frame takes a moment.
+/// </summary>
 public sealed class BattleView : DefaultView
 {
     private Canvas loading = null!;

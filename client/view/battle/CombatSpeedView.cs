@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Lets the player run the fights at double speed.</summary>
+/// <summary>Lets the player run battles at double speed.</summary>
 public sealed class CombatSpeedView : BaseBindableBehaviour
 {
     private Toggle toggle = null!;

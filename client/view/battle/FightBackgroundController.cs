@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Puts the pictures of a battlefield on the layers behind the fight.</summary>
+/// <summary>Shows the background images of a battlefield.</summary>
 public sealed class FightBackgroundController : BaseBindableBehaviour
 {
     private List<Image> layers = [];

@@ -2,8 +2,8 @@ namespace Brassfold.Common.View.Bindings;
 
 public abstract partial class BaseBindableBehaviour
 {
-    /// <summary>Makes a view for each item of a list, those already there included, and destroys it when its item goes.</summary>
-    /// <returns>The views that stand at the moment, in the order in which they were made.</returns>
+    /// <summary>Creates a view for each current and future item of a list, and destroys it when the item is removed.</summary>
+    /// <returns>The current views, in the order of their creation.</returns>
     protected IReadOnlyDictionary<TItem, TView> BindViews<TItem, TView>(
         IReadOnlyModelItemList<TItem> items, Func<TItem, TView> create, bool cached = true)
         where TItem : notnull where TView : Component
@@ -29,15 +29,18 @@ public abstract partial class BaseBindableBehaviour
         }
     }
 
-    /// <summary>Follows the items of a list, those already there included. One that goes before the view is seen is never added.</summary>
-    /// <remarks>So a window that nobody opens has only the present items waiting for it, not every change since the start.</remarks>
+    /// <summary>
+    /// Calls <paramref name="add"/> for current and future items of a list, and <paramref name="remove"/> when they are removed. An item
+    /// that is removed before the view is visible causes neither call.
+    /// </summary>
+    /// <remarks>If a window is never opened, only the current items are waiting for it, not every change since the start.</remarks>
     protected void BindItems<T>(IReadOnlyModelItemList<T> items, Action<T> add, Action<T> remove)
     {
         BindToAddItem(items, item => collectionChanges.Add(((add, item), () => add(item))), cached: false);
         BindToRemoveItem(items, item => Leave((add, item), () => remove(item)), cached: false);
     }
 
-    /// <summary>The same for the entries of a dictionary.</summary>
+    /// <summary>Does the same for the entries of a dictionary.</summary>
     protected void BindItems<TKey, TValue>(
         IReadOnlyModelItemDictionary<TKey, TValue> entries, Action<TKey, TValue> add, Action<TKey> remove)
     {
@@ -45,7 +48,7 @@ public abstract partial class BaseBindableBehaviour
         BindToRemoveItem(entries, entry => Leave((add, entry.Key), () => remove(entry.Key)), cached: false);
     }
 
-    /// <summary>Takes back an arrival that is still waiting, or else tells that the item is gone.</summary>
+    /// <summary>Cancels the call for an added item if it is still waiting. Otherwise, adds the call for the removed item.</summary>
     private void Leave(object arrival, Action deliver)
     {
         int unseen = collectionChanges.FindIndex(change => arrival.Equals(change.Arrival));

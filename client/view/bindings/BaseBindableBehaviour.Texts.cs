@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Bindings;
 
-// Texts are written when they can first be seen, and again in each new language: a window that is never opened costs nothing.
+// Texts are set when they first become visible, and again after a change of the language. A window that is never opened costs nothing.
 public abstract partial class BaseBindableBehaviour
 {
     /// <summary>Runs <paramref name="refresh"/> before the view is next drawn, and when the language or a source has changed.</summary>
@@ -16,7 +16,7 @@ public abstract partial class BaseBindableBehaviour
 
         notify();
 
-        // A view that another one's flush has made would stand without its words for a frame.
+        // If a view is created while another one applies its changes, it would otherwise have no texts for one frame.
         if (!wasOpened) Stage.BeforeDrawing(CatchUp);
 
         void CatchUp()
@@ -27,11 +27,14 @@ public abstract partial class BaseBindableBehaviour
 
     protected void BindText(TextLabel label, string key) => BindLocalized(() => label.Text = Localization.GetText(key));
 
-    /// <summary>An empty key empties the label.</summary>
+    /// <summary>Binds a label to a text key that can change. An empty key clears the label.</summary>
     protected void BindText(TextLabel label, IReadOnlyModelItem<string?> key) =>
         BindLocalized(() => label.Text = string.IsNullOrEmpty(key.Value) ? "" : Localization.GetText(key.Value), key);
 
-    /// <summary>Gives a button its label, its action and the usual sounds, and an answer to a tap while it is locked.</summary>
+    /// <summary>
+    /// Sets the label, the action and the default sounds of a button. <paramref name="disabledAction"/> runs if the player clicks the
+    /// disabled button.
+    /// </summary>
     protected void BindButton(ButtonInfo button, string key, Action action, Action? disabledAction = null)
     {
         button.Setup(action, disabledAction, SoundManager);

@@ -1,20 +1,20 @@
 namespace Brassfold.Common.View.Bindings;
 
 /// <summary>
-/// A view that follows its view-model. A cached notification waits for the late step of a frame in which the view can be seen;
-/// a value that changed several times by then is delivered once.
+/// A view that follows its view-model. By default, it receives changes only while it is visible, at the end of the frame. If a value has
+/// changed several times, the view receives only the last value.
 /// </summary>
 public abstract partial class BaseBindableBehaviour : CustomBehaviour
 {
     private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
 
-    // In the order in which they came. Arrival is the receiver with its item, by which the item's leaving can take it back.
+    // In the order of the changes. Arrival identifies the call for an added item, so that the removal of this item can cancel it.
     private readonly List<(object? Arrival, Action Deliver)> collectionChanges = [];
 
     private readonly List<Action> unbindList = [];
     private bool wasOpened;
 
-    /// <summary>Whether every canvas from the view up to the root is switched on.</summary>
+    /// <summary>Whether all canvases from the view up to the root are enabled.</summary>
     protected bool IsActiveInCanvas => Canvas.Shows(Transform);
 
     protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool cached = true, bool invokeOnStart = true)
@@ -29,7 +29,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         if (invokeOnStart) receiver();
     }
 
-    /// <remarks>A list raises this only for <c>Clear</c>; <see cref="BindToChangeCollection"/> hears every change.</remarks>
+    /// <remarks>A list raises this event only for <c>Clear</c>. <see cref="BindToChangeCollection"/> reports every change.</remarks>
     protected void BindWithoutArgument<T>(IReadOnlyModelItemList<T> target, Action receiver, bool cached = true, bool invokeOnStart = true)
     {
         Action notify = Follow(target, receiver, receiver, cached);
@@ -57,7 +57,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool cached = true) =>
         FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
 
-    /// <remarks>A list that is filled item by item is still delivered once.</remarks>
+    /// <remarks>If several items are added in a frame, the receiver is called only once.</remarks>
     protected void BindToChangeCollection<T>(
         IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true)
     {
@@ -67,10 +67,10 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         if (invokeOnStart) notify(target);
     }
 
-    /// <summary>Records the release of something that is no binding, such as an event handler.</summary>
+    /// <summary>Registers an action for <see cref="Unbind"/>, such as the removal of an event handler.</summary>
     protected void OnUnbind(Action release) => unbindList.Add(release);
 
-    /// <summary>Releases every binding and drops what is waiting. A view that gets another view-model calls this first.</summary>
+    /// <summary>Removes all bindings and drops the waiting changes. Call this before you bind the view to another view-model.</summary>
     protected virtual void Unbind()
     {
         Action[] releases = [.. unbindList];
@@ -80,7 +80,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         collectionChanges.Clear();
     }
 
-    /// <summary>Runs once, when the view can first be seen, before anything is delivered.</summary>
+    /// <summary>Called once, when the view first becomes visible and before it receives any changes.</summary>
     protected virtual void OnFirstOpen()
     {
     }
@@ -89,7 +89,9 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
 
     protected override void OnDestroyed() => Unbind();
 
-    /// <summary>A parent may have bound a view that never came into sight, and one binding keeps the whole scene alive.</summary>
+    /// <summary>
+    /// Called for a view that was never visible. Its parent may have bound it, and a single binding would keep the whole scene in memory.
+    /// </summary>
     protected override void OnDiscarded() => Unbind();
 
     protected void ApplyChanges()
@@ -102,7 +104,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
             OnFirstOpen();
         }
 
-        // What the receivers cause meanwhile waits for the next frame.
+        // Changes that the receivers cause are delivered in the next frame.
         for (int left = collectionChanges.Count; left > 0 && collectionChanges.Count > 0; left--)
         {
             Action deliver = collectionChanges[0].Deliver;

@@ -2,19 +2,19 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Common.View;
 
-/// <summary>The base of every view: a behaviour that may run a chain of steps.</summary>
+/// <summary>The base class of all views. It can run a sequence of steps, such as an animation.</summary>
 public abstract class CustomBehaviour : Behaviour, ISoundEventSource
 {
-    /// <summary>Advanced once a frame while it is set.</summary>
+    /// <summary>The running sequence of steps, or null. It is updated in each frame.</summary>
     [SetByCode]
     protected ContinuesPath? Path { get; set; }
 
-    // Fetched, not injected: most views are copies of a template, which the container never sees.
+    // Resolved here, not injected, because the container does not initialize copies of a template.
     protected ILocalization Localization => Stage.Container.Resolve<ILocalization>();
 
     protected ISoundManagerReceiver SoundManager => Stage.Container.Resolve<ISoundManagerReceiver>();
 
-    /// <summary>Made when the view first writes, which most never do.</summary>
+    /// <summary>Created on first use, because most views never write to the log.</summary>
     [SetByCode]
     protected CustomLog OwnLog => field ??= new(this);
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Bindings;
 
-/// <summary>A window as a tutorial waits for it.</summary>
+/// <summary>The events that a window raises when it opens and when it becomes interactive.</summary>
 public interface IDefaultAnimatedView
 {
     event Action OnWindowOpenStartAction;
@@ -8,7 +8,7 @@ public interface IDefaultAnimatedView
     event Action<bool> SetInteractiveAction;
 }
 
-/// <summary>A window that fades and zooms in and out. It needs a canvas on its object.</summary>
+/// <summary>A window that fades and zooms in and out. Its object must have a canvas.</summary>
 public abstract class DefaultAnimatedView : InteractableView, IDefaultAnimatedView
 {
     [SetByCode]
@@ -18,7 +18,7 @@ public abstract class DefaultAnimatedView : InteractableView, IDefaultAnimatedVi
 
     public event Action? OnWindowOpenCompleteAction;
 
-    /// <summary>False for a full screen, which only fades.</summary>
+    /// <summary>Whether the window also zooms. Full screens only fade.</summary>
     protected virtual bool AnimateWithScale => true;
 
     private Canvas Canvas => Get<Canvas>()!;
@@ -57,7 +57,7 @@ public abstract class DefaultAnimatedView : InteractableView, IDefaultAnimatedVi
     protected virtual void OnWindowCloseComplete() => Canvas.Enabled = false;
 }
 
-/// <summary>An animated window whose panel others may place.</summary>
+/// <summary>An animated window whose panel can be moved by other views.</summary>
 public abstract class AnimatedPopupView : DefaultAnimatedView
 {
     private RectTransform popupRectTransform = null!;

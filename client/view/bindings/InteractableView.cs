@@ -2,7 +2,7 @@ using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Common.View.Bindings;
 
-/// <summary>A view that also learns when a pop-up covers it. What that means is up to the view and its listeners.</summary>
+/// <summary>A view that is notified when another window covers it. Subclasses and listeners decide how to react.</summary>
 public abstract class InteractableView : ActivableView
 {
     [SetByCode]
@@ -12,7 +12,9 @@ public abstract class InteractableView : ActivableView
 
     protected bool IsInteractive => viewModel?.IsInteractive.Value == true;
 
-    /// <summary>To be called from the view's injected method. Without it the view stays as its layout has made it.</summary>
+    /// <summary>
+    /// Subclasses must call this method from their injected method. Otherwise, the view remains as its layout defines it.
+    /// </summary>
     protected void Initialize(IInteractableViewModel viewModel)
     {
         this.viewModel = viewModel;
@@ -27,16 +29,16 @@ public abstract class InteractableView : ActivableView
         base.OnStarted();
     }
 
-    /// <summary>Gives the one field of a window the keyboard for as long as the window is on top. To be called in each frame.</summary>
+    /// <summary>Keeps the keyboard focus in the only input field of a window while the window is on top. Call this in each frame.</summary>
     protected void HoldKeyboard(InputField field)
     {
-        if (Stage.Input.Focus is NoticeView) return; // it lies above all windows
+        if (Stage.Input.Focus is NoticeView) return; // a notice is above all windows
 
         if (IsInteractive && field.IsInteractable) field.Select();
         else if (field.IsFocused) Stage.Input.Focus = null;
     }
 
-    /// <summary>Enter and Escape in that field press its window's buttons, but none of a window that is being left.</summary>
+    /// <summary>Makes Enter and Escape in an input field press two buttons of its window, unless the window is closing.</summary>
     protected void BindKeys(InputField field, ButtonInfo enter, ButtonInfo escape)
     {
         field.OnSubmit.Add(_ => Press(enter));

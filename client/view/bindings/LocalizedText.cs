@@ -1,6 +1,8 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A fixed text that no view needs to know of: <c>LocalizedText.key="ok"</c> on a label, or on the control around one.</summary>
+/// <summary>
+/// Shows a text that never changes, without a view: <c>LocalizedText.key="ok"</c> on a label or on the control around it.
+/// </summary>
 public sealed class LocalizedText : BaseBindableBehaviour
 {
     public string Key { get; set; } = "";

@@ -1,11 +1,11 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Tells the mouse the name of a button without words: <c>LocalizedTooltip.key="settings"</c>.</summary>
+/// <summary>Shows a tooltip on a button without a label: <c>LocalizedTooltip.key="settings"</c>.</summary>
 public class LocalizedTooltip : BaseBindableBehaviour
 {
     private bool isBound;
 
-    /// <summary>Empty where there is nothing to tell.</summary>
+    /// <summary>The text key. If it is empty, there is no tooltip.</summary>
     public string Key
     {
         get;

@@ -1,6 +1,9 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>A view without a view-model that follows a window's state: under a pop-up it stays active, but not interactive.</summary>
+/// <summary>
+/// A view without a view-model that follows the state of a window. While another window covers this one, the view is active, but not
+/// interactive.
+/// </summary>
 public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
 {
     private readonly ModelItem<bool> isActive = new(false);

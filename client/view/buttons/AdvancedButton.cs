@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Gives the button beside it one action, its sounds, and an answer to a tap while it is locked.</summary>
+/// <summary>Adds an action, sounds and a reaction to clicks while disabled to the button on the same object.</summary>
 [AddedBeside(typeof(Button))]
 public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEventSource
 {
@@ -23,7 +23,7 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
         set => Button.Interactable = value;
     }
 
-    /// <summary>Cards and buildings are buttons too, but only the kit's plates flash.</summary>
+    /// <summary>Whether the button has a standard background. Only such buttons flash, not cards and buildings.</summary>
     private bool IsPlate => this.Exists() && ActiveAndEnabled && Button.PressedSprite is not null;
 
     public void SetInteractable(bool state) => Interactable = state;
@@ -40,7 +40,7 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
 
     public void SetDisabledAction(Action? disabledAction) => this.disabledAction = disabledAction;
 
-    /// <summary>Without <paramref name="stateSounds"/> the button sounds like all others.</summary>
+    /// <summary>Sets the sounds. Without <paramref name="stateSounds"/>, the button has the default ones.</summary>
     public void Setup(ISoundManagerReceiver soundManager, IButtonStateSounds? stateSounds = null)
     {
         this.soundManager = soundManager;
@@ -59,7 +59,7 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
         SetDisabledAction(disabledAction);
     }
 
-    /// <summary>Presses the button for the player, locked or not, and without a sound.</summary>
+    /// <summary>Runs the button's action without a sound, even if the button is disabled.</summary>
     public void Invoke() => Button.OnClick.Invoke();
 
     public void OnPointerClick(PointerEvent? pointer)
@@ -70,13 +70,13 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
             return;
         }
 
-        // By now the click's own action may have locked the button; that click was still a good one.
+        // Use the state of the previous frame, because the click's own action may already have disabled the button.
         string sound = previousFrameButtonIsInteractable ? StateSounds.OnSuccess : StateSounds.OnError;
         if (sound != "") soundManager.RaiseEvent(this, sound);
 
         if (!previousFrameButtonIsInteractable)
         {
-            // The answer is for a locked button, not for the second tap on a window that closes.
+            // Ignore a second click on a window that is closing. Only a button that is itself disabled reacts.
             if (!Button.IsGroupLocked) disabledAction?.Invoke();
         }
         else if (IsPlate) Owner.GetOrAdd<DefaultButtonAnimatorView>().StartAnim();

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A control that is locked whenever another one is.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A control that is enabled exactly when its target is enabled.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class AnyInteractable : Selectable
 {
     public Selectable? Target { get; set; }

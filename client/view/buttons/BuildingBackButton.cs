@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Makes the button beside it do what Escape does.</summary>
+/// <summary>Makes the button on the same object do the same as Escape.</summary>
 public sealed class BuildingBackButton : Behaviour
 {
     [Inject]

@@ -1,9 +1,9 @@
 namespace Brassfold.Common.View;
 
-/// <summary>The plates of one kind of button.</summary>
+/// <summary>The background images for the states of a button.</summary>
 public sealed record ButtonColorAsset(Sprite MainSprite, Sprite HighlightedSprite, Sprite PressedSprite, Sprite DisabledSprite)
 {
-    /// <summary>The kit's plates of this name, such as "primary" or "good".</summary>
+    /// <summary>Returns the standard images with this name, such as "primary" or "good".</summary>
     public static ButtonColorAsset Of(string plate)
     {
         Sprite Picture(string name) => Helper.GetSprite($"kit/button_{name}");
@@ -11,7 +11,7 @@ public sealed record ButtonColorAsset(Sprite MainSprite, Sprite HighlightedSprit
     }
 }
 
-/// <summary>Lets a screen give a button other plates while the game runs.</summary>
+/// <summary>Changes the background images of a button at runtime.</summary>
 [AddedBeside(typeof(Button))]
 public sealed class ButtonColor : Behaviour
 {

@@ -31,7 +31,7 @@ public sealed class ButtonInfo
     public void Setup(Action? action, Action? disabledAction, ISoundManagerReceiver soundManager, IButtonStateSounds? stateSounds = null) =>
         button.Setup(action, disabledAction, soundManager, stateSounds);
 
-    /// <summary>Does what a tap would do, sound included.</summary>
+    /// <summary>Does the same as a click, including the sound.</summary>
     public void Invoke()
     {
         if (Interactable) button.Invoke();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A tab with a sound of its own.</summary>
+/// <summary>A tab with its own sound.</summary>
 public sealed class CategoryToggleButton : ToggleButton
 {
     public void SetInteractable(bool state) => Interactable = state;

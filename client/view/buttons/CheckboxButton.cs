@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One box of the filter of heroes. Its tick follows the filter, not the tap.</summary>
+/// <summary>A checkbox in the filter for heroes. Its check mark follows the state of the filter, not the click.</summary>
 public sealed class CheckboxButton : BaseBindableBehaviour
 {
     private const string AllKey = "bar_filter_all";

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>The plus or minus of an amount: pressed once it steps once, held it steps faster and faster.</summary>
-/// <remarks>The button beside it shows that it is pressed or locked.</remarks>
+/// <summary>A plus or minus button that changes an amount. While the player holds it, it repeats its action faster and faster.</summary>
+/// <remarks>The button on the same object shows whether it is pressed or disabled.</remarks>
 [AddedBeside(typeof(Button))]
 public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
@@ -32,7 +32,7 @@ public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler
         startPressTime = Time.Real;
         Path = new ContinuesPath().Wait(PressActionDelay).Add(Repeat);
 
-        // At once: a click of the mouse can begin and end within one frame.
+        // Run the action immediately, because a mouse click can begin and end within one frame.
         OnPress?.Invoke();
     }
 

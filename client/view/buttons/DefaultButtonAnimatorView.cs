@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Lets the button beside it flash: a white copy of its plate lies over it and fades.</summary>
+/// <summary>Makes the button on the same object flash. A white copy of its background covers it and fades out.</summary>
 public sealed class DefaultButtonAnimatorView : CustomBehaviour
 {
     private const float FadeTime = 0.25f;
@@ -28,7 +28,7 @@ public sealed class DefaultButtonAnimatorView : CustomBehaviour
         overlayImg?.Enabled = false;
     }
 
-    // Made at the first click, since most buttons of a scene are never clicked.
+    // Created at the first click, because most buttons are never clicked.
     private Image CreateOverlay()
     {
         Image overlay = SceneObject.WithRect("flash", Transform).Add<Image>();

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Makes Escape the back button of whichever window is open.</summary>
+/// <summary>Makes Escape work as the back button of the open window.</summary>
 public sealed class GlobalBackView : CustomBehaviour
 {
     private IReadOnlyNestedStateMachine windows = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Offers one grade: its letter on its own light, its name and, if there is more to say, a second line.</summary>
+/// <summary>A button that offers a grade. It shows the grade's letter and name, and optionally a second line.</summary>
 public sealed class GradeButtonView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;
@@ -12,17 +12,17 @@ public sealed class GradeButtonView : BaseBindableBehaviour
 
     public void SetInteractable(bool state) => button.Interactable = state;
 
-    /// <summary>Locks the button, which still answers a tap.</summary>
+    /// <summary>Disables the button. A click on it then calls <paramref name="onRefusedClick"/>.</summary>
     public void Lock(Action onRefusedClick)
     {
         button.Interactable = false;
         button.SetDisabledAction(onRefusedClick);
     }
 
-    /// <param name="rarity">The grade.</param>
-    /// <param name="secondaryKey">The second line, which takes the arguments.</param>
-    /// <param name="onClick">Chooses it.</param>
-    /// <param name="arguments">As above.</param>
+    /// <param name="rarity">The grade to show.</param>
+    /// <param name="secondaryKey">The text key of the second line, or null.</param>
+    /// <param name="onClick">Called when the player clicks the button.</param>
+    /// <param name="arguments">The arguments of the second line.</param>
     public void Initialize(RarityEnum rarity, string? secondaryKey, Action onClick, params object[] arguments)
     {
         button.Setup(onClick, SoundManager);

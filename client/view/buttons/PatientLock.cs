@@ -1,7 +1,8 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// Locks the button beside it at once, but greys it only if that lasts: most answers come sooner, and the button would flicker.
+/// Disables the button on the same object immediately, but greys it out only after a moment. Most responses arrive sooner, and the button
+/// would flicker.
 /// </summary>
 [AddedBeside(typeof(Button))]
 public sealed class PatientLock : CustomBehaviour
@@ -15,7 +16,7 @@ public sealed class PatientLock : CustomBehaviour
         if (value) Get<Button>()!.Interactable = true;
     }
 
-    /// <summary>From here on the button is locked by itself, and can say why when it is tapped.</summary>
+    /// <summary>Disables the button itself instead of its group, so that a click on it can show the reason.</summary>
     private void Grey()
     {
         Get<Button>()!.Interactable = false;

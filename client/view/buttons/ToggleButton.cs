@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A button that shows a value of the model. A click changes nothing by itself.</summary>
+/// <summary>A button that shows a value of the model. A click does not change this state directly.</summary>
 public class ToggleButton : Button
 {
     [SetByCode]
@@ -14,11 +14,11 @@ public class ToggleButton : Button
         isOn.Bind(OnIsOnChanged, invokeOnStart: true);
     }
 
-    /// <summary>The layout says by its state "on" what the value looks like.</summary>
+    /// <summary>The layout defines the appearance for the state "on".</summary>
     protected virtual void OnIsOnChanged(bool value) => IsChosen = value;
 
     protected override void OnDestroyed() => isOn?.Unbind(OnIsOnChanged);
 
-    /// <summary>One that never came into sight was bound all the same, and would keep its whole scene alive.</summary>
+    /// <summary>Called for a button that was never visible. Its binding would otherwise keep the whole scene in memory.</summary>
     protected override void OnDiscarded() => OnDestroyed();
 }

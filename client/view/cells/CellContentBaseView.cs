@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The picture in a cell: on blue paper for a plan, gilded for a relic.</summary>
+/// <summary>The image in a cell. A design has a blue background, and a relic has a golden shine.</summary>
 public sealed class CellContentBaseView : CellContentComponentView<ICellContentIconViewModel>
 {
     private const string RelicMaterial = "effects/legacy_item_effect/legacy_item_effect";
@@ -32,7 +32,7 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
                 break;
         }
 
-        // The strip with "have / need" takes the foot of the cell.
+        // The strip with the available and the required number covers the bottom of the cell.
         if (viewModel is ICellContentQuantityRequiredViewModel)
         {
             iconImage.RectTransform.SizeDelta = new Vector2(92);

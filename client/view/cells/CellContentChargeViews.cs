@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Offers to use a charge that the player has, or to buy one.</summary>
+/// <summary>Offers a charge for the battle analyzer. The player uses his own charge or buys one.</summary>
 public sealed class CellContentChargeItemClickView : CellContentComponentView<ICellContentChargeItemClickViewModel>
 {
     private ButtonInfo useButton = null!;
@@ -23,7 +23,7 @@ public sealed class CellContentChargeItemClickView : CellContentComponentView<IC
     }
 }
 
-/// <summary>The time that a charge adds.</summary>
+/// <summary>Shows how much time a charge adds.</summary>
 public sealed class CellContentChargeTimeView : CellContentComponentView<ICellContentChargeTimeViewModel>
 {
     private TextLabel timeText = null!;

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Passes a tap on the cell to its content.</summary>
+/// <summary>Passes a click on the cell to its content.</summary>
 public sealed class CellContentClickHandlerView : CellContentComponentView<ICellContentClickHandlerViewModel>, IPointerClickHandler
 {
     private ICellContentClickHandlerViewModel? content;
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // A window that closes can still be seen, and hit, for a moment.
+        // While a window closes, it is still visible and receives clicks. Ignore them, and also the end of a hold.
         if (!CanvasGroup.Locks(this) && Get<CellContentHoldHandlerView>() is not { WasHeld: true }) OnButtonClick();
     }
 

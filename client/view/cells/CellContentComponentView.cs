@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One part of a cell.</summary>
+/// <summary>A component of a cell that shows one aspect of the content.</summary>
 public abstract class CellContentComponentView : BaseBindableBehaviour
 {
     public abstract void Initialize(ICellContentBaseViewModel viewModel);
 }
 
-/// <summary>A part that shows one ability of the content, and leaves the cell when the content lacks it.</summary>
+/// <summary>A component for content of type <typeparamref name="T"/>. It removes itself from cells with other content.</summary>
 public abstract class CellContentComponentView<T> : CellContentComponentView
 {
-    /// <summary>What leaves the cell together with the part.</summary>
+    /// <summary>The objects that are removed together with the component.</summary>
     protected virtual IEnumerable<Component> Pieces => [];
 
     public sealed override void Initialize(ICellContentBaseViewModel viewModel)

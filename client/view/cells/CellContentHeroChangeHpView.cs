@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>What a step of a quest has done to a hero.</summary>
+/// <summary>Shows how a quest has changed a hero's health.</summary>
 public sealed class CellContentHeroChangeHpView : CellContentComponentView<ICellContentHeroChangeHpViewModel>
 {
     private static readonly Color Fallen = new(0.65f, 0.65f, 0.65f);

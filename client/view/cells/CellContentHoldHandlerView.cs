@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Tells the content of a press that lasts. A drag goes to the list around the cell, which ends the press.</summary>
+/// <summary>
+/// Notifies the content when the player holds the cell. If the player drags, the list around the cell scrolls, and the hold ends.
+/// </summary>
 public sealed class CellContentHoldHandlerView
     : CellContentComponentView<ICellContentHoldHandlerViewModel>, IPointerDownHandler, IPointerUpHandler
 {
@@ -8,10 +10,10 @@ public sealed class CellContentHoldHandlerView
     private bool holding;
     private float pressedFor;
 
-    /// <summary>In seconds; a shorter press is a tap.</summary>
+    /// <summary>Seconds after which a press counts as holding.</summary>
     public float TresholdBeforeStartHolding { get; set; } = 0.2f;
 
-    /// <summary>Whether the latest press was too long for a tap.</summary>
+    /// <summary>Whether the last press was long enough to count as holding.</summary>
     public bool WasHeld { get; private set; }
 
     public void OnPointerDown(PointerEvent? pointer)
@@ -43,7 +45,7 @@ public sealed class CellContentHoldHandlerView
         pressedFor += Time.Delta;
         if (pressedFor <= TresholdBeforeStartHolding) return;
 
-        // The hold is measured from here, so that a tap never shows the beginning of its progress.
+        // Begin again here, so that a short click never shows the start of the progress.
         if (!WasHeld) content.OnHoldBegin();
         WasHeld = true;
         content.OnHold();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The shade that runs round a cell while it is held.</summary>
+/// <summary>Shows the progress of a hold as a shade that moves around the cell.</summary>
 public sealed class CellContentImageFillAmountView : CellContentComponentView<ICellContentImageFillAmountViewModel>
 {
     private Image image = null!;

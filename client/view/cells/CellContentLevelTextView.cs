@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The level of a talisman.</summary>
+/// <summary>Shows the level of a talisman.</summary>
 public sealed class CellContentLevelTextView : CellContentComponentView<ICellContentLevelViewModel>
 {
     private TextLabel lvlText = null!;

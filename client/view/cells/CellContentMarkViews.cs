@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A part that shows its one piece while a flag of the content is set.</summary>
+/// <summary>A component that shows an image while a flag of the content is set.</summary>
 public abstract class CellContentMarkView<T>(Func<T, IReadOnlyModelItem<bool>> flag) : CellContentComponentView<T>
 {
     protected abstract Image Mark { get; }
@@ -10,7 +10,7 @@ public abstract class CellContentMarkView<T>(Func<T, IReadOnlyModelItem<bool>> f
     protected override void OnInitialize(T viewModel) => Bind(flag(viewModel), Mark.Owner.SetActive);
 }
 
-/// <summary>The shade and the large padlock over what is not available.</summary>
+/// <summary>Shows a shade and a large padlock over content that is not available.</summary>
 public sealed class CellContentBlockView() : CellContentMarkView<ICellContentBlockViewModel>(content => content.IsBlocked)
 {
     private Image faderImage = null!;
@@ -18,7 +18,7 @@ public sealed class CellContentBlockView() : CellContentMarkView<ICellContentBlo
     protected override Image Mark => faderImage;
 }
 
-/// <summary>The small padlock on what the player has protected.</summary>
+/// <summary>Shows a small padlock on an item that the player has locked.</summary>
 public sealed class CellContentLockView() : CellContentMarkView<ICellContentLockViewModel>(content => content.IsLocked)
 {
     private Image lockIconImage = null!;
@@ -26,7 +26,7 @@ public sealed class CellContentLockView() : CellContentMarkView<ICellContentLock
     protected override Image Mark => lockIconImage;
 }
 
-/// <summary>The light rim of a cell that asks for attention.</summary>
+/// <summary>Shows a bright border around a highlighted cell.</summary>
 public sealed class CellContentHighlightingView() : CellContentMarkView<ICellContentHighlightingViewModel>(content => content.IsHighlighted)
 {
     private Image highlightingImage = null!;
@@ -34,7 +34,7 @@ public sealed class CellContentHighlightingView() : CellContentMarkView<ICellCon
     protected override Image Mark => highlightingImage;
 }
 
-/// <summary>The brass frame of a chosen cell.</summary>
+/// <summary>Shows a brass frame around a selected cell.</summary>
 public sealed class CellContentSelectedView() : CellContentMarkView<ICellContentSelectableViewModel>(content => content.Selected)
 {
     private Image selectedImage = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The name beside or below a cell.</summary>
+/// <summary>Shows the name of the content beside or below a cell.</summary>
 public sealed class CellContentNameView : CellContentComponentView<ICellContentNameViewModel>
 {
     private TextLabel nameText = null!;
@@ -11,14 +11,14 @@ public sealed class CellContentNameView : CellContentComponentView<ICellContentN
         BindWithoutArgument(Localization.Language, () => nameText.Text = Localization.GetText(viewModel.NameKey));
 }
 
-/// <summary>Tells the mouse what a cell's picture means.</summary>
+/// <summary>Shows the name of the content as a tooltip.</summary>
 public sealed class CellContentTooltipView : CellContentComponentView<ICellContentNameViewModel>
 {
     protected override void OnInitialize(ICellContentNameViewModel viewModel) =>
         BindLocalized(() => Get<Tooltip>()!.Text = viewModel.NameKey is { Length: > 0 } key ? Localization.GetText(key) : "");
 }
 
-/// <summary>A requirement as a line, whose colour tells whether it is met.</summary>
+/// <summary>Shows a requirement as a line of text. Its colour shows whether the player meets it.</summary>
 public sealed class CellContentNameWithCountRequiredView : CellContentComponentView<ICellContentNameAndCountRequiredViewModel>
 {
     private TextLabel nameText = null!;

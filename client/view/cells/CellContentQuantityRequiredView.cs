@@ -2,7 +2,7 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The strip that tells what the player has, in green or red, and what is asked for.</summary>
+/// <summary>Shows how much the player has, in green or red, and how much is required.</summary>
 public sealed class CellContentQuantityRequiredView : CellContentComponentView<ICellContentQuantityRequiredViewModel>
 {
     private Image strip = null!;

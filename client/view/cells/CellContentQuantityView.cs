@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The size of a stack.</summary>
+/// <summary>Shows the number of items in a stack.</summary>
 public sealed class CellContentQuantityView : CellContentComponentView<ICellContentQuantityViewModel>
 {
     private const float PulseTime = 0.22f;
@@ -9,7 +9,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
 
     private TextLabel quantityText = null!;
 
-    /// <summary>Leaves a single thing without a number.</summary>
+    /// <summary>Whether a single item has no number.</summary>
     public bool HidesOne { get; set; }
 
     protected override IEnumerable<Component> Pieces => [quantityText];
@@ -22,7 +22,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
             bool isHidden = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne);
             quantityText.Text = isHidden ? "" : $"x{UITextHelper.NumberFormatter.FormatBriefly(count)}";
 
-            // One of several comes and goes without a cell of its own that would appear or vanish.
+            // If a stack changes, no cell appears or disappears, so animate the number.
             if (count != before) Pulse(count > before ? Growth : Shrinkage);
             before = count;
         });

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The frame of a cell. Content without a rarity keeps the grey one.</summary>
+/// <summary>The frame of a cell. Content without a rarity has a grey frame.</summary>
 public sealed class CellContentRarityView : CellContentComponentView<ICellContentRarityViewModel>
 {
     private Image rarityFrameImage = null!;
@@ -12,7 +12,7 @@ public sealed class CellContentRarityView : CellContentComponentView<ICellConten
         rarityFrameImage.Sprite = Helper.GetRarityFrameSprite(viewModel.Rarity);
 }
 
-/// <summary>The light behind the picture. Content without a rarity keeps the grey one.</summary>
+/// <summary>The light behind the image in a cell. Content without a rarity has a grey light.</summary>
 public sealed class CellContentRarityGlowView : CellContentComponentView<ICellContentRarityViewModel>
 {
     private Image rarityGlowImage = null!;
@@ -21,7 +21,7 @@ public sealed class CellContentRarityGlowView : CellContentComponentView<ICellCo
         rarityGlowImage.Sprite = Helper.GetRarityGlowSprite(viewModel.Rarity);
 }
 
-/// <summary>The rarity's letter, for those who cannot tell the colours apart.</summary>
+/// <summary>Shows the letter of the rarity, for players who cannot distinguish the colours.</summary>
 public sealed class CellContentRankView : CellContentComponentView<ICellContentRarityViewModel>
 {
     private TextLabel rankText = null!;
@@ -30,19 +30,19 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
 
     protected override void OnInitialize(ICellContentRarityViewModel viewModel)
     {
-        // Money and resources have a rarity only because every drop and every offer needs one.
+        // Currencies and resources have a rarity only because drops and offers require one.
         rankText.Text =
             viewModel is CurrencyDropInfoCellContentViewModel or ResourceDropInfoCellContentViewModel
                 or ICurrencyOfferContentViewModel or IResourceOfferContentViewModel
                 ? ""
                 : Helper.GetBigLetterOfRarity(viewModel.Rarity);
 
-        // A hero keeps his letter where the things beside him go without.
+        // A hero shows the letter even where the layout hides it for items.
         if (viewModel is ICharacterOfferContentViewModel) rankText.Owner.SetActive(true);
     }
 }
 
-/// <summary>Gives the shine around a reward the colour of its rarity.</summary>
+/// <summary>Gives the glow around a reward the colour of its rarity.</summary>
 public sealed class CellContentRewardHighlightedView : CellContentComponentView<ICellContentRarityViewModel>
 {
     private Image highlightedImage = null!;

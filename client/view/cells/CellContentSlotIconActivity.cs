@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the sign of an item slot, unless the cell stands for money or a resource.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Shows the icon of an item slot, but not for currencies and resources.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class CellContentSlotIconActivity : CellContentComponentView<ICellContentBaseViewModel>
 {
     private SceneObject slotIcon = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The square that shows anything that can be owned, paid or won. What it shows is up to the parts beside it.</summary>
+/// <summary>A cell that shows an item, a price or a reward. The components on the same object show its parts.</summary>
 public sealed class CellContentView : Behaviour
 {
     private readonly List<CellContentView> shown = [];
@@ -8,7 +8,7 @@ public sealed class CellContentView : Behaviour
     private CellContentHoldHandlerView HoldHandler =>
         Part<CellContentHoldHandlerView>() ?? throw new NullReferenceException("CellContentHoldHandlerView is null");
 
-    /// <summary>Makes a cell from this template; without a parent it stands beside the template.</summary>
+    /// <summary>Creates a cell from this template. Without a parent, it is added beside the template.</summary>
     public CellContentView Show(ICellContentBaseViewModel content, Transform? parent = null)
     {
         CellContentView cell = this.CloneChild(parent ?? Transform.Parent);
@@ -16,17 +16,17 @@ public sealed class CellContentView : Behaviour
         return cell;
     }
 
-    /// <summary>Makes a cell for each content, in place of those that were last shown so.</summary>
+    /// <summary>Creates a cell for each content. Destroys the cells that the previous call has created.</summary>
     public void ShowOnly(IEnumerable<ICellContentBaseViewModel> contents)
     {
         shown.DestroyAll();
         shown.AddRange(contents.Select(content => Show(content)));
     }
 
-    /// <summary>As above, for one content or none.</summary>
+    /// <summary>Does the same for one content. Null leaves no cell.</summary>
     public void ShowOnly(ICellContentBaseViewModel? content) => ShowOnly(content is null ? [] : [content]);
 
-    /// <summary>Once for each cell: the parts that this content has no use for are gone for good.</summary>
+    /// <summary>Call this only once for each cell, because it permanently removes the components that the content does not need.</summary>
     public void Initialize(ICellContentBaseViewModel cellContentBaseViewModel)
     {
         ArgumentNullException.ThrowIfNull(cellContentBaseViewModel);

@@ -19,7 +19,7 @@ public sealed partial class PersonRenderLayerSetter
     {
         if (deathProcessed) return;
 
-        // The grave must not shrink with the character.
+        // Detach the grave, so that it does not shrink with the character.
         GraveObjectsParent?.SetParent(Transform.Parent);
         ResetDeath();
         StopBlink();
@@ -49,7 +49,7 @@ public sealed partial class PersonRenderLayerSetter
 
     protected override void OnCreated() => SetDeathProgress(0);
 
-    /// <summary>Each particle keeps its share of age, so that nothing jumps.</summary>
+    /// <summary>Stops all particles within a short time. Each keeps its progress, so that no particle jumps.</summary>
     private static void LetDieAway(ParticleSystem system)
     {
         if (system.PlayOnShow) system.Stop(withChildren: false);

@@ -3,7 +3,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Common.View;
 
-/// <summary>How a character is drawn: its place in the drawing order, its tint, its blink, its crop and its death.</summary>
+/// <summary>Controls how a character is drawn: its drawing order, tint, blinking, cropping and the animation of its death.</summary>
 public sealed partial class PersonRenderLayerSetter : Behaviour
 {
     private const int OrdersPerPerson = 100;
@@ -25,7 +25,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
 
     public FigureRenderer Figure => figure;
 
-    /// <summary>How many times as large as a person it is drawn in a fight.</summary>
+    /// <summary>The scale of the character in a battle, where 1 is the size of a human.</summary>
     public float Size { get; set; } = 1;
 
     public Color TintColor
@@ -34,7 +34,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
         set => personMat.SetColor("_tint_color", value);
     }
 
-    /// <summary>Gives the character a band of sorting orders of its own; its parts keep their order within it.</summary>
+    /// <summary>Moves the character to its own range of sorting orders. Within this range, its parts keep their order.</summary>
     public void SetPersonSortingOrder(int newPersonOrder)
     {
         int firstOrder = Math.Clamp(newPersonOrder, 0, LastSlot) * OrdersPerPerson;
@@ -53,7 +53,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
 
     public void TurnGrey() => personMat.SetKeyword("_GREY_ON", true);
 
-    /// <summary>Shows only what lies within this box of the world, and no shadow.</summary>
+    /// <summary>Shows only the part of the character within this area, in world coordinates, and hides the shadow.</summary>
     public void SetWorldSpaceCrop(Rect cropRect)
     {
         personMat.SetVector("_crop_rect", new(cropRect.Center, cropRect.Width, cropRect.Height));
@@ -64,7 +64,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
         UpdateMaterialStack();
     }
 
-    /// <summary>Makes a rect around the character, beside <paramref name="trans"/>, at which a tutorial can point.</summary>
+    /// <summary>Creates a rectangle around the character, beside <paramref name="trans"/>, at which a tutorial can point.</summary>
     public RectTransform GetTutorRect(Transform trans)
     {
         SceneObject area = SceneObject.WithRect("rect_for_tutor", trans.Parent);
@@ -83,7 +83,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
     {
         UpdateMaterialStack();
 
-        // In a window a character is drawn in its turn, like any picture.
+        // In a window, the character is drawn in the order of the objects, like any image.
         if (orderSettedManually || GetInParents<Canvas>() is not null) return;
 
         allPersonsCounter = (allPersonsCounter + 1) % 100;

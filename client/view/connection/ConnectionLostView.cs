@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Says why the connection is gone, and offers to try again.</summary>
+/// <summary>Shows why the connection was lost, and offers to reconnect.</summary>
 public sealed class ConnectionLostView : DefaultView
 {
     private TextLabel title = null!;
@@ -20,7 +20,7 @@ public sealed class ConnectionLostView : DefaultView
     {
         base.SetActive(value);
 
-        // A load that has failed leaves no place for the window to lie over.
+        // If loading has failed, no scene is visible behind this window, so show a backdrop.
         backdrop.SetActive(Stage.Scenes.Loaded.All(scene => scene.Name == SceneManager.COMMON_SCENE_NAME));
     }
 
@@ -28,7 +28,7 @@ public sealed class ConnectionLostView : DefaultView
     {
         title.Text = Localization.GetText(titleKey == "" ? "connection_lost_title" : titleKey);
 
-        // "#key#" stands for a text that was not loaded yet when the failure was put into words.
+        // "#key#" is the key of a text that was not loaded yet when the message was created.
         message.Text = text switch
         {
             "" => Localization.GetText("connection_lost_message"),

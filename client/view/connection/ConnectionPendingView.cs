@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lies over the game while it reconnects.</summary>
+/// <summary>Covers the game while it reconnects.</summary>
 public sealed class ConnectionPendingView : DefaultView
 {
     [Inject]

@@ -4,7 +4,7 @@ using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewMod
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
-/// <summary>Starts the coins or the gems of every flight: the greater the gain, the more of them.</summary>
+/// <summary>Lets coins or gems fly to a counter. The more the player gets, the more of them are visible.</summary>
 public sealed class FlyingCurrenciesView : BaseBindableBehaviour
 {
     private const float MaxHardDensityTreshold = 200;
@@ -13,7 +13,7 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     private FlyingMoneyView hardFlyingView = null!;
     private FlyingMoneyView softFlyingView = null!;
 
-    /// <summary>The share of a full swarm, by the share of a great gain.</summary>
+    /// <summary>The share of the maximum number of coins, over the player's gain as a share of a large gain.</summary>
     public Curve DensityCurve { get; set; } = new();
 
     [Inject]
@@ -22,7 +22,7 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
         viewModel.OnCurrenciesFly += StartFly;
         OnUnbind(() => viewModel.OnCurrenciesFly -= StartFly);
 
-        // A talk that opens meanwhile covers the counters, and must cover what flies there.
+        // A dialogue that opens during the animation covers the counters, so it must cover the coins, too.
         Bind(talk.IsActive, isOpen => Get<Canvas>()!.SortingLayer = isOpen ? SortingLayer.Windows : SortingLayer.Overlay);
     }
 

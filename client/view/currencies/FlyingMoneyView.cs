@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
-/// <summary>Coins that burst from one point and are drawn into another. Each knows its own way, so flights may overlap.</summary>
+/// <summary>
+/// Coins that burst from one point and fly to another. Each stores its own path, so several animations can run at the same time.
+/// </summary>
 public sealed class FlyingMoneyView : CustomBehaviour
 {
     private const int FullSwarm = 28;
@@ -15,14 +17,16 @@ public sealed class FlyingMoneyView : CustomBehaviour
     private ParticleSystem ps = null!;
     private ParticleSystem deathParticles = null!;
 
-    /// <summary>Both points are in the world; <paramref name="dencity"/> is the share of a full swarm.</summary>
+    /// <summary>
+    /// Starts an animation between two points in world coordinates. <paramref name="dencity"/> is the share of the maximum number of coins.
+    /// </summary>
     public void DoAnimation(Vector3 from, Vector3 to, float dencity)
     {
         isHeard = false;
         Vector2 source = Transform.PointToLocal(from).XY();
         Vector2 target = Transform.PointToLocal(to).XY();
 
-        // They arrive while the counter counts.
+        // The durations differ, so that coins arrive for as long as the counter changes.
         for (int i = 0; i < (int)(FullSwarm * dencity); i++)
             coins.Add(new(source, source + Chance.InsideUnitCircle() * BurstRadius, target, Time.Now, Chance.Range(0.8f, 1.5f)));
     }
@@ -35,7 +39,7 @@ public sealed class FlyingMoneyView : CustomBehaviour
         {
             deathParticles.Emit(new(coin.Target, 0), Color.White, lifetime: 0.25f);
 
-            // The first of a flight speaks for all.
+            // Only the first coin that arrives plays the sound.
             if (!isHeard) PlaySound(AllSounds.Play.Coins);
             isHeard = true;
         }

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
-/// <summary>Looks for room on a full screen. All boxes are pixels from the lower left.</summary>
+/// <summary>Finds a free position on a crowded screen. All rectangles are in pixels from the lower left corner.</summary>
 internal static class FreePlace
 {
-    /// <summary>Where a screen has its header: any place in it is better than one below.</summary>
+    /// <summary>The height of a screen's header. A position in the header is better than one below it.</summary>
     private const float HeaderHeight = 132;
 
     private const float Step = 16;
 
-    /// <summary>Room that is kept free on each side; above and below it the box may come close to others.</summary>
+    /// <summary>The distance to other elements that must remain free. Vertically, the box may overlap them slightly.</summary>
     private static readonly Vector2 Margin = new(12, -6);
 
-    /// <summary>Tries this place, then those left of it, then each row from the top of the screen to its middle.</summary>
-    /// <returns>The way to the first place at which the box hides nothing; no way if there is none.</returns>
-    /// <param name="unit">The pixels of a unit of the interface.</param>
+    /// <summary>Tries the current position, then those to its left, then each row from the top to the middle of the screen.</summary>
+    /// <returns>The offset to the first position at which the box covers nothing, or zero if no such position exists.</returns>
+    /// <param name="unit">The number of pixels per UI unit.</param>
     public static Vector2 FindWay(Rect box, IReadOnlyList<Rect> taken, float screenHeight, float unit)
     {
         float top = (screenHeight - box.Max.Y) / unit;

@@ -5,7 +5,8 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 namespace Brassfold.Cinderlot.View.Currencies;
 
 /// <summary>
-/// A counter that slides in for coins that no screen takes, and out again. It stands where it hides no words, and goes when some appear there.
+/// A counter that slides in when the player gets money on a screen without a counter, and out again later. It appears where it covers no
+/// text, and disappears as soon as it does.
 /// </summary>
 public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
 {
@@ -32,7 +33,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
             ?? throw new NotImplementedException(
                 $"{nameof(IPhantomCurrencyRecieverViewModel)} doesn't contain view model for {RecievingType} type");
 
-        // Ahead of the counter's own handler, which aims the coins: they must find it where it is going to stand.
+        // Runs before the counter's own handler, which sends the coins to the counter. By then, the counter must be at its final position.
         counter.OnFlyingCurrencyRecieved += SetupPath;
         OnUnbind(() => counter.OnFlyingCurrencyRecieved -= SetupPath);
         currencyView.Initialize(counter);
@@ -65,7 +66,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         currencyCanvasGroup.Alpha = alpha;
     }
 
-    /// <summary>Another window may have opened below it.</summary>
+    /// <summary>Checks regularly whether the counter covers something, because another window may have opened.</summary>
     private bool HidesSomething()
     {
         if (Time.Now < nextLook) return false;
@@ -87,7 +88,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         ];
         return FreePlace.FindWay(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
 
-        // The reward from which the coins come is closing.
+        // The coins come from a reward window, which is closing, so the counter may cover it.
         static bool IsNoObstacle(Graphic part) =>
             part.GetInParents<IRewardShow>() is not null || part.GetInParents<PhantomCurrencyRecieverView>() is not null;
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.CombinedActivities;
 
-/// <summary>The window of errands and daily work. The feats have no page yet.</summary>
+/// <summary>The window with the quest log and the daily tasks. Achievements have no page yet.</summary>
 public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;
@@ -50,7 +50,7 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 
         void NoteReading()
         {
-            // Whoever puts the list away, be it by a key or for the other page, has read it.
+            // When the player closes the quest log or changes the tab, all quests count as read.
             if (viewModel.Tab.Value != CombinedActivitiesEnum.Log) return;
             foreach (IQuestLogItemViewModel quest in questLog.Quests) quest.DisableNotification();
         }

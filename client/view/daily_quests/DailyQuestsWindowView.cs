@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>The page of daily work, with a tab for the day and one for the week.</summary>
+/// <summary>The page with the daily and weekly tasks, each on its own tab.</summary>
 public sealed class DailyQuestsWindowView : BaseBindableBehaviour
 {
     private AdvancedButton dayTab = null!;

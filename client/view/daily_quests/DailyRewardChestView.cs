@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>A chest on the score bar.</summary>
+/// <summary>A chest on the progress bar of the daily tasks.</summary>
 public sealed class DailyRewardChestView : BaseBindableBehaviour
 {
     private TextLabel scoreLabel = null!;
     private AdvancedButton chestButton = null!;
     private ParticleSystem markParticle = null!;
 
-    /// <summary>What is shown of it while it is closed, ready and opened.</summary>
+    /// <summary>The objects that are visible while the chest is closed, ready or opened.</summary>
     private SceneObject[] looks = [];
 
     private DailyChestStateEnum state;
@@ -25,7 +25,9 @@ public sealed class DailyRewardChestView : BaseBindableBehaviour
         Show(chest.State, isSilent: true);
     }
 
-    /// <summary>Bursts into light when it has just become ready, unless that is no news.</summary>
+    /// <summary>
+    /// Shows the state of the chest. Plays an effect if the chest has just become ready, unless <paramref name="isSilent"/> is true.
+    /// </summary>
     public void Show(DailyChestStateEnum newState, bool isSilent)
     {
         if (newState == DailyChestStateEnum.Ready && state != newState && !isSilent) markParticle.Play();

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>The points of a day or a week, the time that is left, and the chests that the points open.</summary>
+/// <summary>Shows the points of a day or a week, the remaining time, and the chests that the points open.</summary>
 public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where TViewModel : class, IDailyRewardsBaseViewModel
 {
-    /// <summary>In chests a second.</summary>
+    /// <summary>The speed of the progress bar, in chests per second.</summary>
     private const float BarSpeed = 2.4f;
 
     private readonly List<DailyRewardChestView> chests = [];
@@ -33,7 +33,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         viewModel.OnInitCompleted += Snap;
         OnUnbind(() => viewModel.OnInitCompleted -= Snap);
 
-        // Behind a closed window a clock must not keep the game from resting. It is right again in the first frame that shows it.
+        // While the window is closed, the clock must not cause redraws. It is updated in the first frame after the window opens.
         Path = new ContinuesPath().Add(path =>
         {
             if (path.DeltaF < 1 || !IsActiveInCanvas) return Statuses.Wait;
@@ -110,5 +110,5 @@ public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewM
         + Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
 }
 
-/// <summary>The chests of the week. Its clock counts days, so an hour alone would mislead.</summary>
+/// <summary>The chests of the week. Their timer counts days, so the time of day alone would be misleading.</summary>
 public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>The tasks of a day or a week; those that are done stand last.</summary>
+/// <summary>Lists the tasks of a day or a week. Completed tasks are at the end.</summary>
 public abstract class DailyTaskListView<TViewModel> : BaseBindableBehaviour where TViewModel : class, IDailyTaskListBaseViewModel
 {
     private DailyTaskView taskTemplate = null!;

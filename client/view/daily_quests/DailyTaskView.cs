@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>One task: its points, how far it is, and the way to where it is done.</summary>
+/// <summary>Shows a task with its points and progress. A click opens the screen where the player can do the task.</summary>
 public sealed class DailyTaskView : BaseBindableBehaviour
 {
     private TextLabel rewardLabel = null!;

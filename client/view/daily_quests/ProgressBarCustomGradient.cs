@@ -2,7 +2,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>A bar that fills along a curve, so that unevenly spaced scores can stand at even steps.</summary>
+/// <summary>A progress bar that follows a curve, so that chests with uneven scores can have even distances.</summary>
 public sealed class ProgressBarCustomGradient : Behaviour
 {
     private Curve curva = null!;

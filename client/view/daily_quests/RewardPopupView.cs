@@ -4,12 +4,12 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>Hangs under a daily chest and shows what lies in it. Any tap closes it, and still reaches the button beneath.</summary>
+/// <summary>The pop-up below a daily chest that shows its contents. Any click closes it and also presses the button behind it.</summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
     private const int MostRows = 5;
 
-    /// <summary>From the chest's number to the window, whose tip stands in between.</summary>
+    /// <summary>The distance between the number of the chest and the window. The arrow of the window is between them.</summary>
     private const float GapToChest = 48;
 
     private readonly List<CellContentView> rows = [];
@@ -34,7 +34,7 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // Closing waits for the frame: the tap may land on another chest, which moves the pop-up instead.
+        // Close the pop-up only in the next frame, because the click may hit another chest, which moves the pop-up there instead.
         isNeedClose = true;
         PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (pointer is null) return;
@@ -56,7 +56,7 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
         canvasGroup.BlocksHits = chest is not null;
         if (chest is null) return;
 
-        // Destroyed objects go at the end of the frame, and would widen the window until then.
+        // Destroyed objects exist until the end of the frame. If they remained active, the window would be too large until then.
         foreach (CellContentView row in rows) row.Owner.SetActive(false);
         rows.DestroyAll();
         rows.AddRange(chest.Contents.Take(MostRows).Select(content => rowTemplate.Show(content)));

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A button of the test scene that asks for a video and says whether there is one.</summary>
+/// <summary>A button of the test scene that plays a video and shows whether one is available.</summary>
 public sealed class AdsTestingView : BaseBindableBehaviour
 {
     private ButtonInfo buttonInfo = null!;

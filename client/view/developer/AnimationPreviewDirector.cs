@@ -2,7 +2,7 @@ using Brassfold.Cinderlot;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Switches a list of animated objects on one after another, so that each can be judged from its first frame.</summary>
+/// <summary>Activates a list of animated objects one after another, so that a designer can watch each from its first frame.</summary>
 public sealed class AnimationPreviewDirector : CustomBehaviour
 {
     private SceneObject[] playList = [];

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Creates things, and talismans with chosen bonuses.</summary>
+/// <summary>The developer panel that creates items, and talismans with selected bonuses.</summary>
 public sealed class AnyItemToolView : ToolBehaviour
 {
     private readonly List<TalismanBonusView> available = [];

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Starts a fight against a chosen squad.</summary>
+/// <summary>The developer panel that starts a battle against a selected squad.</summary>
 public sealed class BattleToolView : ToolBehaviour
 {
     private ToolPickView squad = null!;

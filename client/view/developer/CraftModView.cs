@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>A chosen mod with a slider for each of its affixes.</summary>
+/// <summary>A selected mod with a slider for each of its affixes.</summary>
 public sealed class CraftModView : BaseBindableBehaviour
 {
     private TextLabel modName = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Makes a piece of equipment with chosen mods, affixes and values.</summary>
+/// <summary>The developer panel that creates equipment with selected mods, affixes and values.</summary>
 public sealed class CraftToolView : ToolBehaviour
 {
     private static readonly RarityEnum[] Rarities = [.. Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None)];

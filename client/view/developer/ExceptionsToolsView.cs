@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Provokes failures, and shows what the game has lately asked of the outside.</summary>
+/// <summary>The developer panel that triggers errors and lists the latest calls to other programs and services.</summary>
 public sealed class ExceptionsToolsView : ToolBehaviour
 {
     [SetByCode]

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>What the player has of one currency or resource, and beside it the amount to be set.</summary>
+/// <summary>Shows how much the player has of one currency or resource, and sets a new amount.</summary>
 public sealed class PurseEntryView : BaseBindableBehaviour
 {
     private TextLabel entryName = null!;

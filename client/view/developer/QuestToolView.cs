@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Has a quest jump to one of its nodes.</summary>
+/// <summary>The developer panel that moves a quest to one of its nodes.</summary>
 public sealed class QuestToolView : ToolBehaviour
 {
     private ToolPickView quest = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A panel with which a tester sends the log in one click. He can drag it off what it covers.</summary>
+/// <summary>A panel with which a tester sends the log in one click. The tester can drag it away from what it covers.</summary>
 public sealed class ReportTool : Behaviour, IDragHandler
 {
     private TextLabel[] lines = null!;
@@ -9,10 +9,10 @@ public sealed class ReportTool : Behaviour, IDragHandler
     [SetByCode]
     private IBugReportViewModel viewModel = null!;
 
-    /// <summary>The sender's address, for which the panel does not ask.</summary>
+    /// <summary>The sender's address. The panel has no input field for it.</summary>
     public string Email { get; set; } = "tester@example.com";
 
-    /// <summary>The height of a line, as a share of the screen's.</summary>
+    /// <summary>The height of a line, as a share of the height of the screen.</summary>
     public float RelativeHeight { get; set; } = 0.0175f;
 
     public Color Nornal { get; set; } = new(1, 0.5f, 0);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Sets the player's currencies and resources, each in a row of its own.</summary>
+/// <summary>The developer panel that sets the player's currencies and resources.</summary>
 public sealed class ResourcesToolView : ToolBehaviour
 {
     private PurseEntryView entryTemplate = null!;

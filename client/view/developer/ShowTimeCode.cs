@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Writes frame and time into a recording of the screen.</summary>
+/// <summary>Shows the current frame and time, for recordings of the screen.</summary>
 public sealed class ShowTimeCode : Behaviour
 {
     private TextLabel? text1 = null;

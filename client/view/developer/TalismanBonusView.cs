@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>A bonus of a talisman, offered with its range or chosen already.</summary>
+/// <summary>A bonus of a talisman, either selected or available with its range.</summary>
 public sealed class TalismanBonusView : CustomBehaviour
 {
     private ToolSliderView value = null!;

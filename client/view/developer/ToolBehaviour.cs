@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>One of the developers' panels, which its key opens and closes.</summary>
+/// <summary>The base class of the developer panels. Each has a key that opens and closes it.</summary>
 public abstract class ToolBehaviour : InteractableView
 {
     [SetByCode]
@@ -21,7 +21,7 @@ public abstract class ToolBehaviour : InteractableView
         base.Initialize(viewModel);
     }
 
-    /// <summary>Sets up the button at the foot.</summary>
+    /// <summary>Sets up the button at the bottom of the panel.</summary>
     protected void BindSend(IReadOnlyModelItem<bool> canSend, Action action)
     {
         send!.Setup(action, SoundManager);
@@ -43,7 +43,7 @@ public abstract class ToolBehaviour : InteractableView
     {
         Get<Canvas>()!.Enabled = value;
 
-        // A closed panel costs the game nothing but the look at its key.
+        // A closed panel has no active content, so it costs only the check of its key.
         page.SetActive(value);
     }
 }

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>A field with the options that hold what is typed, or the choice with a cross that gives it back.</summary>
+/// <summary>
+/// A field that lists the options which contain the typed text. After a selection, it shows the selected option and a button that removes
+/// it.
+/// </summary>
 public sealed class ToolPickView : BaseBindableBehaviour
 {
     private readonly List<Button> rows = [];
@@ -20,7 +23,7 @@ public sealed class ToolPickView : BaseBindableBehaviour
         clearButton.OnClick.Add(inputField.Select);
         chosenRow.IsChosen = true;
 
-        // At once, since nothing reaches a view that is switched off later in the frame.
+        // Not cached, because a view that is deactivated later in the frame receives no cached changes.
         Bind(pick.IsOpen, Begin, cached: false);
         Bind(pick.Typed, inputField.SetSilently);
         Bind(pick.Chosen, ShowChoice);

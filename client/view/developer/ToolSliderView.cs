@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A value between two ends, with the name of what has it.</summary>
+/// <summary>A slider with the name and range of its value.</summary>
 public sealed class ToolSliderView : CustomBehaviour
 {
     private TextLabel sliderName = null!;
@@ -9,11 +9,11 @@ public sealed class ToolSliderView : CustomBehaviour
     private TextLabel chosen = null!;
     private Slider slider = null!;
 
-    /// <param name="name">What has the value.</param>
-    /// <param name="lowest">One end.</param>
-    /// <param name="highest">The other end.</param>
-    /// <param name="read">The value as it is kept, which may be coarser than the slider's.</param>
-    /// <param name="write">Takes the value from the slider.</param>
+    /// <param name="name">The name of the value.</param>
+    /// <param name="lowest">The lower end of the range.</param>
+    /// <param name="highest">The upper end of the range.</param>
+    /// <param name="read">Returns the stored value, which may be rounded.</param>
+    /// <param name="write">Called when the player moves the slider.</param>
     public void Show(string name, decimal lowest, decimal highest, Func<decimal> read, Action<float> write)
     {
         sliderName.Text = name;

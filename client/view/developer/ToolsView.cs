@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>The frame around the developers' panels, with a tab for each of them.</summary>
+/// <summary>The frame around the developer panels, with a tab for each panel.</summary>
 public sealed class ToolsView : BaseBindableBehaviour
 {
     private ToolBehaviour[] tools = [];

@@ -5,7 +5,9 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Brassfold.Common.View;
 
-/// <summary>The line by which we tell version, platform, region and player from a picture. Players do not see it.</summary>
+/// <summary>
+/// Shows the version, platform, region and player, so that developers can read them in a screenshot. Players do not see this line.
+/// </summary>
 public sealed class VersionView : BaseBindableBehaviour
 {
     private readonly ModelItem<string?> region = new(null);

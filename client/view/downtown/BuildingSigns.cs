@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>What every open building wears: a name board, a mark until its first visit, and a rim when it is touched.</summary>
+/// <summary>
+/// The signs of an unlocked building: its name, a mark until the first visit, and an outline while the player points at it.
+/// </summary>
 public sealed class BuildingSigns : Behaviour
 {
     private Image outline = null!;
@@ -10,7 +12,7 @@ public sealed class BuildingSigns : Behaviour
 
     public TextLabel NameText => nameText;
 
-    /// <summary>The mark and the flags share one corner; before the first visit everything is new anyway.</summary>
+    /// <summary>Shows the mark until the first visit, and the flags afterwards. Both are in the same corner.</summary>
     public void ShowUnvisited(bool unvisited)
     {
         unvisitedMark.SetActive(unvisited);

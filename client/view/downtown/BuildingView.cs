@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Downtown;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>A building of the town: dark while locked, rimmed while pressed. A drag that starts on it scrolls the town.</summary>
+/// <summary>A building of the town. It is dark while locked, and outlined while pressed. Dragging it scrolls the town.</summary>
 public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler,
     IPointerUpHandler, IPointerClickHandler
 {
@@ -15,7 +15,9 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     [SetByCode]
     private IBuildingViewModel viewModel = null!;
 
-    /// <summary>The large pictures behind its door, which are read as soon as somebody reaches for that.</summary>
+    /// <summary>
+    /// The large images of the screen that the building opens. They are loaded as soon as the player points at the building.
+    /// </summary>
     public string[] Interior { get; set; } = [];
 
     public BuildingType Type => viewModel.Type;
@@ -47,7 +49,7 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
         viewModel.Open();
     }
 
-    /// <summary>To be called from the building's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize(IBuildingViewModel building)
     {
         viewModel = building;
@@ -72,7 +74,8 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     {
         Get<Image>()!.Color = locked ? DisabledColor : Color.White;
 
-        // Lamps, smoke, board and flags: a locked building shows nothing but its walls. It still answers in their gaps.
+        // A locked building shows only its walls, without lamps, smoke, signs and flags. Its hit areas remain, so that a click can explain
+        // the lock.
         foreach (Transform part in Transform.Children.Where(part => part.Get<HitArea>() is null)) part.Owner.SetActive(!locked);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The town that scrolls sideways. It stays drawn behind every window, since they only dim it.</summary>
+/// <summary>The town, which scrolls horizontally. It remains visible behind every window, because windows only dim it.</summary>
 public sealed class DowntownView : InteractableView
 {
     private ScrollView scrollRect = null!;
@@ -24,12 +24,12 @@ public sealed class DowntownView : InteractableView
         float position = GetScrollRectHorizontalNormalizedPosition(buildingType);
         scrollRect.HorizontalNormalizedPosition = position;
 
-        // The scroll view does not report the position that it has in its first frame.
+        // The scroll view does not report its position in its first frame.
         downtown.SetScrollRectPosition(position);
         downtown.BuildingFocused(buildingType);
     }
 
-    /// <summary>The position that brings a building as near to the middle of the screen as the town's ends allow.</summary>
+    /// <summary>Returns the scroll position that shows a building as close to the centre of the screen as possible.</summary>
     public float GetScrollRectHorizontalNormalizedPosition(BuildingType buildingType)
     {
         RectTransform town = scrollRect.Content!;

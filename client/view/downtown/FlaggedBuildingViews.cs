@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The outpost, flagged for new jobs and new people.</summary>
+/// <summary>The outpost, with flags for new jobs and new people.</summary>
 public sealed class AvanpostBuildingView : BuildingView
 {
     private CommonNewNotificationView missionsCommonNewNotificationView = null!;
@@ -19,7 +19,7 @@ public sealed class AvanpostBuildingView : BuildingView
     }
 }
 
-/// <summary>The garage, flagged for new places to drive to and, above all, for loot. A car stands before it unless all are out.</summary>
+/// <summary>The garage, with flags for new locations and for cars with loot. A car is visible in front of it unless all are away.</summary>
 public sealed class ExpeditionBuildingView : BuildingView
 {
     private Image car = null!;
@@ -36,7 +36,7 @@ public sealed class ExpeditionBuildingView : BuildingView
     }
 }
 
-/// <summary>The hospital, flagged for fallen heroes.</summary>
+/// <summary>The hospital, with a flag for dead heroes.</summary>
 public sealed class HospitalBuildingView : BuildingView
 {
     private CommonNewNotificationView deadHeroesCommonNewNotificationView = null!;
@@ -49,7 +49,7 @@ public sealed class HospitalBuildingView : BuildingView
     }
 }
 
-/// <summary>The manor, flagged for new goods.</summary>
+/// <summary>The manor, with a flag for new resources.</summary>
 public sealed class ManorBuildingView : BuildingView
 {
     private SceneObject newNotificationView = null!;
@@ -62,7 +62,7 @@ public sealed class ManorBuildingView : BuildingView
     }
 }
 
-/// <summary>The notice board, flagged while a reward waits there.</summary>
+/// <summary>The notice board, with a flag for rewards that the player has not taken yet.</summary>
 public sealed class MissionsBuildingView : BuildingView
 {
     private SceneObject rewardFlag = null!;

@@ -2,35 +2,35 @@ using Brassfold.Cinderlot.ViewModel.Downtown;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The arena.</summary>
+/// <summary>The arena in the town.</summary>
 public sealed class ArenaBuildingView : BuildingView
 {
     [Inject]
     public void Initialize(IArenaBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The tavern.</summary>
+/// <summary>The tavern in the town.</summary>
 public sealed class BarBuildingView : BuildingView
 {
     [Inject]
     public void Initialize(IBarBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The shop.</summary>
+/// <summary>The shop in the town.</summary>
 public sealed class MarketBuildingView : BuildingView
 {
     [Inject]
     public void Initialize(IMarketBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The warehouse.</summary>
+/// <summary>The warehouse in the town.</summary>
 public sealed class WarehouseBuildingView : BuildingView
 {
     [Inject]
     public void Initialize(IWarehouseBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The workshop.</summary>
+/// <summary>The workshop in the town.</summary>
 public sealed class WorkshopBuildingView : BuildingView
 {
     [Inject]

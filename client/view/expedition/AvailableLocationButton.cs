@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>A place to which the car can go. Pressed, it sends the car off; it is dull while the fuel does not last.</summary>
+/// <summary>A location to which the player can drive. A click sends the car there. Without enough fuel, the button is greyed out.</summary>
 public sealed class AvailableLocationButton : BaseBindableBehaviour
 {
     private Image land = null!;
@@ -19,7 +19,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private LocationsNewNotificationView newNotificationView = null!;
 
-    /// <summary>The key of the place.</summary>
+    /// <summary>The key of the location.</summary>
     public string? Place { get; private set; }
 
     public Color PayableNameColor { get; set; }
@@ -33,7 +33,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 
-        // A car that leaves has a sound of its own.
+        // The car has its own sound when it leaves.
         button.Setup(viewModel.GoOnMap, SoundManager, new ButtonStateSounds("", AllSounds.Play.Downtown.ButtonOnclickFail));
         Bind(viewModel.IsGoOnMapInteractive, button.SetInteractable);
 
@@ -45,7 +45,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         Bind(viewModel.EnoughFuel, isEnough => ShowTravelCost(location.TravelCost, isEnough));
         Bind(viewModel.MovementCost, cost => fuelConsumption.Text = Helper.GetPriceText(ResourceEnum.Fuel, cost));
 
-        // Whoever presses this sign wants to know what it means, and not to leave.
+        // Players click this icon to learn its meaning, so the click must not start the trip.
         dailiesIcon.Setup(null, SoundManager);
         Bind(viewModel.IsShowDailiesIcon, dailiesIcon.ObjectActive);
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The last card of the garage, which sells one more car.</summary>
+/// <summary>The last card in the garage, which offers another car.</summary>
 public sealed class BuyNewCarItem : BaseBindableBehaviour
 {
     private TextLabel nameText = null!;

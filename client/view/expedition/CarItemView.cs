@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>One car of the garage: what it is doing, how long still, and what it can be told to do.</summary>
+/// <summary>Shows a car in the garage with its state and remaining time, and a button for the next action.</summary>
 public sealed class CarItemView : BaseBindableBehaviour
 {
     private Image picture = null!;
@@ -31,7 +31,7 @@ public sealed class CarItemView : BaseBindableBehaviour
     private bool IsAway => car.State.Value is CarState.Pushing or CarState.OnMission;
 
     /// <param name="car">The car to show.</param>
-    /// <param name="onStateChanged">Told when the card may belong elsewhere in its list.</param>
+    /// <param name="onStateChanged">Called when the state of the car has changed, because this can change the order of the cards.</param>
     public void StartUp(ICarViewModel car, Action onStateChanged)
     {
         this.car = car;
@@ -52,7 +52,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         });
     }
 
-    // Also while the garage is closed: nobody else tells the model that a car is home.
+    // This also runs while the garage is closed, because only this method notifies the model that a car has returned.
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -103,7 +103,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         timerLabel.Text = isFree ? "" : Helper.GetTimeText(left);
     }
 
-    /// <summary>After a job the car is free as soon as its reward has been taken.</summary>
+    /// <summary>Offers the reward of a completed job. The car becomes free when the player takes it.</summary>
     private void ShowReward()
     {
         infoLabel.Text = Localization.GetText("expedition_merclist_missionready");

@@ -3,10 +3,13 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A hero in the picker. Whoever is free takes the place; whoever is busy leads to where he is.</summary>
+/// <summary>
+/// A hero in the list from which the player fills a squad. A click on a free hero selects the hero. A click on a busy one opens the screen
+/// where the hero is.
+/// </summary>
 public sealed class ExpeditionHeroItemView : HeroItemView
 {
-    // The picker itself says what a press has come to.
+    // The list plays its own sound after a successful click.
     private static readonly ButtonStateSounds Sounds = new("", AllSounds.Play.Downtown.ButtonOnclickFail);
 
     private ISelectHeroesViewModel picker = null!;
@@ -19,10 +22,10 @@ public sealed class ExpeditionHeroItemView : HeroItemView
 
     public Color FreeColor { get; set; }
 
-    /// <summary>Whether the hero can be picked, or has been.</summary>
+    /// <summary>Whether the hero can be selected or is already selected.</summary>
     public bool FreeHero { get; private set; }
 
-    /// <summary>To be called before each setup.</summary>
+    /// <summary>Must be called before each setup of the row.</summary>
     public void Initialize(ISelectHeroesViewModel picker, IExpeditionViewModel expedition, HeroActivity activity)
     {
         this.picker = picker;
@@ -55,6 +58,6 @@ public sealed class ExpeditionHeroItemView : HeroItemView
         if (picker.InCarNow(CurrentHero)) SetStatus(picker.ReservedKey, InSquadColor);
         else if (expedition.HeroesSquad.Any(place => place.Hero.Value?.Id == CurrentHero.Id))
             SetStatus("expedition_merclist_mainteam", MainTeamColor);
-        else SetStatus(GetStatusKey(activity) ?? "expedition_merc_list_free", FreeColor); // the arena takes busy ones, too
+        else SetStatus(GetStatusKey(activity) ?? "expedition_merc_list_free", FreeColor); // the arena also accepts busy heroes
     }
 }

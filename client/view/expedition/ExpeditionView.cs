@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The screen on which a squad gathers around its car.</summary>
+/// <summary>The screen on which the player prepares an expedition, with the squad in front of its car.</summary>
 public sealed class ExpeditionView : DefaultAnimatedView
 {
     private const float LowFuel = 0.2f;
@@ -81,12 +81,12 @@ public sealed class ExpeditionView : DefaultAnimatedView
         buttonBuyAnalyzer.ObjectActive(expedition.IsBattleAnalyzerAvailable);
     }
 
-    // Its view-model is never interactive, since the screen stays open below others. That is no lock.
+    // The view-model is never interactive, because this screen stays open below other windows. Its buttons must work nevertheless.
     protected override void SetInteractive(bool value)
     {
     }
 
-    // The garage, in which another car may be chosen, opens over this screen.
+    // The player can select another car in the garage, which opens above this screen.
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>All cars of the player, those that wait for him on top, and the one that he could buy.</summary>
+/// <summary>Lists the player's cars and offers another one. Cars that are waiting for the player are at the top.</summary>
 public sealed class GarageView : DefaultAnimatedView
 {
     private static readonly CarState[] Order = [CarState.WaitForUnload, CarState.Free, CarState.Pushing, CarState.OnMission];
@@ -33,13 +33,13 @@ public sealed class GarageView : DefaultAnimatedView
     {
         base.OnStarted();
 
-        // At once, also while the garage is closed: a car's card notices when the car is home.
+        // Not cached, because the cards must notify the model of returning cars even while the garage is closed.
         carItems = BindViews(garage.AllCars, car => carItem.Clone(card => card.StartUp(car, OrderCarViews)), cached: false);
         OrderCarViews();
         BindToAddItem(garage.AllCars, _ => OrderCarViews(), takeCurrentItems: false, cached: false);
     }
 
-    /// <summary>Whoever bought a car below the last time must not miss those that wait on top.</summary>
+    /// <summary>Scrolls to the top, where the waiting cars are. After buying a car, the player has left the list at its end.</summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The window in which a car gets its name, be it bought or painted over.</summary>
+/// <summary>The window in which the player names a new car or renames an old one.</summary>
 public sealed class InputCarName : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
@@ -34,7 +34,7 @@ public sealed class InputCarName : DefaultAnimatedView
         base.OnFrame();
         HoldKeyboard(inputField);
 
-        // Nobody pays for a car without a name.
+        // The player must not pay for a car without a name.
         renameButtonInfo.SetInteractable(!string.IsNullOrWhiteSpace(inputField.Text));
     }
 }

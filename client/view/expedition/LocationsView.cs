@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>Lists the places to which the car can go, and leaves room for those that nobody has found yet.</summary>
+/// <summary>Lists the locations to which the player can drive, and placeholders for those not found yet.</summary>
 public sealed class LocationsView : DefaultAnimatedView
 {
     private const float Gap = 12;
@@ -36,7 +36,8 @@ public sealed class LocationsView : DefaultAnimatedView
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
         BindViews(locations.AvailableLocations, location => availableLocation.Clone(place => place.Initialize(location)));
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
-        BindToChangeCollection(locations.AvailableLocations, _ => ShowQuestLocation()); // the first opening comes before the list
+        // The window may open for the first time before the list arrives
+        BindToChangeCollection(locations.AvailableLocations, _ => ShowQuestLocation());
     }
 
     protected override void OnWindowOpenStart()
@@ -51,13 +52,14 @@ public sealed class LocationsView : DefaultAnimatedView
         unexplored.Free();
         for (int i = 0; i < left; i++) unexplored.Take(unexploredLocation);
 
-        // An empty block would leave its gap in the column.
+        // If the block were empty, the column would still have a gap for it.
         unexploredLocation.Parent!.Owner.SetActive(left > 0);
         moreToComeText.Owner.SetActive(left > 0);
     }
 
     /// <summary>
-    /// The list has grown long by the time that quests lead to its end. The card keeps its distance from the buttons below.
+    /// Scrolls to the location of the current quest, which may be far down in a long list. Keeps a gap between its card and the buttons
+    /// below.
     /// </summary>
     private void ShowQuestLocation()
     {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>What a car has brought home, to be unloaded, doubled, thrown away or left in the car.</summary>
+/// <summary>Shows what a car has brought back. The player can unload it, double it, throw it away or leave it in the car.</summary>
 public sealed class ReturnPopupView : DefaultAnimatedView
 {
     private TextLabel headerText = null!;
@@ -33,7 +33,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         BindButton(backButtonInfo, "expedition_return_button_later", viewModel.Back);
         BindButton(goButtonInfo, "expedition_return_button_unload", Unload);
 
-        // These two look locked, but say why when they are pressed. The first one only shows while its clock runs.
+        // These two buttons are disabled, but a click on them shows the reason. The first is visible only while its timer runs.
         buttonTimed.Setup(null, viewModel.Double, SoundManager);
         buttonDoubled.Setup(null, viewModel.DoubledAlready, SoundManager);
         BindText(buttonDoubled.Label, "expedition_return_doubled");
@@ -64,7 +64,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
             buttonTimed.SetText($"{Localization.GetText("expedition_return_unavailable")} {Helper.GetTimeText(left)}");
     }
 
-    /// <summary>Rare things first.</summary>
+    /// <summary>Shows the items, the rarest first.</summary>
     private void ShowItems(IReadOnlyList<IItemViewModel> items)
     {
         nothingLabel.Owner.SetActive(items.Count == 0);

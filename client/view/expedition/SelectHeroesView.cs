@@ -3,9 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>
-/// Lists every hero of the player, so that one of them takes the chosen place in a squad. Those who are busy stand below.
-/// </summary>
+/// <summary>Lists all heroes of the player, who selects one for a slot in a squad. Busy heroes are at the end.</summary>
 public sealed class SelectHeroesView : DefaultAnimatedView
 {
     private readonly List<ExpeditionHeroItemView> heroItems = [];
@@ -22,11 +20,11 @@ public sealed class SelectHeroesView : DefaultAnimatedView
     private IHeroesContainer heroes = null!;
     private IExpeditionViewModel expedition = null!;
 
-    /// <summary>Those who can still be picked.</summary>
+    /// <summary>The heroes who can still be selected.</summary>
     public IEnumerable<ExpeditionHeroItemView> FreeHeroes =>
         heroItems.Where(item => item.FreeHero && !picker.InCarNow(item.CurrentHero));
 
-    /// <summary>Those who have a place in the squad.</summary>
+    /// <summary>The heroes who are already in the squad.</summary>
     public IEnumerable<ExpeditionHeroItemView> HeroesInCar =>
         heroItems.Where(item => item.FreeHero && picker.InCarNow(item.CurrentHero));
 
@@ -44,7 +42,7 @@ public sealed class SelectHeroesView : DefaultAnimatedView
         BindButton(backInfo, "back", viewModel.Back);
         Bind(heroes.CurrentCapacity, count => noPurchasedHeroesLabel.Owner.SetActive(count < 1));
 
-        // Somebody may get well while the player is still choosing.
+        // A hero may recover while this window is open.
         BindToChangeCollection(heroes.HeroesWithActivity, _ => ListHeroes(), invokeOnStart: false);
     }
 
@@ -69,7 +67,9 @@ public sealed class SelectHeroesView : DefaultAnimatedView
         }
     }
 
-    /// <summary>Whoever may be picked counts as free, and a car is a car, be it on its way home or on a mission.</summary>
+    /// <summary>
+    /// Returns the group in which the list shows a hero. All selectable heroes are in one group, and all heroes in cars in another.
+    /// </summary>
     private HeroActivity GroupOf(IHeroWithActivity entry) =>
         picker.AvailableHeroes.Contains(entry.HeroActivity) ? HeroActivity.Free
         : entry.HeroActivity == HeroActivity.OnMission ? HeroActivity.Pushing

@@ -4,7 +4,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>Shows who has a place in the squad as he stands before the car. A tap on him does what the place's button does.</summary>
+/// <summary>Shows a member of the squad in front of the car. A click on the figure does the same as the button of its slot.</summary>
 public sealed class SquadFigureView : BaseBindableBehaviour
 {
     private const float Scale = 320;
@@ -20,7 +20,7 @@ public sealed class SquadFigureView : BaseBindableBehaviour
 
     private IHero? shown;
 
-    /// <param name="seat">From 1: each free one has an outline of its own.</param>
+    /// <param name="seat">The number of the slot, from 1. It determines the outline that is visible while the slot is empty.</param>
     public void Initialize(IHeroPanelViewModel place, int seat)
     {
         ground.Scale = Scale;
@@ -44,7 +44,7 @@ public sealed class SquadFigureView : BaseBindableBehaviour
         Path = new ContinuesPath().Add(DropTime, progress => ground.Shift = new(aside, -DropHeight * (1 - Easings.CubicEaseOut(progress))));
     }
 
-    /// <summary>How far whoever carries something wide has to step aside, so that the edge of the window cuts nothing off.</summary>
+    /// <summary>Returns how far the figure must move sideways so that the edge of the window does not cut it off.</summary>
     private float FindWayIn()
     {
         if (person is null || GetInParents<ExpeditionView>() is not { } window) return 0;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Draws whoever and whatever moves in a film.</summary>
+/// <summary>Draws the actors of a film, which are figures or icons.</summary>
 internal sealed class ActorPainter(ResourceStore resources)
 {
     private static readonly SKColor Contour = SKColor.Parse("150D0C");
@@ -13,7 +13,7 @@ internal sealed class ActorPainter(ResourceStore resources)
     private readonly Dictionary<string, Figure> figures = [];
     private readonly Dictionary<string, SKPath> shapes = [];
 
-    /// <summary>Reads what this shot needs; on any thread, but before it is drawn.</summary>
+    /// <summary>Loads the actors of a shot. Can run on any thread, but must be complete before the shot is drawn.</summary>
     public void Prepare(Shot shot, float scale)
     {
         foreach (Actor actor in shot.Actors)
@@ -24,7 +24,7 @@ internal sealed class ActorPainter(ResourceStore resources)
                     ?? throw new FileNotFoundException($"There is no figure \"{actor.Figure}\"");
                 figures[actor.Figure] = figure;
 
-                // Turning its parts into pixels takes long, so it is done here.
+                // Rendering the parts of a figure takes long, so do it before the film starts.
                 using var nowhere = new SKPictureRecorder();
                 figure.Paint(nowhere.BeginRecording(SKRect.Create(1, 1)), _ => 0, Baked(actor, scale), FilmTone.Filter);
             }
@@ -32,10 +32,10 @@ internal sealed class ActorPainter(ResourceStore resources)
         }
     }
 
-    /// <param name="canvas">1000 x 900 units.</param>
-    /// <param name="actor">One of a shot that has been prepared.</param>
-    /// <param name="time">Since the beginning of the shot.</param>
-    /// <param name="scale">Pixels for each unit.</param>
+    /// <param name="canvas">A canvas with 1000 x 900 units.</param>
+    /// <param name="actor">An actor of a shot that <see cref="Prepare"/> has loaded.</param>
+    /// <param name="time">Seconds since the start of the shot.</param>
+    /// <param name="scale">The number of pixels per unit.</param>
     public void Paint(SKCanvas canvas, Actor actor, float time, float scale)
     {
         Stance stance = actor.StanceAt(time);
@@ -47,7 +47,7 @@ internal sealed class ActorPainter(ResourceStore resources)
         canvas.Restore();
     }
 
-    /// <summary>In a few fixed steps, so that sizes which nearly agree share their pixels.</summary>
+    /// <summary>Rounds the size to a few fixed steps, so that similar sizes share their rendered pixels.</summary>
     private static float Baked(Actor actor, float scale) => MathF.Ceiling(actor.Size * scale * 4) / 4;
 
     private static void PaintShadow(SKCanvas canvas, Stance stance)
@@ -62,7 +62,7 @@ internal sealed class ActorPainter(ResourceStore resources)
         canvas.Restore();
     }
 
-    /// <summary>A pictogram cut out of cardboard.</summary>
+    /// <summary>Draws an icon that looks cut out of cardboard.</summary>
     private static void PaintThing(SKCanvas canvas, SKPath shape, float tone, Stance stance)
     {
         canvas.Translate(stance.X, stance.Y - stance.Lift);
@@ -83,7 +83,7 @@ internal sealed class ActorPainter(ResourceStore resources)
     private void PaintFigure(SKCanvas canvas, Actor actor, Stance stance, float time, float scale)
     {
         Figure figure = figures[actor.Figure];
-        if (stance.Spin % 360 == 0) PaintShadow(canvas, stance); // whoever flies throws none
+        if (stance.Spin % 360 == 0) PaintShadow(canvas, stance); // a figure that turns over in the air has no shadow
 
         int way = figure.FacesLeft ? -1 : 1;
         canvas.Translate(stance.X, stance.Y - stance.Lift);
@@ -93,7 +93,7 @@ internal sealed class ActorPainter(ResourceStore resources)
         canvas.RotateDegrees(stance.Spin);
         canvas.Translate(-Figure.Feet.X, 500 - Figure.Feet.Y);
 
-        // All breathe, but not in step. Whoever talks sways with his words.
+        // Idle figures breathe, each at a different moment. Talking figures sway.
         float breath = MathF.Sin(time * 2.6f + actor.X) * 2;
         float speech = MathF.Sin(time * 9) * 1.6f;
         figure.Paint(

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>What drifts in the light of the projector.</summary>
+/// <summary>The dust particles in the light of the projector.</summary>
 public sealed class BeamDust : Graphic
 {
     private const int Motes = 46;
 
-    // None of them comes farther than a pixel in that time.
+    // Few steps are sufficient, because no particle moves by more than a pixel between two steps.
     private const float StepsPerSecond = 12;
 
     private static readonly SKColor Dust = SKColor.Parse("FFF3DA");
@@ -22,7 +22,7 @@ public sealed class BeamDust : Graphic
     {
         SKRect box = PaintBounds;
 
-        // From the lantern upwards the beam grows wider.
+        // The beam becomes wider from the projector upwards.
         float time = step / StepsPerSecond;
         var dice = new System.Random(3);
         for (int i = 0; i < Motes; i++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Sets a film's words: all of them in the middle of the frame, one below the other.</summary>
+/// <summary>Draws a title card of a film. Its texts and icon are centred, one below the other.</summary>
 internal sealed partial class CardPainter(ResourceStore resources, SKImage frame)
 {
     private const float Middle = 452;
@@ -19,9 +19,9 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
     private readonly FontFace heavy = resources.Content.Styles.Font("filmTitle");
     private readonly FontFace plain = resources.Content.Styles.Font("film");
 
-    /// <param name="canvas">1000 x 900 units.</param>
-    /// <param name="card">Holds the keys of the texts.</param>
-    /// <param name="getText">The texts in the player's language.</param>
+    /// <param name="canvas">A canvas with 1000 x 900 units.</param>
+    /// <param name="card">The card, which contains text keys.</param>
+    /// <param name="getText">Returns the text of a key in the player's language.</param>
     public void Paint(SKCanvas canvas, Card card, Func<string, string> getText)
     {
         canvas.Clear(Black);
@@ -75,14 +75,14 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
         return font.MeasureText(text);
     }
 
-    /// <summary>A sentence begins a new line, unless that makes too many.</summary>
+    /// <summary>Starts a new line for each sentence, unless this results in too many lines.</summary>
     private static List<string> BreakLines(string text, FontFace font, float size)
     {
         List<string> apart = [.. SentenceEnd().Split(text).SelectMany(sentence => BreakEvenly(sentence, font, size))];
         return apart.Count <= MostLines ? apart : BreakEvenly(text, font, size);
     }
 
-    /// <summary>As few lines as there is room for, and of nearly the same length.</summary>
+    /// <summary>Uses as few lines as possible, with similar lengths.</summary>
     private static List<string> BreakEvenly(string text, FontFace font, float size)
     {
         List<string> best = Break(text, font, size, Widest);
@@ -123,7 +123,7 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
         }
     }
 
-    /// <summary>The last words, between two lines that end in a gem.</summary>
+    /// <summary>Draws the last text between two lines, each with a diamond at its end.</summary>
     private void DrawFoot(SKCanvas canvas, string text, float top)
     {
         const float Size = 64, LineLength = 130;

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>What stands still around the film. Each is painted once, at the size at which it is shown.</summary>
+/// <summary>Creates the images around the film that never change. Each is rendered once, at the size at which it is shown.</summary>
 internal static class CinemaPictures
 {
-    /// <summary>Light that falls back from the sheet when no film dims it.</summary>
+    /// <summary>The light that the cloth reflects while no film darkens it.</summary>
     public static readonly SKColor[] LampLight = [SKColor.Parse("FFD9A0").WithShare(0.22f), SKColor.Parse("FFD9A0").WithShare(0)];
 
     private const float Corner = 34;
@@ -17,7 +17,7 @@ internal static class CinemaPictures
     private static readonly SKRect Film = SKRect.Create(90, 434, 900, 810);
     private static readonly SKRect Light = SKRect.Create(60, 1084, 960, 546);
 
-    /// <summary>The night over the town, and the sheet that hangs in it.</summary>
+    /// <summary>The night over the town, with the cloth on which the film is shown.</summary>
     public static Sprite Night(ResourceStore resources, bool isBright) => Paint("cinema night", Screen, isOpaque: true, canvas =>
     {
         SKColor[] dusk = [SKColor.Parse("2A1D1E"), SKColor.Parse("1A1214"), SKColor.Parse("100B0D")];
@@ -36,8 +36,10 @@ internal static class CinemaPictures
         PaintHalo(canvas);
     });
 
-    /// <summary>The folds of the cloth behind the film, as shadows: laid over the film they join the two.</summary>
-    /// <remarks>Multiplying with the cloth itself looks the same, and takes ten times as long in each picture.</remarks>
+    /// <summary>
+    /// The shadows in the folds of the cloth. They are drawn over the film, so that it seems to be projected onto the cloth.
+    /// </summary>
+    /// <remarks>Multiplying the film by the cloth looks the same, but takes ten times as long in each frame.</remarks>
     public static Sprite Folds(ResourceStore resources) => Paint("folds", Film, isOpaque: false, canvas =>
     {
         using var edge = new SKRoundRect(Film, Corner);
@@ -47,7 +49,7 @@ internal static class CinemaPictures
         Draw(canvas, resources, "films/sheet", SheetTop, cloth);
     });
 
-    /// <summary>From the lantern up to the lower corners of the film.</summary>
+    /// <summary>The beam of light from the projector to the lower corners of the film.</summary>
     public static Sprite Beam() => Paint("beam", Light, isOpaque: false, canvas =>
     {
         float top = Film.Bottom - 130;
@@ -80,7 +82,9 @@ internal static class CinemaPictures
         canvas.Restore();
     }
 
-    /// <summary>Paints in the units of the screen what lies in one box of it.</summary>
+    /// <summary>
+    /// Creates an image of one area of the screen. <paramref name="paint"/> draws in the coordinates of the whole screen.
+    /// </summary>
     private static Sprite Paint(string name, SKRect place, bool isOpaque, Action<SKCanvas> paint) =>
         Sprite.FromPainter(name, new Vector2(place.Width, place.Height), (canvas, box) =>
         {

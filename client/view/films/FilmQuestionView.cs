@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Films;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Tells whoever wants to leave that he will get nothing.</summary>
+/// <summary>Warns a player who wants to leave a film that there will be no reward.</summary>
 public sealed class FilmQuestionView : DefaultAnimatedView
 {
     private TextLabel title = null!;

@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>One film, ready to be shown at one size. All that stands still in a scene is painted when the film is read.</summary>
+/// <summary>A film that is prepared for one size. The background of each scene is rendered in advance.</summary>
 internal sealed class FilmReel
 {
     public const float Width = 1000;
     public const float Height = 900;
 
-    /// <summary>How much larger a picture is than the sheet, so that no edge shows while it trembles.</summary>
+    /// <summary>
+    /// The size of an image relative to the screen. It is slightly larger, so that no edge is visible while the image shakes.
+    /// </summary>
     public const float Overhang = 1.01f;
 
     private const float IrisSeconds = 0.34f;
@@ -24,10 +26,10 @@ internal sealed class FilmReel
     private readonly ActorPainter actors;
     private readonly float scale;
 
-    /// <param name="film">What is shown.</param>
-    /// <param name="resources">Where its pictures are.</param>
-    /// <param name="getText">The words of its cards by their keys.</param>
-    /// <param name="scale">Pixels for each of its units.</param>
+    /// <param name="film">The film to show.</param>
+    /// <param name="resources">Contains the images of the film.</param>
+    /// <param name="getText">Returns the text of a key, for the title cards.</param>
+    /// <param name="scale">The number of pixels per unit of the film.</param>
     public FilmReel(Film film, ResourceStore resources, Func<string, string> getText, float scale)
     {
         (Film, this.resources, this.getText, this.scale) = (film, resources, getText, scale);
@@ -36,7 +38,7 @@ internal sealed class FilmReel
 
     public Film Film { get; }
 
-    /// <summary>Paints what stands still, and reads who acts. On any thread.</summary>
+    /// <summary>Renders the backgrounds and loads the actors. Can run on any thread.</summary>
     public void Read()
     {
         using SKImage frame = resources.Decode("films/card");
@@ -52,7 +54,10 @@ internal sealed class FilmReel
         }
     }
 
-    /// <summary>The picture at a time; in the box of the whole sheet, moved by the trembling.</summary>
+    /// <summary>
+    /// Draws the film at a point in time. <paramref name="box"/> is the whole screen, and <paramref name="shift"/> the offset of the
+    /// shaking image.
+    /// </summary>
     public void Paint(Painter painter, SKRect box, SKPoint shift, float time)
     {
         (FilmScene scene, float since) = Film.SceneAt(time);
@@ -71,7 +76,7 @@ internal sealed class FilmReel
         canvas.Restore();
     }
 
-    /// <summary>Paints through the film's tone, and darkens the corners.</summary>
+    /// <summary>Draws in the colours of an old film and darkens the corners.</summary>
     public static void PaintToned(SKCanvas canvas, Action paint)
     {
         using var tone = new SKPaint { ColorFilter = FilmTone.Filter };
@@ -107,7 +112,7 @@ internal sealed class FilmReel
         return surface.Snapshot();
     }
 
-    /// <summary>A piece of a battlefield, under a haze from which whoever acts stands out.</summary>
+    /// <summary>Draws part of a battlefield under a haze, so that the actors stand out.</summary>
     private void PaintLand(SKCanvas canvas, Shot shot)
     {
         canvas.Save();

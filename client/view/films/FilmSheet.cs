@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>The film on its sheet: the countdown, twelve pictures a second, and the bright sheet after them.</summary>
+/// <summary>Shows a film with twelve images per second: first a countdown, then the film, then the bright screen.</summary>
 public sealed class FilmSheet : Graphic
 {
     private const float PicturesPerSecond = 12;
@@ -22,8 +22,8 @@ public sealed class FilmSheet : Graphic
 
     private SKRect Box => RectTransform.Rect.ToSkia();
 
-    /// <param name="reel">Null while its pictures are read.</param>
-    /// <param name="time">Below 0 the countdown runs.</param>
+    /// <param name="reel">The film, or null while its images are loading.</param>
+    /// <param name="time">Seconds since the start of the film. During the countdown, the time is negative.</param>
     internal void Show(FilmReel? reel, float time)
     {
         int next = (int)MathF.Floor(time * PicturesPerSecond);

@@ -2,20 +2,20 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>The look of old film: little contrast in the colours, much in the light, and all of it warm.</summary>
+/// <summary>The colours of an old film: warm, with little colour but strong contrast.</summary>
 internal static class FilmTone
 {
     private const float Gain = 1.32f;
     private const float Loss = 0.11f;
 
-    // From film black to film white, in even steps, as they look on the cloth.
+    // From the black to the white of the film, in even steps, as they look on the cloth.
     private static readonly SKColor[] Steps = [.. new[] { "20140D", "5E3E27", "A67C50", "E2BE89", "FFECC9" }.Select(SKColor.Parse)];
 
     public static SKColor Black => Steps[0];
 
     public static SKColor White => Steps[^1];
 
-    /// <summary>Takes the colours away and tints what is left.</summary>
+    /// <summary>Removes the colours and tints the image.</summary>
     public static SKColorFilter Filter { get; } = CreateFilter();
 
     private static SKColorFilter CreateFilter()

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Films;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>The town's cinema. It lies over whatever the player was doing, and takes the back key.</summary>
+/// <summary>The cinema, which shows a film for a reward. It covers the whole game and handles Escape itself.</summary>
 public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
 {
     private const float DegreesPerSecond = 150;
@@ -84,7 +84,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         bool isCovered = top is not null && top.GetInParents<FilmView>() != this;
         film.Hold(isCovered || Stage.IsPaused);
 
-        // The back key also answers the film's own question.
+        // Escape must also work in the window that asks whether to leave the film.
         if (!isCovered || top!.GetInParents<FilmQuestionView>() is not null) Stage.Input.Focus = this;
         else if (Stage.Input.Focus == this) Stage.Input.Focus = null;
     }
@@ -105,7 +105,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         clock.Text = $"{film.SecondsLeft / 60}:{film.SecondsLeft % 60:00}";
     }
 
-    /// <summary>How high the far row hops: twice, soon after the last words.</summary>
+    /// <summary>Returns how high the people in the far row of the audience jump. They do so twice, shortly after a joke.</summary>
     private static float LaughterAt(Film film, float time)
     {
         const float Start = 0.5f, Hop = 0.3f, Height = 12;

@@ -2,24 +2,24 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>What many showings have done to a film: it trembles and flickers, and dust, hairs and scratches run along.</summary>
+/// <summary>Makes a film look old: the image shakes and flickers, and shows dust, hairs and scratches.</summary>
 internal static class FilmWear
 {
     private const int PicturesOfScratch = 6;
 
-    /// <summary>By how far this picture hangs askew.</summary>
+    /// <summary>Returns the offset of an image, which makes the film shake.</summary>
     public static SKPoint ShiftOf(int picture)
     {
         System.Random dice = DiceOf(picture);
         return new(dice.NextSingle() * 3 - 1.5f, dice.NextSingle() * 4 - 2);
     }
 
-    /// <param name="canvas">1000 x 900 units.</param>
-    /// <param name="picture">Its number; the same one always looks the same.</param>
+    /// <param name="canvas">A canvas with 1000 x 900 units.</param>
+    /// <param name="picture">The number of the image. The same number always gives the same result.</param>
     public static void Paint(SKCanvas canvas, int picture)
     {
         System.Random dice = DiceOf(picture);
-        _ = dice.NextSingle() + dice.NextSingle(); // the shift
+        _ = dice.NextSingle() + dice.NextSingle(); // skip the numbers that ShiftOf uses
 
         float darkness = dice.NextSingle() * 0.07f + (dice.Next(14) == 0 ? 0.1f : 0);
         canvas.Box(SKRect.Create(-10, -10, 1020, 920), FilmTone.Black.WithShare(darkness * 0.7f));
@@ -55,7 +55,7 @@ internal static class FilmWear
         float Far() => dice.NextSingle() * 90 - 45;
     }
 
-    /// <summary>It stays for half a second, and wanders.</summary>
+    /// <summary>Draws a scratch that moves sideways and disappears after half a second.</summary>
     private static void PaintScratch(SKCanvas canvas, int picture)
     {
         var dice = new System.Random(picture / PicturesOfScratch * 31 + 5);

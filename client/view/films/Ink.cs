@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Shapes and lights for the film and its projector, each in one line.</summary>
+/// <summary>Short methods that create brushes and draw simple shapes, for the film and its projector.</summary>
 internal static class Ink
 {
     public static SKColor WithShare(this SKColor color, float alpha) => color.WithAlpha((byte)Math.Clamp(MathF.Round(alpha * 255), 0, 255));
@@ -42,7 +42,7 @@ internal static class Ink
         canvas.DrawCircle(x, y, radius, brush);
     }
 
-    /// <summary>A round light that is added to what lies below.</summary>
+    /// <summary>Draws a round light. Its colours are added to those below.</summary>
     public static void Shine(this SKCanvas canvas, float x, float y, float radius, params SKColor[] colors)
     {
         using SKPaint brush = Brush(Round(x, y, radius, colors));

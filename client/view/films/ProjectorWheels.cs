@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>The projector's wheels in all their positions: painting each once takes far less than turning them in every frame.</summary>
+/// <summary>
+/// Creates the images of the projector's wheels. Each position is rendered once, which is much faster than turning the wheels in each
+/// frame.
+/// </summary>
 internal sealed class ProjectorWheels(ResourceStore resources)
 {
     private const int Positions = 72;
@@ -31,7 +34,7 @@ internal sealed class ProjectorWheels(ResourceStore resources)
         });
     }
 
-    /// <param name="share">Of the whole film, which lies in even turns.</param>
+    /// <param name="share">The share of the whole film that is on this reel.</param>
     public Sprite Film(float share)
     {
         int radius = (int)MathF.Round(MathF.Sqrt(LeastFilm * LeastFilm + (MostFilm * MostFilm - LeastFilm * LeastFilm) * share));

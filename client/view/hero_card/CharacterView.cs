@@ -3,18 +3,20 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>A character that breathes within its box; one without a figure is shown as a still picture.</summary>
+/// <summary>Shows an animated character in a box. If the character has no figure, a still image is shown.</summary>
 public sealed class CharacterView : Behaviour
 {
-    /// <summary>How far below the middle of the face the middle of the box lies, as a share of what is in sight.</summary>
+    /// <summary>How far the centre of the box is below the centre of the face, as a share of the box's longer side.</summary>
     private const float Low = 0.14f;
 
     private Image image = null!;
 
-    /// <summary>Holds the character at the size and place that this box asks for; the character's own scale is left to its death.</summary>
+    /// <summary>
+    /// Has the scale and position that fit the character into the box. The character's own scale is used by the animation of its death.
+    /// </summary>
     private Transform viewParent = null!;
 
-    /// <summary>How many times larger than the face the longer side of the box is.</summary>
+    /// <summary>The length of the box's longer side, as a multiple of the width of the face.</summary>
     public float Wide { get; set; } = 1.5f;
 
     [SetByCode]
@@ -36,7 +38,7 @@ public sealed class CharacterView : Behaviour
 
     public void DoDeath() => PersonRenderLayerSetter?.DoDeath();
 
-    // In every frame: the card may move, scroll or grow.
+    // Updated in each frame, because the card may move, scroll or grow.
     protected override void OnLateFrame() => FitCharacter();
 
     private void FitCharacter()

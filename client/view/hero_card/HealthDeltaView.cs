@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>A bar of health that shows behind its fill what is going to be gained or lost.</summary>
+/// <summary>A health bar that also shows how much health will be gained or lost.</summary>
 public sealed class HealthDeltaView : Behaviour
 {
     private Image mainFill = null!;
@@ -18,7 +18,7 @@ public sealed class HealthDeltaView : Behaviour
         decimal before = viewModel.CurrentHealth;
         decimal after = before + viewModel.Delta;
 
-        // Between the numbers that bars of health show: whoever falls loses all that he had.
+        // Health bars show rounded numbers, so use their difference. A hero who dies then loses exactly the number that was visible.
         decimal change = Math.Ceiling(after) - Math.Ceiling(before);
         mainFill.FillAmount = Share(Math.Min(before, after));
         deltaFill.FillAmount = Share(Math.Max(before, after));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>A bar of health with its number. Both slide to a new value, fast at first.</summary>
+/// <summary>A health bar with a number. Both move to a new value, fast at first.</summary>
 public sealed class HealthView : BaseBindableBehaviour
 {
     private const float SlideDuration = 0.3f;
@@ -29,7 +29,7 @@ public sealed class HealthView : BaseBindableBehaviour
             shown = health;
             image.FillAmount = healthViewModel.MaxHealth > 0 ? (float)(health / healthViewModel.MaxHealth) : 0;
 
-            // Upwards: whoever is alive never shows 0.
+            // Round up, so that a living creature never shows 0.
             text.Text = $"{Math.Ceiling(health):0}";
         }
     }

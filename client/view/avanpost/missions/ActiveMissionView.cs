@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>One job under way: how long still, and the cheapest way to end it now.</summary>
+/// <summary>Shows a job in progress and its remaining time. The button offers the cheapest way to complete it now.</summary>
 public sealed class ActiveMissionView : BaseBindableBehaviour
 {
     private const string ToSkip = "jobsboard_mission_timeskip";
@@ -69,7 +69,7 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
         else
             Offer(() => mission.ForceCompleteMission(left));
 
-        // Just before the free minutes the price rounds to nothing.
+        // Shortly before a job can be completed for free, its price is already rounded to 0. The server then still expects a purchase.
         void Complete()
         {
             if (left.TotalMinutes < mission.FreeCompleteTreshold) mission.FreeCompleteMission();
@@ -79,10 +79,10 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
 
     private void OfferFilm(Action onClick, string labelKey = ToSkip) => Offer(onClick, Helper.GetFilmText(Localization), labelKey, "info");
 
-    /// <param name="onClick">What the button does.</param>
-    /// <param name="cost">What stands in place of the price.</param>
-    /// <param name="labelKey">The words on the button.</param>
-    /// <param name="color">The button's plate.</param>
+    /// <param name="onClick">The action of the button.</param>
+    /// <param name="cost">The text that replaces the price.</param>
+    /// <param name="labelKey">The text key of the button's label.</param>
+    /// <param name="color">The colour of the button.</param>
     private void Offer(Action onClick, string? cost = null, string labelKey = ToSkip, string color = "good")
     {
         completeButton.Setup(onClick, SoundManager);

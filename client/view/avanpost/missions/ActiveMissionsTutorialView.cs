@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The lesson about the jobs under way.</summary>
+/// <summary>The tutorial about jobs in progress.</summary>
 public sealed class ActiveMissionsTutorialView : CanvasTutorialProviderView
 {
     private RectTransform missionsList = null!;

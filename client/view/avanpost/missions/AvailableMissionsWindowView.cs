@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The notice board with the jobs that can be taken, and the places on it that are still to be bought.</summary>
+/// <summary>The notice board. Lists the available jobs, and the locked ones whose slots the player can buy.</summary>
 public sealed class AvailableMissionsWindowView : DefaultAnimatedView
 {
     private TextLabel labelTop = null!;
@@ -38,7 +38,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
         BindButton(closeButton, "back", viewModel.BackButtonPressed);
 
-        // Locked, it says what is missing.
+        // If the button is disabled, a click shows what the player lacks.
         BindButton(forceRefreshButton, "jobsboard_refresh_manual", viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions);
         forcePriceItem.Initialize(viewModel.ForceRefreshPrice);
         Bind(viewModel.RefreshButton.IsInteractive, forceRefreshButton.SetInteractable);
@@ -53,12 +53,12 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
             noAvailableMissionsLabel.Owner.SetActive(all.Count == 0);
             emptyBoard.SetActive(all.Count == 0);
 
-            // A job whose place was just bought is the last of the list, but stands above those that are still locked.
+            // A newly unlocked job is the last in the list, but must be shown above the jobs that are still locked.
             foreach ((_, Component card) in missions.OrderBy(entry => entry.Key.IsLocked)) card.Transform.MoveLast();
         });
     }
 
-    // Its view-model is never interactive, since the screen stays open below others. That is no lock.
+    // The view-model is never interactive, because this screen stays open below other windows. Its buttons must work nevertheless.
     protected override void SetInteractive(bool value)
     {
     }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Counts down to the next free board of jobs.</summary>
+/// <summary>Shows the time until the notice board gets new jobs for free.</summary>
 public sealed class AvanpostTimerProgressCalculator : BaseBindableBehaviour
 {
     private TextLabel textMessage = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The short lesson about the notice board.</summary>
+/// <summary>The short version of the tutorial about the notice board.</summary>
 public sealed class AvialableMissionsTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform list = null!;

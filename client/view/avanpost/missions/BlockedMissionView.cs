@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>A job that nobody can take before its place on the board is bought.</summary>
+/// <summary>A job that the player can take only after buying its slot on the notice board.</summary>
 public sealed class BlockedMissionView : BaseBindableBehaviour
 {
     private FactionClothView cloth = null!;
@@ -18,7 +18,7 @@ public sealed class BlockedMissionView : BaseBindableBehaviour
         priceItem.Initialize(mission.UnlockSlotPrice);
         BindText(blockedLabel, "jobsboard_job_blocked");
 
-        // Locked for lack of gems, it offers the shop.
+        // If the player has too few gems, the button is disabled, and a click offers the shop.
         BindButton(actionButton, "jobsboard_job_unlock", mission.ActionButtonPressed, mission.ActionButtonPressed);
         Bind(mission.UnlockSlotButton.IsInteractive, actionButton.SetInteractable);
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The player's fame, and his standing with each faction that he has met.</summary>
+/// <summary>Shows the player's fame and the relationship with each faction that the player has met.</summary>
 public sealed class FactionsWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>What a job on the board is about, and what it may bring.</summary>
+/// <summary>Shows the description of a job on the notice board and its possible rewards.</summary>
 public sealed class MissionDescriptionView : BaseBindableBehaviour
 {
     private TextLabel missionName = null!;

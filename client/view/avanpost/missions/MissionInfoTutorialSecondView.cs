@@ -4,7 +4,10 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The short lesson about the crew of a job. A gift follows its last tap, and the window waits for it.</summary>
+/// <summary>
+/// The short version of the tutorial about the crew of a job. The player gets a gift after the last step, and the window is disabled until
+/// then.
+/// </summary>
 public sealed class MissionInfoTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform needs = null!;

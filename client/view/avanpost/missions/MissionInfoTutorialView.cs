@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The lesson about the crew of a job. A gift follows its last tap, and the window waits for it.</summary>
+/// <summary>
+/// The tutorial about the crew of a job. The player gets a gift after the last step, and the window is disabled until then.
+/// </summary>
 public sealed class MissionInfoTutorialView : CanvasTutorialProviderView
 {
     private RectTransform power = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>What a job asks for and brings, and the crew that is put together for it.</summary>
+/// <summary>Shows the requirements and rewards of a job. Here, the player chooses the crew.</summary>
 public sealed class MissionInfoView : DefaultAnimatedView
 {
     private readonly List<HeroPanelView> heroPanels = [];
@@ -101,7 +101,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
         acceptMissionButton.SetInteractable(power >= needed && cars > 0);
     }
 
-    /// <summary>One progress runs through all steps.</summary>
+    /// <summary>Distributes the total progress over all steps of the reward.</summary>
     private void ShowProgress(float progress)
     {
         int kept = rewards.Length - MissionCrew.ItemsLost(progress);

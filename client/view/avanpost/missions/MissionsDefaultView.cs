@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>How many jobs of the day are taken, and when the count starts again.</summary>
+/// <summary>Shows how many jobs the player has taken today and when this limit is reset.</summary>
 public sealed class MissionsDefaultView : BaseBindableBehaviour
 {
     private TextLabel dayLimit = null!;
@@ -25,7 +25,7 @@ public sealed class MissionsDefaultView : BaseBindableBehaviour
         TimeSpan left = missions.ResetLimitIn - Time.LocalNow;
         if (left < TimeSpan.Zero) missions.RefreshResetInTimer();
 
-        // Reckoned from the time that was left at the login, and so perhaps a moment before the hour.
+        // The reset time is calculated from the remaining time at login, so it may be slightly before the full hour. Round it up.
         string words = Localization.GetText("jobsboard_mission_limit_reset", $"{missions.ResetLimitIn.AddSeconds(30):t}");
         resetDayLimit.Text = $"{words} {$@"{left.AtLeastZero():hh\:mm\:ss}".Color(UIColors.White)}";
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The role that a place in the crew should have.</summary>
+/// <summary>Shows the role that a member of the crew should have.</summary>
 public sealed class RoleView : BaseBindableBehaviour
 {
     private const float MissingAlpha = 0.5f;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>One step of a job's sure reward. Its thing is dim until enough roles are filled.</summary>
+/// <summary>One step of a job's guaranteed reward. Its item is dimmed until the crew has enough of the required roles.</summary>
 public sealed class SureRewardView : Behaviour
 {
     private SceneObject bar = null!;
@@ -17,9 +17,9 @@ public sealed class SureRewardView : Behaviour
         shown = item is null ? null : cell.Show(item);
     }
 
-    /// <param name="share">How much of this step is done, from 0 to 1.</param>
-    /// <param name="isReached">Whether its thing is certain.</param>
-    /// <param name="hasBegun">False for a crew that brings nothing yet: its bars would be empty wells.</param>
+    /// <param name="share">The progress of this step, from 0 to 1.</param>
+    /// <param name="isReached">Whether the player will get the item.</param>
+    /// <param name="hasBegun">Whether the total progress is above 0. If not, the progress bars are hidden.</param>
     public void SetProgress(float share, bool isReached, bool hasBegun)
     {
         bar.SetActive(hasBegun);

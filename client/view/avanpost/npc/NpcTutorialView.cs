@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Npc;
 
-/// <summary>The lesson that lets the player talk to the first of the people, if there is anybody.</summary>
+/// <summary>The tutorial in which the player talks to the first person at the outpost. If no person is there, any click ends it.</summary>
 public sealed class NpcTutorialView : CanvasTutorialProviderView
 {
     private NpcView? FirstPerson => Get<NpcWindowView>()!.NpcViews.FirstOrDefault(person => person.Shown);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Npc;
 
-/// <summary>Somebody at the outpost, to be talked to.</summary>
+/// <summary>A person at the outpost. A click opens the dialogue.</summary>
 public sealed class NpcView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Npc;
 
-/// <summary>Lists the people at the outpost who have something to say.</summary>
+/// <summary>Lists the people at the outpost who have a dialogue for the player.</summary>
 public sealed class NpcWindowView : DefaultAnimatedView
 {
     private TextLabel header = null!;
@@ -41,6 +41,6 @@ public sealed class NpcWindowView : DefaultAnimatedView
         return npc.Clone(card => card.Initialize(person));
     }
 
-    /// <summary>Who has nothing to say stays hidden, and does not count.</summary>
+    /// <summary>Shows the image of the empty outpost if no person has a dialogue. People without a dialogue are hidden.</summary>
     private void UpdateQuietOutpost() => quietOutpost.SetActive(people.Npcs.All(person => !person.Show.Value));
 }

@@ -3,7 +3,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The mark on everybody whom the chosen skill may be aimed at.</summary>
+/// <summary>Marks each creature that the player can choose as the target of the selected skill.</summary>
 public sealed class AimView : FightCreatureViewComponent
 {
     private Animator Animator => Get<Animator>()!;
@@ -25,7 +25,7 @@ public sealed class AimView : FightCreatureViewComponent
 
     private void OnTargeted() => Animator.Play("select");
 
-    /// <summary>The mark on the chosen one is flashing by now, and goes by itself.</summary>
+    /// <summary>Hides the mark, except on the chosen target, where it flashes and then hides itself.</summary>
     private void Hide()
     {
         if (Animator.State is "show" or "breathe") Animator.Play("hide");

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The plate with a hero's name, which switches whether he fights alone.</summary>
+/// <summary>The name plate of a hero. A click on it switches automatic fighting on or off.</summary>
 public sealed class AutoBattleView : FightCreatureViewComponent
 {
     private const float RoomForMark = 46;
@@ -15,7 +15,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private TextLabel nameText = null!;
     private IFightCreatureViewModel creature = null!;
 
-    /// <summary>The first lessons keep the switch away from the player.</summary>
+    /// <summary>The first tutorials hide the switch until the player has learned about it.</summary>
     private IReadOnlyModelItem<bool> IsTaught => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
@@ -23,7 +23,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         Unbind();
         this.creature = creature;
 
-        // Only a press is the player's choice: a confused hero fights alone too, but must not do so for good.
+        // Only a click sets this option. A confused hero also fights automatically, but only until the confusion ends.
         autoBattleToggle.AddSingleAction(creature.SetAutoBattle);
         autoBattleToggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);
@@ -36,7 +36,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     {
         bool confused = creature.IsConfused.Value;
         bool alone = creature.IsAutoControll.Value && !confused;
-        bool isOffered = IsTaught.Value || alone; // whoever fights alone can be taken back
+        bool isOffered = IsTaught.Value || alone; // the player can always switch automatic fighting off
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
         autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = isOffered;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;

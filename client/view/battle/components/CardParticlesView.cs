@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Plays effects on a card, which has points of its own for them.</summary>
+/// <summary>Plays effects on a card, which defines its own positions for them.</summary>
 public sealed class CardParticlesView : ParticlesView
 {
     private FxPositionView[] positions = [];

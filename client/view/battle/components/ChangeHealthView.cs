@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Sends up a number for all that a creature loses and gains, and a word for each blow that misses.</summary>
+/// <summary>Shows a floating number for each health change of a creature, and a text for each hit that misses.</summary>
 public sealed class ChangeHealthView : FightCreatureViewComponent
 {
     private const float ScreenMargin = 16;
     private const float LowestPlace = 60;
     private const float HighestPlace = 110;
 
-    /// <summary>Where a number hangs while others still do: below the first one, above it, then further down.</summary>
+    /// <summary>Height offsets for numbers that are visible at the same time. Each uses the first free one.</summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
 
     private readonly List<FloatingNumber> numbers = [];
@@ -26,11 +26,11 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     {
         Unbind();
 
-        // At once, so that of several changes in a frame each gets its number.
+        // Without caching, each of several changes in a frame gets its own number.
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
         creature.CriticalDamage += ExpectCritical;
 
-        // Raised after each effect. A critical one that shows no number would otherwise mark the number of the next as critical.
+        // Raised after each effect. If a critical effect shows no number, the next number must not be marked as critical.
         BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
         OnUnbind(() => creature.CriticalDamage -= ExpectCritical);
@@ -76,7 +76,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     }
 
     /// <summary>
-    /// Above the creature at a random height, on a line of its own if others have not gone yet, and never over the edge of the screen.
+    /// Puts the number above the creature at a random height. Other visible numbers and the edge of the screen are avoided.
     /// </summary>
     private void Place(RectTransform number)
     {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shakes whoever is hit: a step to each side, then back.</summary>
+/// <summary>Shakes a creature when it is hit: one step to each side, then back.</summary>
 public sealed class DamageDisplay : FightCreatureViewComponent
 {
     private const float Near = 0.2f;
@@ -13,7 +13,7 @@ public sealed class DamageDisplay : FightCreatureViewComponent
     private Transform viewTransform = null!;
     private float speed;
 
-    /// <summary>How far each step goes.</summary>
+    /// <summary>The distance of each step.</summary>
     public float Amplitude { get; set; } = 14;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
@@ -32,7 +32,7 @@ public sealed class DamageDisplay : FightCreatureViewComponent
         Path.Add(path => Approach(Vector2.Zero, 0, path));
     }
 
-    /// <summary>Faster and faster, and in real time: a fight at double speed shakes nobody harder.</summary>
+    /// <summary>Moves with increasing speed. It uses real time, so that the animation is the same in a battle at double speed.</summary>
     private Statuses Approach(Vector2 target, float near, ContinuesPath path)
     {
         if (Vector2.Distance(viewTransform.Shift, target) <= near) return Statuses.Next;

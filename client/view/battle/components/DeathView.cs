@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The skull that grows where somebody has fallen, and stays.</summary>
+/// <summary>Shows a skull in place of a dead creature.</summary>
 public sealed class DeathView : FightCreatureViewComponent
 {
     private CanvasGroup skullCanvas = null!;
 
     public Easings.Functions Easing { get; set; } = Easings.Functions.CubicEaseOut;
 
-    /// <summary>Seconds until the skull is whole.</summary>
+    /// <summary>Seconds until the skull has its full size.</summary>
     public float Duration { get; set; } = 1;
 
     public float StartScale { get; set; } = 0.4f;

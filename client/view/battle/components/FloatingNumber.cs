@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>A number that jumps up from somebody, hangs for a moment and is gone. It plays whenever it is shown.</summary>
+/// <summary>A number that rises from a creature and then disappears. Its animation starts when the object is activated.</summary>
 public sealed class FloatingNumber : Behaviour
 {
     private TextLabel text = null!;
     private Image? icon = null;
 
-    /// <param name="number">What the creature has lost or gained.</param>
-    /// <param name="sprite">The picture beside it; null for none.</param>
+    /// <param name="number">The text, such as the lost health.</param>
+    /// <param name="sprite">The icon beside the text, or null.</param>
     public void Show(string number, Sprite? sprite = null)
     {
         text.Text = number;
@@ -16,6 +16,6 @@ public sealed class FloatingNumber : Behaviour
         Owner.SetActive(true);
     }
 
-    /// <summary>Called by the end of its animation; from now on it may be used again.</summary>
+    /// <summary>Called by the animation when it ends. The object can then be reused.</summary>
     public void Free() => Owner.SetActive(false);
 }

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Plays on a creature what a skill does to it.</summary>
+/// <summary>Plays the visual effects of skills on a creature.</summary>
 public class ParticlesView : FightCreatureViewComponent
 {
     private IFightCreatureViewModel creature = null!;
@@ -16,7 +16,7 @@ public class ParticlesView : FightCreatureViewComponent
         Bind(creature.ParticlesTrigger, Play, cached: false, invokeOnStart: false);
     }
 
-    /// <summary>Null where the creature has no such point.</summary>
+    /// <summary>Returns null if the creature has no such position.</summary>
     protected virtual Vector3? FindPlace(CharacterFxPositionEnum position) =>
         creature.FxPositions.FirstOrDefault(place => place.PositionType == position)?.Position;
 

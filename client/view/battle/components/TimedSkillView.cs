@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The sign of an effect that lasts, in the colour of what it does.</summary>
+/// <summary>The icon of a lasting effect, in the colour of the effect's group.</summary>
 public sealed class TimedSkillView : Behaviour
 {
     private const float Lightness = 0.3f;
@@ -8,7 +8,7 @@ public sealed class TimedSkillView : Behaviour
     private Image frame = null!;
     private Image icon = null!;
 
-    /// <summary>The pictogram's name below "text/".</summary>
+    /// <summary>Returns the name of the icon below "text/".</summary>
     public static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch
     {
         EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Ward or EffectTypeEnum.Confusion => effectType.LowerName(),

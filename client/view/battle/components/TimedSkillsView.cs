@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The signs of what lies on a creature, the newest first. Of many the weightiest stay, and a number counts the rest.</summary>
+/// <summary>
+/// Shows an icon for each lasting effect on a creature, the newest first. If there are too many, the most important ones remain, and a
+/// number counts the others.
+/// </summary>
 public sealed class TimedSkillsView : FightCreatureViewComponent
 {
     private readonly List<(object Cause, (EffectTypeEnum Effect, StatType Stat) Kind, TimedSkillView Sign)> signs = [];
@@ -10,7 +13,7 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
     private TimedSkillView timedSkillView = null!;
     private TextLabel others = null!;
 
-    /// <summary>How many signs have room. The number takes as much as one of them.</summary>
+    /// <summary>The number of icons that fit. If effects are hidden, their number takes the space of one icon.</summary>
     public int Seats { get; set; }
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
@@ -31,7 +34,7 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
         });
     }
 
-    /// <param name="cause">An effect or the name of a value, which has one sign at most.</param>
+    /// <param name="cause">Identifies the icon: an effect, or the name of a property of the creature or the battle.</param>
     private void Toggle(object cause, bool isShown, EffectTypeEnum effectType, StatType statType)
     {
         int place = signs.FindIndex(sign => sign.Cause == cause);
@@ -55,7 +58,7 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
     {
         int room = signs.Count > Seats ? Seats - 1 : signs.Count;
 
-        // A second sign of the same kind tells less than any other.
+        // A second icon of the same kind is the least informative, so it is hidden first.
         TimedSkillView[] ranked =
         [
             .. from kind in signs.GroupBy(sign => sign.Kind)

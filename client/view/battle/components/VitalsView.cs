@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Name and health at a creature's feet, for as long as it has any.</summary>
+/// <summary>Shows the name and health of a living creature at its feet.</summary>
 public sealed class VitalsView : FightCreatureViewComponent
 {
     private NameView nameView = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Lets a figure act out what its creature does and suffers.</summary>
+/// <summary>Animates a figure when its creature acts, is hit or dies.</summary>
 public sealed class AnimatedCharacterView : BaseBindableBehaviour
 {
     private static readonly string[] Limbs = ["arm_front", "arm_back", "head"];
@@ -11,14 +11,16 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
     private FigureRenderer figure = null!;
     private CharacterFxPositionProviderView[] fxPositions = [];
 
-    /// <summary>A third of the way down from the neck.</summary>
+    /// <summary>The point at one third of the distance from the neck to the belly.</summary>
     public Vector2 Chest => Vector2.Lerp(figure.PlaceOf("head") ?? default, Belly, 1 / 3f);
 
     public Vector2 Brow => figure.FaceBox.Center with { Y = figure.FaceBox.Max.Y };
 
     public Vector2 Crown => new(0, figure.Height);
 
-    /// <summary>The point at which others aim: the belt or, where the head hangs as low as that, where the face ends.</summary>
+    /// <summary>
+    /// The point at which enemies aim. This is the belt or, for an animal whose head hangs that low, the front of its face.
+    /// </summary>
     public Vector2 Target
     {
         get
@@ -30,7 +32,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
         }
     }
 
-    /// <summary>The front end of what he attacks with, as he holds it now. Whoever has no weapon is one.</summary>
+    /// <summary>The front end of the weapon in its current position. A creature without a weapon attacks with its arms or head.</summary>
     public Vector2 Muzzle
     {
         get
@@ -63,7 +65,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
 
     public void Freeze() => Die("still");
 
-    /// <summary>Only people can wave to their friends; all others help as they attack.</summary>
+    /// <summary>Only humans have an animation for helping others. All other creatures use their attack animation.</summary>
     private void TriggerAnim(string? name)
     {
         if (!string.IsNullOrEmpty(name)) figure.Play(name == "raise" && figure.Figure?.Kind != "human" ? "attack" : name);

@@ -5,7 +5,9 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>One of the player's heroes in a fight. The card itself leaps with an attack, since weapons are out of its sight.</summary>
+/// <summary>
+/// The card of one of the player's heroes in a battle. The card itself jumps when the hero attacks, because it does not show the weapon.
+/// </summary>
 public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
 {
     private static readonly Vector3 ActiveScale = new(1.04f, 1.06f, 1);
@@ -14,10 +16,10 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
     private RectTransform nameRect = null!;
     private AdvancedButton button = null!;
 
-    /// <summary>The plate on which a press lets the hero fight alone.</summary>
+    /// <summary>The plate with the hero's name. A click on it switches automatic fighting on or off.</summary>
     public RectTransform NameRect => nameRect;
 
-    /// <summary>What the card covers, with the light around whoever's turn it is.</summary>
+    /// <summary>The area of the card, including the light that marks the active hero.</summary>
     public RectTransform Frame => highlightBackground.RectTransform;
 
     /// <summary>Whether it is this hero's turn.</summary>

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Marks a point of a figure, and tells where it is just before an effect is placed there.</summary>
+/// <summary>Marks a position of a figure. Updates the world coordinates of this position just before an effect appears there.</summary>
 public sealed class CharacterFxPositionProviderView : BaseBindableBehaviour
 {
     public CharacterFxPositionEnum Position { get; set; }

@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Reddens a figure that is hurt.</summary>
+/// <summary>Tints a figure red when it loses health.</summary>
 public sealed class ColorDamageDisplay : BaseBindableBehaviour
 {
     private Color initialColor;
 
     public Color Tint { get; set; } = new(1, 0.5f, 0.4f);
 
-    /// <summary>Seconds until the figure has its own colours again.</summary>
+    /// <summary>Seconds until the figure has its normal colours again.</summary>
     public float Duration { get; set; } = 0.25f;
 
     private PersonRenderLayerSetter Person => Get<PersonRenderLayerSetter>()!;

@@ -4,30 +4,34 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>An opponent on the field: his figure, and the marks and bars around it.</summary>
+/// <summary>An enemy on the battlefield, with its figure, marks and bars.</summary>
 public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
 {
-    /// <summary>After this part of the fall the figure begins to dissolve.</summary>
+    /// <summary>Seconds from the creature's death until its figure dissolves.</summary>
     private const float FallBeforeDissolving = 0.35f;
 
     private const float EntryTime = 0.3f;
     private const float LeapHeight = 130;
     private const float DropHeight = 1500;
 
-    /// <summary>So far to his left is whom he strikes.</summary>
+    /// <summary>How far to the right of its target the enemy stops to strike.</summary>
     private const float Reach = 60;
 
     private const int OverCards = 12;
     private const float StrikeTime = 0.08f;
     private const float ReturnTime = 0.22f;
 
-    /// <summary>From where a number starts to where it hangs.</summary>
+    /// <summary>The height by which a floating number rises.</summary>
     private const float NumberRise = 200;
 
-    /// <summary>What a figure keeps to the edge of the screen, as it moves even while it rests.</summary>
+    /// <summary>
+    /// The minimum distance between a figure and the edge of the screen. Figures need it because they also move while idle.
+    /// </summary>
     private const float Margin = 12;
 
-    /// <summary>Stands in for an enemy whom only a host's newer tables know: he must be seen to be aimed at.</summary>
+    /// <summary>
+    /// The figure of an enemy that exists only in the tables of a newer host. It must be visible, so that the player can attack it.
+    /// </summary>
     private const string Stranger = "beast_runt";
 
     private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
@@ -48,7 +52,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     [SetByCode]
     private AnimatedCharacterView figure = null!;
 
-    /// <summary>The mark on a possible target.</summary>
+    /// <summary>The mark that shows that the player can target this enemy.</summary>
     public Image AimImage => aimImage;
 
     [SetByCode]
@@ -65,10 +69,10 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
 
     public Vector3 Ground => Transform.PointToWorld(stand.LocalPosition);
 
-    /// <param name="viewModel">The creature.</param>
-    /// <param name="battle">The fight as a whole.</param>
-    /// <param name="orderIndex">Whoever has more stands in front.</param>
-    /// <param name="scale">How large he looks from so far away.</param>
+    /// <param name="viewModel">The creature to show.</param>
+    /// <param name="battle">The battle in which it fights.</param>
+    /// <param name="orderIndex">The drawing order. An enemy with a higher number is in front.</param>
+    /// <param name="scale">The size, where 1 is that of an enemy in the front row.</param>
     public void Initialize(IMonsterViewModel viewModel, IBattleViewModel battle, int orderIndex, float scale)
     {
         ViewModel = viewModel;
@@ -81,7 +85,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         PersonRenderLayerSetter.TintColor = Sunlight;
         StepBack();
 
-        // Heroes are drawn to look at the enemies; as enemies they look back.
+        // Figures of heroes face the enemies. If such a figure is an enemy itself, mirror it.
         if (PersonRenderLayerSetter.Figure.Figure?.FacesLeft == false) PersonRenderLayerSetter.Transform.LocalScale = new(-1, 1, 1);
 
         figure = PersonRenderLayerSetter.Get<AnimatedCharacterView>()!;
@@ -91,12 +95,12 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
-        // A giant has his face where others have the air above them.
+        // A number must end above the head, not in front of the face. For a tall figure, it therefore starts above the chest.
         Vector3 chest = Transform.PointToLocal(overhead.Position);
         float crown = Transform.PointToLocal(PointOn(figure.Crown)).Y;
         numbers.Position = Transform.PointToWorld(chest with { Y = Math.Max(chest.Y, crown - NumberRise) });
 
-        // The sky above a small animal is not the animal.
+        // Only the figure is clickable, not the air above a small animal.
         button.RectTransform.SetSize(Axis.Vertical, button.Transform.PointToLocal(PointOn(figure.Crown)).Y);
         button.Setup(OnMonsterPress, SoundManager);
         foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true))
@@ -104,7 +108,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         Bind(viewModel.Alive, OnAliveChange);
     }
 
-    /// <summary>Leaps in from the nearer side of the screen; a boss drops from above.</summary>
+    /// <summary>Lets the enemy jump in from the nearer side of the screen. A boss drops from above.</summary>
     public void Enter(float delay)
     {
         if (!ViewModel.Alive.Value) return;
@@ -118,7 +122,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         });
     }
 
-    /// <summary>Runs up to somebody, strikes and leaps back.</summary>
+    /// <summary>Lets the enemy run to its target, strike and jump back.</summary>
     public void Charge(IFighterView target, float seconds)
     {
         Vector3 way = Transform.PointToLocal(target.Ground) - Transform.PointToLocal(Ground);
@@ -131,7 +135,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
             .Add(ReturnTime, progress => StepForward(1 - progress))
             .Add(StepBack);
 
-        // From the back row he comes nearer, too.
+        // An enemy from the back row also becomes larger, because it comes nearer.
         void StepForward(float progress)
         {
             stand.Shift = there * progress;
@@ -141,10 +145,12 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
 
     public void OnMonsterPress() => ViewModel.ClickOnCharacter();
 
-    /// <summary>Steps wholly into the screen: the squad's places are as wide as a person, and a beast is longer.</summary>
+    /// <summary>
+    /// Moves the enemy so that its whole figure is on the screen. Its position has room for a human, but animals are longer.
+    /// </summary>
     protected override void OnFirstOpen()
     {
-        // He may be on his way in already.
+        // The arrival may have started already. Measure the figure without its offset.
         Vector2 away = stand.Shift;
         stand.Shift = default;
         float unit = Transform.WorldScale.X;
@@ -165,7 +171,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         stand.Shift = new(way * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
-    /// <summary>To his own place, and behind whoever stands in front of it.</summary>
+    /// <summary>Moves the figure back to its own position and behind the enemies that are in front of it.</summary>
     private void StepBack()
     {
         stand.Shift = default;

@@ -3,7 +3,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The player's squad as a row of cards.</summary>
+/// <summary>Shows the player's squad as a row of cards.</summary>
 public sealed class HeroesSquadView : BaseBindableBehaviour
 {
     private readonly List<BattleHeroCardView> fightHeroViews = [];
@@ -14,7 +14,7 @@ public sealed class HeroesSquadView : BaseBindableBehaviour
 
     public IReadOnlyList<BattleHeroCardView> FightHeroViews => fightHeroViews;
 
-    /// <summary>The row in which the cards stand.</summary>
+    /// <summary>The row that contains the cards.</summary>
     public RectTransform Cards => heroViewPrototype.Transform.Parent!.RectTransform;
 
     [Inject]

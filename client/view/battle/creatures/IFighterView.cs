@@ -3,17 +3,17 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>A fighter as others see him, be he a card or a figure on the field.</summary>
+/// <summary>The positions of a creature that attack animations need. Implemented by hero cards and by enemies.</summary>
 public interface IFighterView
 {
     IFightCreatureViewModel Fighter { get; }
 
-    /// <summary>Where blows land, in the world.</summary>
+    /// <summary>The point where attacks hit, in world coordinates.</summary>
     Vector3 Chest { get; }
 
-    /// <summary>Where his own come from.</summary>
+    /// <summary>The point where the creature's own attacks start.</summary>
     Vector3 Muzzle { get; }
 
-    /// <summary>Where somebody stands who strikes him from nearby.</summary>
+    /// <summary>The point on the ground where the creature is. Attackers run there.</summary>
     Vector3 Ground { get; }
 }

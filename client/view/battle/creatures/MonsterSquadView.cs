@@ -3,7 +3,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The opponents, who stand in two rows on the field.</summary>
+/// <summary>Shows the enemies in two rows on the battlefield.</summary>
 public sealed class MonsterSquadView : BaseBindableBehaviour
 {
     private const float TimeBetweenArrivals = 0.09f;
@@ -15,7 +15,7 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
     private IBattleViewModel battle = null!;
     private ILoadingViewModel loading = null!;
 
-    /// <summary>How large those in the back row look beside the others. A boss is as large everywhere.</summary>
+    /// <summary>The size of enemies in the back row, where 1 is that of the front row. A boss always has its full size.</summary>
     public float BackRowScale { get; set; } = 1;
 
     public IReadOnlyList<FightMonsterView> FightMonsterViews => fightMonsterViews;
@@ -30,7 +30,7 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         OnUnbind(() => battle.OnCreatureBlink -= Blink);
     }
 
-    /// <summary>They stand ready behind the loading picture, and come in as soon as it fades. The first turn is a while off yet.</summary>
+    /// <summary>Lets the enemies enter as soon as the loading screen begins to fade. The first turn starts some time later.</summary>
     public void Enter() => Path = new ContinuesPath()
         .Add(() => loading.HidesPlace.Value ? Statuses.Wait : Statuses.NextImmediately)
         .Add(() =>
@@ -39,8 +39,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         });
 
     /// <summary>
-    /// The back row is for bosses and for the large ones, whom the tables name last. Ids keep that order, which the fight itself,
-    /// led by the fastest, does not.
+    /// Shows bosses and large enemies in the back row. The tables list large enemies last, so sorting by id puts them there. The battle
+    /// itself sorts by speed.
     /// </summary>
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {
@@ -54,7 +54,7 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
             fightMonsterViews.Add(view);
         }
 
-        // Of four, the last one stands close to the edge of the screen.
+        // Of four enemies, the last one is at the edge of the screen. If it is large, it changes places with the third one.
         if (fightMonsterViews is [_, _, var slim, { PersonRenderLayerSetter.Size: > 1 }]) slim.Transform.MoveLast();
     }
 

@@ -3,7 +3,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows who attacks whom, by what is on its way between them until the blow lands.</summary>
+/// <summary>Shows who attacks whom: a projectile or the attacker moves to the target and arrives when the attack hits.</summary>
 public sealed class AttacksView : BaseBindableBehaviour
 {
     private const string Folder = "FX/Flights/";
@@ -27,7 +27,7 @@ public sealed class AttacksView : BaseBindableBehaviour
         Path = new ContinuesPath();
         for (int strike = 0; strike < StrikesOf(attack.Skill.MainEffect); strike++)
         {
-            // Between two strikes the skill's second effect has its turn.
+            // Each strike is followed by the skill's second effect, so two delays pass between strikes.
             double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
             Path.Add(() => Time.Now < landing - flight.Length ? Statuses.Wait : Statuses.NextImmediately)
                 .Add(() => Launch(flight, attack, landing));
@@ -36,7 +36,7 @@ public sealed class AttacksView : BaseBindableBehaviour
 
     private void Launch(FlightView flight, Attack attack, double landing)
     {
-        // After a reconnect others may stand there.
+        // After a reconnect, the battlefield may contain other creatures.
         if (Fighters.FirstOrDefault(view => view.Fighter.CreatureModel == attack.Attacker) is not { } attacker) return;
 
         IEnumerable<IFighterView> targets =

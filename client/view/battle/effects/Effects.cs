@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Makes the effects that the tables name. Each ends by itself.</summary>
+/// <summary>Creates the visual effects that the tables name. Each effect removes itself when it ends.</summary>
 internal static class Effects
 {
     private const string Folder = "FX/Prefabs/";
 
-    /// <summary>Null for "none", and for an effect that does not exist, which is logged.</summary>
+    /// <summary>Returns null if the key is empty or "none", or if the effect does not exist. A missing effect is logged.</summary>
     public static SceneObject? SpawnEffect(this Transform parent, string? key) =>
         string.IsNullOrEmpty(key) || key.Equals("none", StringComparison.OrdinalIgnoreCase)
             ? null

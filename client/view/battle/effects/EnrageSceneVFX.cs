@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows on the whole battlefield how far the fight has heated up.</summary>
+/// <summary>Shows the current enrage level of the battle as an effect on the whole battlefield.</summary>
 public sealed class EnrageSceneVFX : BaseBindableBehaviour
 {
     private string? shownKey;

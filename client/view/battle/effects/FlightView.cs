@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Something on its way from one fighter to others. It arrives together with the blow.</summary>
+/// <summary>An animation that moves from the attacker to its targets, such as a projectile. It arrives when the attack hits.</summary>
 public sealed class FlightView : Behaviour
 {
     private RectTransform? trail = null;
@@ -11,22 +11,22 @@ public sealed class FlightView : Behaviour
     private Vector3 end;
     private double landing;
 
-    /// <summary>How long it is on its way.</summary>
+    /// <summary>The duration of the flight in seconds.</summary>
     public float Seconds { get; set; } = 0.15f;
 
-    /// <summary>How long it is seen in the attacker's hand before, while he draws back his arm.</summary>
+    /// <summary>How long the projectile is visible in the attacker's hand before the flight, in seconds.</summary>
     public float SecondsInHand { get; set; }
 
-    /// <summary>How many it is for at once. It lands amid them.</summary>
+    /// <summary>The maximum number of targets of one projectile. It lands in the middle between them.</summary>
     public int Reach { get; set; } = 1;
 
-    /// <summary>How far its way bends upwards. What flies straight also points where it flies.</summary>
+    /// <summary>The height of the arc. A projectile without an arc is turned towards its target.</summary>
     public float Rise { get; set; }
 
-    /// <summary>Begins at the feet in place of the weapon.</summary>
+    /// <summary>Whether the flight starts at the attacker's feet instead of the weapon.</summary>
     public bool IsFromGround { get; set; }
 
-    /// <summary>An opponent runs up himself.</summary>
+    /// <summary>Whether an attacking enemy runs to its target.</summary>
     public bool IsCharge { get; set; }
 
     public float Length => SecondsInHand + Seconds;

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The amount that an effect shows.</summary>
+/// <summary>The text of a visual effect that shows an amount, such as the lost health.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class FxEffectTextView : Behaviour
 {
-    /// <summary>An effect without an amount keeps the text of its layout.</summary>
+    /// <summary>If the amount is 0, the text from the layout remains.</summary>
     public void SetAmount(decimal amount)
     {
         string number = Math.Round(amount, MidpointRounding.AwayFromZero).ToString("0");

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Says at which point of a creature an effect stands; on a card, where that point is.</summary>
+/// <summary>Determines at which position of a creature an effect appears. On a card, marks this position.</summary>
 public sealed class FxPositionView : Behaviour
 {
     public CharacterFxPositionEnum Position { get; set; }

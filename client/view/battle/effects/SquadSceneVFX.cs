@@ -4,12 +4,12 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Plays the effects of skills that reach a whole squad, amid those of it who are left.</summary>
+/// <summary>Plays the effects of skills that hit a whole squad, in the middle between the targets that are alive.</summary>
 public sealed class SquadSceneVFX : BaseBindableBehaviour
 {
     private IReadOnlyList<ICreature> targets = [];
 
-    /// <summary>Over the player's heroes instead of their opponents.</summary>
+    /// <summary>Whether the effects appear on the player's heroes instead of the enemies.</summary>
     public bool OverHeroes { get; set; }
 
     [Inject]

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Tells in a fight what lies on a creature, and what it can do.</summary>
+/// <summary>The window that shows the effects on a creature and its skills during a battle.</summary>
 public sealed class CharInfoView : DefaultAnimatedView
 {
     private readonly List<InfoButton> skillButtons = [];
@@ -59,7 +59,7 @@ public sealed class CharInfoView : DefaultAnimatedView
         textHealth.Text = viewModel.HealthLabel.Value;
         healthLevel.FillAmount = viewModel.HealthLevel.Value;
 
-        // Below zero each point helps whoever strikes at him.
+        // A negative value increases the enemies' chance to hit.
         textDodge.Text = $"{viewModel.DodgeLabel.Value}";
         dodgeLevel.FillAmount = viewModel.DodgeLevel.Value;
         textDodge.Color = viewModel.DodgeLabel.Value < 0 ? Stage.Resources.Content.Styles.Color("badText") : Color.White;

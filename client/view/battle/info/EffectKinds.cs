@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Sorts effects by what they do, which gives them their colour and their plate.</summary>
+/// <summary>Groups effects by what they do. Each group has its own colour and frame.</summary>
 internal static class EffectKinds
 {
-    /// <summary>One of the style sheet's colours: harm, healing, buff, debuff or taunt.</summary>
+    /// <summary>Returns the group of an effect, which is also the name of its colour in the style sheet.</summary>
     public static string KindOf(EffectTypeEnum effectType) => effectType switch
     {
         EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.SerialStrike => "harm",
@@ -13,7 +13,10 @@ internal static class EffectKinds
         EffectTypeEnum.Buff or EffectTypeEnum.Ward or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None => "buff",
     };
 
-    /// <summary>How much an effect counts in the next choice: whom to attack, then who loses or gains health, then the stats.</summary>
+    /// <summary>
+    /// Returns how much an effect matters for the player's next decision. Effects that influence the choice of a target matter most, then
+    /// lasting damage and healing, then changed stats.
+    /// </summary>
     public static int WeightOf(EffectTypeEnum effectType) => effectType switch
     {
         EffectTypeEnum.Taunt or EffectTypeEnum.Confusion or EffectTypeEnum.Ward or EffectTypeEnum.Mark => 2,

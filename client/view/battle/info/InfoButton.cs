@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>A tab of the window about a creature: its portrait, or one of its skills.</summary>
+/// <summary>A tab in the window about a creature. It shows the creature's portrait or one of its skills.</summary>
 public sealed class InfoButton : CustomBehaviour
 {
     private AdvancedButton button = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.SkillInfo;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>One effect of a skill, without its formulas: its values or a description, and the stat that it grows with.</summary>
+/// <summary>Describes one effect of a skill without formulas: its values or a text, and the stat on which it depends.</summary>
 public sealed class SimpleSkillEffectInfoView : CustomBehaviour
 {
     private readonly List<RowInfo> rows = [];

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.SkillInfo;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Describes a skill within the window about its owner.</summary>
+/// <summary>Describes a skill in the window about a creature.</summary>
 public sealed class SimpleSkillInfo : BaseBindableBehaviour
 {
     private TextLabel skillName = null!;

@@ -2,16 +2,16 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Words for the effects that lie on a creature.</summary>
+/// <summary>Creates the texts about the effects on a creature.</summary>
 public static class SkillEffectTexts
 {
-    /// <summary>What the effect does, in one line.</summary>
+    /// <summary>Returns a short description of the effect.</summary>
     public static string InfoOf(ISkillInfoRow effect, ILocalization localization) => Describe(effect, localization).Info;
 
-    /// <summary>The effect's name.</summary>
+    /// <summary>Returns the name of the effect.</summary>
     public static string HeaderOf(ISkillInfoRow effect, ILocalization localization) => Describe(effect, localization).Header;
 
-    /// <summary>What the effect means, in a sentence.</summary>
+    /// <summary>Returns a sentence that explains the effect.</summary>
     public static string MessageOf(ISkillInfoRow effect, ILocalization localization) => localization.GetText(
         $"sinfo_{effect.EffectType.LowerName()}_text", effect.StatType.GetEffectForm(localization), ValueOf(effect));
 
@@ -43,7 +43,7 @@ public static class SkillEffectTexts
     private static string ValueOf(ISkillInfoRow effect)
     {
         decimal value = Math.Abs(effect.Value);
-        // For these two stats 1 means 100 %, for all others one point.
+        // For these two stats, 1 means 100 %. For all others, it means one point.
         bool isWhole = value == 1 && effect.StatType is (StatType.Heal or StatType.StunResist);
         return value is > 0 and < 1 || isWhole ? $"{value * 100:0}%" : UITextHelper.NumberFormatter.Format((float)value);
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The note that explains a pressed effect. A press on it closes it, and counts for whatever lies below too.</summary>
+/// <summary>The pop-up that explains an effect. A click on it closes it and also presses the button behind it.</summary>
 public sealed class SkillInfoPopupView : ActivableView, IPointerClickHandler
 {
     private CanvasGroup canvasGroupWindow = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>One effect that lies on a creature, in words, with the turns that it will still last.</summary>
+/// <summary>Describes one effect on a creature and shows its remaining turns.</summary>
 public sealed class SkillInfoRow : CustomBehaviour, ISkillInfoRow
 {
     private TimedSkillView icon = null!;
@@ -19,8 +19,8 @@ public sealed class SkillInfoRow : CustomBehaviour, ISkillInfoRow
     [SetByCode]
     public decimal Value { get; private set; }
 
-    /// <param name="turns">Null for an effect without an end.</param>
-    /// <param name="onClick">Gets this row.</param>
+    /// <param name="turns">The remaining turns, or null if the effect does not end.</param>
+    /// <param name="onClick">Called with this row when the player clicks it.</param>
     public void StartUp(EffectTypeEnum effectType, StatType statType, decimal value, int? turns, Action<ISkillInfoRow> onClick)
     {
         EffectType = effectType;

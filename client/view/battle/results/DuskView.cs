@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Darkens the field that everybody has left, until the result stands on it.</summary>
+/// <summary>Darkens the empty battlefield until the result of the battle appears.</summary>
 public sealed class DuskView : DefaultView
 {
     [Inject]

@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The end of a fight: a sign falls, others may follow, and one button leads on.</summary>
+/// <summary>The result of a battle, with animations and a button that closes it.</summary>
 public abstract class ResultView : DefaultView
 {
     private ButtonInfo advancedButton = null!;
     private SceneObject arrivals = null!;
 
-    /// <summary>The piece of music that the result is announced with.</summary>
+    /// <summary>The music that plays when the result appears.</summary>
     protected abstract string Fanfare { get; }
 
     protected void Initialize(IResultViewModel viewModel)
@@ -23,7 +23,7 @@ public abstract class ResultView : DefaultView
     {
         base.SetActive(value);
 
-        // Shown anew, all of it arrives anew.
+        // The animations start whenever these objects are activated, so deactivate them when the result closes.
         arrivals.SetActive(value);
         if (value) PlaySound(Fanfare);
     }

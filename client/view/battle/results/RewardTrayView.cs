@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>How much of one currency a fight has earned.</summary>
+/// <summary>Shows how much of one currency the player has earned in a battle.</summary>
 public sealed class RewardTrayView : Behaviour
 {
     private Image icon = null!;

@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>A still picture of somebody from head to toe, with his shadow.</summary>
+/// <summary>Shows a whole figure as a still image with a shadow.</summary>
 public sealed class StaticCharacterView : Behaviour
 {
     private Image image = null!;
     private Image shade = null!;
 
-    /// <summary>Where the pictures lie that show people in the right pose: standing, toasting or waving.</summary>
+    /// <summary>The folder with the images of the required pose: standing, toasting or waving.</summary>
     public string Pose { get; set; } = "standing";
 
-    /// <summary>Null leaves the place empty.</summary>
+    /// <summary>Shows the figure with this key. If the key is null, shows nothing.</summary>
     public void Show(string? appearanceKey)
     {
         Owner.SetActive(appearanceKey is not null);

@@ -3,7 +3,7 @@ using IHeroViewModel = Brassfold.Cinderlot.ViewModel.HeroCard.IHeroViewModel;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows the squad that has won, and what the fight has earned.</summary>
+/// <summary>The result of a won battle. It shows the squad and the reward.</summary>
 public sealed class VictoryView : ResultView
 {
     private readonly List<RewardTrayView> trays = [];
@@ -11,7 +11,7 @@ public sealed class VictoryView : ResultView
     private StaticCharacterView[] heroes = [];
     private RectTransform squad = null!;
 
-    /// <summary>How far to the right one, two, three or four people must go to stand in the middle.</summary>
+    /// <summary>Horizontal offsets that centre a squad of one, two, three or four heroes.</summary>
     private float[] offsets = [];
 
     private RewardTrayView rewardTemplate = null!;
@@ -45,7 +45,7 @@ public sealed class VictoryView : ResultView
 
     private void ShowHeroes(IReadOnlyList<IHeroViewModel> winners)
     {
-        // The last place is at the back right, where a shield hides nobody.
+        // The last position is at the back right, where the shield of a defender covers no other hero.
         IHeroViewModel[] standing = [.. winners.OrderBy(hero => hero.Role == CharacterRoleEnum.Defender)];
         for (int i = 0; i < heroes.Length; i++) heroes[i].Show(standing.ElementAtOrDefault(i)?.AppearanceKey);
         if (standing.Length > 0) squad.AnchoredPosition = new(offsets[Math.Min(standing.Length, offsets.Length) - 1], 0);

@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>A skill of the hero whose turn it is. A tap chooses it, a hold only explains it.</summary>
+/// <summary>A skill of the active hero. A click selects the skill, and holding it shows an explanation.</summary>
 public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
-    /// <summary>Seconds after which a press counts as a hold.</summary>
+    /// <summary>Seconds after which a press counts as holding.</summary>
     private const float Threshold = 0.2f;
 
-    /// <summary>A named picture makes room for its name.</summary>
+    /// <summary>The scale of an icon that shows the skill's name below it.</summary>
     private const float NamedScale = 0.85f;
 
     private const float NamedLift = 18;
@@ -25,7 +25,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
 
     public Skill CurrentSkill => viewModel.Skill;
 
-    /// <summary>Whether its name is written below the picture.</summary>
+    /// <summary>Whether the skill's name is visible below its icon.</summary>
     public bool IsNamed
     {
         get => caption.Active;
@@ -52,7 +52,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
         Bind(skill.IsHighlited, highlighted => highlighting.Enabled = highlighted);
     }
 
-    /// <summary>Chooses the skill, as a tap does.</summary>
+    /// <summary>Selects the skill, like a click.</summary>
     public void Click() => viewModel.OnClickSkill();
 
     public void OnPointerDown(PointerEvent? pointer)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>What the player can do with a hero's turn: one of the hero's skills, or nothing.</summary>
+/// <summary>Lists the skills of the active hero, and a button that skips the turn.</summary>
 public sealed class SkillsPanelView : BaseBindableBehaviour
 {
     private readonly List<SkillView> skillViewInstances = [];
@@ -12,10 +12,10 @@ public sealed class SkillsPanelView : BaseBindableBehaviour
     private SceneObject contentPanel = null!;
     private ISkillsPanelViewModel viewModel = null!;
 
-    /// <summary>One button for each skill, in order.</summary>
+    /// <summary>The buttons of the skills, in their order.</summary>
     public IReadOnlyList<SkillView> SkillViewInstances => skillViewInstances;
 
-    /// <summary>Whether each skill has its name below its picture, for whoever sees them for the first time.</summary>
+    /// <summary>Whether each skill shows its name below its icon. The tutorial uses this for new players.</summary>
     public bool ShowsNames
     {
         get;

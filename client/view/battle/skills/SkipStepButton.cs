@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Lets a hero's turn pass.</summary>
+/// <summary>The button that skips a hero's turn.</summary>
 public sealed class SkipStepButton : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;
@@ -21,7 +21,7 @@ public sealed class SkipStepButton : BaseBindableBehaviour
 
         void Skip()
         {
-            // Held, it only says what it does, as the skills beside it do.
+            // Like the skills, the button only shows its tooltip when the player holds it.
             if (Get<Tooltip>() is { WasAsked: true } || hero.IsAutoControl.Value || !panel.PanelInteractable) return;
 
             highlighting.Enabled = true;

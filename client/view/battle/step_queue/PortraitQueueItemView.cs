@@ -6,7 +6,9 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>One portrait of the strip: a coming turn, the place that a chosen skill costs, or an outburst of the enemies.</summary>
+/// <summary>
+/// A portrait in the turn order. It shows a coming turn, an enrage, or the active creature's position after the selected skill.
+/// </summary>
 public sealed class PortraitQueueItemView : BaseBindableBehaviour
 {
     private const float HeadScale = 1.2f;
@@ -28,7 +30,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     private ContinuesPath blinkPath = new();
     private bool isNew;
 
-    /// <summary>Null for an outburst.</summary>
+    /// <summary>The creature whose turn the portrait shows, or null for an enrage.</summary>
     [SetByCode]
     public IQueueCreatureModel? QueueCreature { get; set; }
 
@@ -52,7 +54,9 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
         Convert(isPointer);
     }
 
-    /// <summary>Colours the portrait for its side, or as the place that a skill costs.</summary>
+    /// <summary>
+    /// Sets the colours of the portrait: those of its side or, for the position after the selected skill, a colour of its own.
+    /// </summary>
     public void Convert(bool isPointer)
     {
         if (QueueCreature is null) return;
@@ -77,11 +81,11 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
 
     public void AnimateDeath(float duration) => Path!.Add(duration, progress => canvasGroup.Alpha = 1 - progress);
 
-    /// <summary>Slides to a distance from the head of the strip. Whoever has just appeared stands there at once.</summary>
-    /// <param name="left">Where the portrait will stand.</param>
-    /// <param name="duration">0 takes no time.</param>
-    /// <param name="isJump">Dips on the way, because the creature's action points have changed.</param>
-    /// <param name="isFirst">Grows to the size of the head.</param>
+    /// <summary>Moves the portrait to its position in the turn order. A new portrait appears there immediately.</summary>
+    /// <param name="left">The distance from the start of the turn order.</param>
+    /// <param name="duration">The duration in seconds. 0 moves the portrait immediately.</param>
+    /// <param name="isJump">Whether the portrait moves in an arc, because the creature's action points have changed.</param>
+    /// <param name="isFirst">Whether the portrait becomes the first one, which is larger.</param>
     public void SetNewPos(float left, float duration, bool isJump, bool isFirst)
     {
         var target = new Vector2(left, isFirst ? -HeadDrop : 0);
@@ -96,7 +100,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
         (Vector2 start, float startScale)? from = null;
         Path!.Add(duration, progress =>
         {
-            // Read only now: an earlier move may have to end first.
+            // Read the start position only here, because an earlier movement may have to end first.
             (Vector2 start, float startScale) = from ??= (RectTransform.AnchoredPosition, Transform.Scale);
             float eased = Easings.CubicEaseInOut(progress);
             float dip = isJump ? JumpDepth * MathF.Sin(MathF.PI * progress) : 0;

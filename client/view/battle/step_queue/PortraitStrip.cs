@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>The portraits of the coming turns and outbursts, from the first to the last.</summary>
+/// <summary>The portraits of the coming turns and enrages, from the first to the last.</summary>
 internal sealed class PortraitStrip
 {
     private const int PreparedPortraits = 20;
     private const float Overlap = 30;
 
-    /// <summary>The head is larger, and so takes this much more of its width.</summary>
+    /// <summary>The additional width of the first portrait, as a share of its normal width.</summary>
     private const float HeadShare = 0.2f;
 
     private readonly ViewObjectPool<PortraitQueueItemView> pool = new();
@@ -28,7 +28,7 @@ internal sealed class PortraitStrip
         return portrait;
     }
 
-    /// <summary>Hides portraits, which may be taken again.</summary>
+    /// <summary>Hides portraits and returns them to the pool.</summary>
     public void Drop(IEnumerable<QueueCell> unused)
     {
         foreach (QueueCell cell in unused)
@@ -38,7 +38,7 @@ internal sealed class PortraitStrip
         }
     }
 
-    /// <summary>One cell for each outburst that is still to come.</summary>
+    /// <summary>Creates a cell for each coming enrage and removes those of past ones.</summary>
     public void CountOutbursts(IEnrageContainer? enrage)
     {
         List<QueueCell> old = [.. Outbursts];
@@ -55,7 +55,7 @@ internal sealed class PortraitStrip
         Cells.RemoveAll(old.Contains);
     }
 
-    /// <summary>An outburst stands behind the turn that will spend the last action points before it.</summary>
+    /// <summary>Sorts each enrage behind the turn that will spend the last action points before it.</summary>
     public void RankOutbursts(IEnrageContainer? enrage)
     {
         foreach (QueueCell outburst in Outbursts)
@@ -70,7 +70,7 @@ internal sealed class PortraitStrip
             .ThenBy(cell => cell.OriginIndex),
     ];
 
-    /// <summary>Sends every portrait to its place, or puts it there at once if that is to take no time.</summary>
+    /// <summary>Moves all portraits to their positions. A duration of 0 moves them immediately.</summary>
     public void Place(float duration, bool isMoveOnly)
     {
         float left = 0;

@@ -4,7 +4,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>Shows who comes next. After each turn the battle waits until the strip has come to rest.</summary>
+/// <summary>Shows the turn order as a row of portraits. After each turn, the battle waits until the portraits have moved.</summary>
 public sealed class PortraitsQueueView : DefaultView
 {
     private const float RestAfterBlow = 0.5f;
@@ -15,7 +15,7 @@ public sealed class PortraitsQueueView : DefaultView
     private PortraitQueueItemView cellTemplate = null!;
     private SceneObject headFrame = null!;
 
-    /// <summary>Still to be seen, but in no place of the strip any more.</summary>
+    /// <summary>Cells that are still visible, but no longer belong to the turn order.</summary>
     private List<QueueCell> leaving = [];
 
     private IStepQueueViewModel queue = null!;
@@ -50,7 +50,7 @@ public sealed class PortraitsQueueView : DefaultView
         OnUnbind(() => battle.OnCreatureBlink -= Ping);
     }
 
-    /// <summary>Plays the way from the strip as it is to the next turns. A newer order cuts an unfinished one short.</summary>
+    /// <summary>Animates the change from the current turn order to the next one. Cancels an unfinished animation.</summary>
     private void UpdateView(IReadOnlyList<IQueueCreatureModel>? turns)
     {
         DropLeaving();
@@ -67,7 +67,7 @@ public sealed class PortraitsQueueView : DefaultView
         QueueCell[] outbursts = [.. strip.Outbursts];
         List<QueueCell> pointers = strip.Cells.FindAll(cell => cell.IsPointer);
 
-        // Before the first turn nobody has acted.
+        // Before the first turn, no creature has acted.
         QueueCell? acted = old.FirstOrDefault(cell => cell.Index == 0);
         if (acted is not null) old.Remove(acted);
         QueueCell[] dead = [.. old.Where(cell => queue.DeadCreatures.Contains(cell.Turn))];
@@ -79,12 +79,12 @@ public sealed class PortraitsQueueView : DefaultView
         PlayTurn(acted, dead, isDecided: acted is not null && isOneSided);
     }
 
-    /// <param name="acted">Whoever had the last turn.</param>
-    /// <param name="dead">The turns that nobody will take any more.</param>
-    /// <param name="isDecided">One side has fallen, so nobody waits to see who comes next.</param>
+    /// <param name="acted">The cell of the creature that had the last turn.</param>
+    /// <param name="dead">The cells of creatures that have died.</param>
+    /// <param name="isDecided">Whether one side has won, so that the next turns no longer matter.</param>
     private void PlayTurn(QueueCell? acted, QueueCell[] dead, bool isDecided)
     {
-        // On a slow machine the first turn would begin behind the loading picture, and before the enemies have come.
+        // Otherwise, on a slow computer, the first turn would begin behind the loading screen and before the enemies have entered.
         Path = new ContinuesPath().Add(() => loading.HidesPlace.Value ? Statuses.Wait : Statuses.NextImmediately);
         Wait(() => RestAfterBlow);
         if (dead.Length > 0 || isDecided) Step(() => Array.ForEach(dead, cell => cell.View.AnimateDeath(StepDuration)));
@@ -103,7 +103,7 @@ public sealed class PortraitsQueueView : DefaultView
             Wait(() => StepDuration);
         }
 
-        // At once, or each step would cost the battle a frame.
+        // Continue immediately. Otherwise, each step would delay the battle by one frame.
         void Do(Action action) => Path.Add(_ =>
         {
             action();
@@ -114,7 +114,8 @@ public sealed class PortraitsQueueView : DefaultView
     }
 
     /// <summary>
-    /// The four turns of a creature take its old portraits in their order; only the one that has acted is not used again.
+    /// Returns the cell of a turn. Each creature has four turns, which reuse its old cells in their order, except the one that has just
+    /// ended.
     /// </summary>
     private QueueCell CellFor(IQueueCreatureModel turn, int place, List<QueueCell> old)
     {
@@ -134,7 +135,9 @@ public sealed class PortraitsQueueView : DefaultView
         return cell;
     }
 
-    /// <summary>Everybody goes where his action points have brought him, behind the one who has just acted.</summary>
+    /// <summary>
+    /// Moves all cells to the positions that the action points determine. The creature that has just acted remains first.
+    /// </summary>
     private void Settle(QueueCell? acted)
     {
         strip.Drop(leaving.Where(cell => !cell.IsPointer));
@@ -145,7 +148,7 @@ public sealed class PortraitsQueueView : DefaultView
         strip.Place(StepDuration, isMoveOnly: false);
     }
 
-    /// <summary>The one who has acted leaves, and the next one comes first.</summary>
+    /// <summary>Removes the cell of the creature that has acted, so that the next one becomes the first.</summary>
     private void MoveUp(QueueCell? acted)
     {
         DropLeaving();
@@ -168,7 +171,7 @@ public sealed class PortraitsQueueView : DefaultView
         strip.Place(StepDuration, isMoveOnly: true);
     }
 
-    /// <summary>Shows where the creature will stand when it has paid for the chosen skill.</summary>
+    /// <summary>Shows the position that the active creature will have after the selected skill.</summary>
     private void ReplacePointer()
     {
         foreach (QueueCell cell in strip.Turns) cell.View.Convert(isPointer: false);
@@ -191,7 +194,7 @@ public sealed class PortraitsQueueView : DefaultView
             .FirstOrDefault(cell => cell?.IsOf(active.CurrentCreature) == true);
         if (neighbour is not null)
         {
-            // One portrait says it as well as two.
+            // The creature already has a cell next to this position, so mark that cell instead of adding another one.
             strip.Cells.Remove(pointer);
             strip.Drop([pointer]);
             neighbour.View.Convert(isPointer: true);

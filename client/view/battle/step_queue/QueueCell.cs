@@ -3,32 +3,34 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>A portrait together with what decides its place in the strip.</summary>
+/// <summary>A portrait in the turn order, and the values that determine its position.</summary>
 internal sealed class QueueCell(PortraitQueueItemView view)
 {
     public PortraitQueueItemView View => view;
 
-    /// <summary>Null for an outburst.</summary>
+    /// <summary>The turn that the cell shows, or null for an enrage.</summary>
     public IQueueCreatureModel? Turn => view.QueueCreature;
 
-    /// <summary>The outburst that the cell stands for.</summary>
+    /// <summary>The enrage that the cell shows, or null for a turn.</summary>
     public EnrageParams? Enrage { get; init; }
 
-    /// <summary>True for the place that the chosen skill costs.</summary>
+    /// <summary>Whether the cell marks the position of the active creature after the selected skill.</summary>
     public bool IsPointer { get; init; }
 
-    /// <summary>The pointer that slides to this cell, once the cost has been paid.</summary>
+    /// <summary>
+    /// The marker for the position of this turn. Once the creature has paid for the skill, the marker moves to this cell.
+    /// </summary>
     public QueueCell? Pointer { get; set; }
 
-    /// <summary>Stands in for the action points of the turn.</summary>
+    /// <summary>If set, replaces the action points of the turn when the cells are sorted.</summary>
     public decimal? OwnScore { get; set; }
 
     public decimal Score => OwnScore ?? Turn?.ActivePoints ?? 0;
 
-    /// <summary>The place in the strip when it was last arranged; -1 before that.</summary>
+    /// <summary>The position at which the cell was last arranged, or -1 before that.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>The place in the list of turns, which settles ties.</summary>
+    /// <summary>The position in the list of turns. It determines the order of cells with the same score.</summary>
     public int OriginIndex { get; set; }
 
     public bool IsOf(IFighterModel? creature) => creature is not null && Turn?.CurrentCreature == creature;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The long lesson about a first fight.</summary>
+/// <summary>The long tutorial about the first battle.</summary>
 public sealed class BattleTutorial2View : BattleTutorialView
 {
     [Inject]

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The first short lesson: skills, targets and turns.</summary>
+/// <summary>The first short tutorial about battles: skills, targets and turns.</summary>
 public sealed class BattleTutorial3View : BattleTutorialView
 {
     [Inject]

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The second: what an enemy can do.</summary>
+/// <summary>The second short tutorial about battles: the skills of an enemy.</summary>
 public sealed class BattleTutorial3_2View : BattleTutorialView
 {
     [Inject]
@@ -13,7 +13,7 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.1f, () => PressEnemy(Next), () => PointAtEnemy(Next));
 
-        // If a skill was chosen already, the press on the enemy has aimed it at him instead of opening the window.
+        // If a skill was already selected, the click has used it on the enemy and opened no window. The player must then click again.
         Teach(lesson.ShowSkills, 0.1f, () => Field.CharInfo.IsOpen ? PointAtSkills() : PointAtEnemy(null));
     }
 
@@ -33,7 +33,7 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
             : null;
     }
 
-    /// <summary>Any of them will do, so one frame lies around them all.</summary>
+    /// <summary>The player may click any skill, so one frame surrounds them all.</summary>
     private AreaView[] PointAtSkills() =>
     [
         Fader(Field.CharInfo.Tabs),

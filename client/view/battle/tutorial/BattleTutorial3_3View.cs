@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The third: fighting alone, and faster.</summary>
+/// <summary>The third short tutorial about battles: automatic fighting and double speed.</summary>
 public sealed class BattleTutorial3_3View : BattleTutorialView
 {
     [Inject]
@@ -17,7 +17,7 @@ public sealed class BattleTutorial3_3View : BattleTutorialView
         ]);
         Teach(lesson.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);
 
-        // Any name will do, though the hand points at the first.
+        // The player may click any name, although the hand points at the first one.
         AreaView PointAt(BattleHeroCardView card, int place)
         {
             Action letGo = Next + card.SetAutoControl;

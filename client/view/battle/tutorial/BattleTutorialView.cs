@@ -4,14 +4,16 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>What the lessons of the battlefield have in common. Each stands beside the field's own view.</summary>
+/// <summary>
+/// The base class of all tutorials on the battlefield. They are components of the same object as <see cref="BattleView"/>.
+/// </summary>
 public abstract class BattleTutorialView : TutorialProviderView
 {
     private SkillTargetEnum selectedSkill;
 
     protected BattleView Field => Get<BattleView>()!;
 
-    /// <summary>The cards as they stand: the one whose turn it is is larger than its row.</summary>
+    /// <summary>Leaves the hero cards bright. Each card has its own area, because the active card is larger than the row.</summary>
     protected AreaView LitCards => new GroupAreaView(Cards.Select(card => card.Frame), AreaTypeEnum.Fader);
 
     private IReadOnlyList<BattleHeroCardView> Cards => Field.HeroesSquad.FightHeroViews;
@@ -20,8 +22,8 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     protected void TeachTurns(StageFlag stage) => Teach(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
 
-    /// <summary>Any skill will do, but not the button beside them that skips the turn.</summary>
-    /// <remarks>A skill that needs no target is over with the tap, and so is the stage about its use.</remarks>
+    /// <summary>Lets the player select any skill, but not skip the turn.</summary>
+    /// <remarks>A skill without a target is used immediately, so the stage about its use is skipped.</remarks>
     protected void TeachSkills(StageFlag stage)
     {
         Bind(stage, isUp => Field.SkillsPanel.ShowsNames = isUp);
@@ -39,10 +41,10 @@ public abstract class BattleTutorialView : TutorialProviderView
             ]);
     }
 
-    /// <summary>Lets the player aim, but only where the skill can go.</summary>
+    /// <summary>Lets the player choose a target that the selected skill allows.</summary>
     protected void TeachUse(StageFlag stage) => Teach(stage, 1, () =>
     {
-        // Those in front come last: where figures overlap, a press is for the one who can be seen there.
+        // The enemies in front come last, so that a click where figures overlap hits the visible one.
         FightMonsterView[] enemies = [.. Enemies.Where(enemy => enemy.ViewModel.MarkAsTarget.Value).Reverse()];
         AreaView[] targets = selectedSkill == SkillTargetEnum.Enemy
             ? [.. enemies.Select(enemy => AreaOf([enemy], AreaTypeEnum.Invisible, Next + enemy.OnMonsterPress))]
@@ -50,7 +52,7 @@ public abstract class BattleTutorialView : TutorialProviderView
         return targets.Length == 0 ? null : [selectedSkill == SkillTargetEnum.Enemy ? Light(enemies) : LitCards, .. targets];
     });
 
-    /// <summary>Lets the hero whose turn it is fight alone.</summary>
+    /// <summary>Lets the player switch the active hero to automatic fighting.</summary>
     protected void TeachAutoControl(StageFlag stage) => Teach(stage, 0.5f, () =>
         (Cards.FirstOrDefault(card => card.Selected) ?? Cards.FirstOrDefault()) is { } card
             ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]
@@ -58,7 +60,9 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     protected static AreaView Light(params IEnumerable<FightMonsterView> enemies) => AreaOf(enemies, AreaTypeEnum.Fader);
 
-    /// <summary>Their figures, with name and health. A name may be wider than its bar.</summary>
+    /// <summary>
+    /// Creates an area around enemies, including their names and health bars. The margin is for names that are wider than their bar.
+    /// </summary>
     protected static AreaView AreaOf(IEnumerable<FightMonsterView> enemies, AreaTypeEnum type, Action? onClick = null)
     {
         IEnumerable<Component> parts =

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The lesson about making a thing, given on an upgrade for the cars.</summary>
+/// <summary>The tutorial about crafting, with an upgrade for the cars as the example.</summary>
 public sealed class CarUpgradeCraftWindowTutorialView : CraftWindowTutorialView
 {
     [Inject]

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The window in which an upgrade for all cars is made.</summary>
+/// <summary>The window in which the player crafts an upgrade for all cars.</summary>
 public sealed class CarUpgradeCraftWindowView : CraftWindowView
 {
     private Image carStatIcon = null!;
@@ -16,7 +16,7 @@ public sealed class CarUpgradeCraftWindowView : CraftWindowView
         base.Initialize(viewModel);
         BindText(craftManyButtonInfo.Label, "workshop_itemcraft_craft_xx");
 
-        // There is only ever one upgrade to make: the button is there to say so.
+        // An upgrade can be crafted only once, so this button is disabled, and a click on it explains why.
         craftManyButtonInfo.Setup(null, viewModel.OnCraftManyPressed, SoundManager);
         craftManyButtonInfo.Interactable = false;
         Bind(viewModel.UpgradeType, stat => carStatIcon.Sprite = Helper.GetSprite($"Textures/Expedition/{stat.LowerName()}"));

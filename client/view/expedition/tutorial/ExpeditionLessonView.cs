@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>What both lessons about packing a car share: the empty seat and the way out.</summary>
+/// <summary>The base class of both tutorials about preparing an expedition.</summary>
 public abstract class ExpeditionLessonView : CanvasTutorialProviderView
 {
     private RectTransform goButton = null!;
@@ -27,7 +27,7 @@ public abstract class ExpeditionLessonView : CanvasTutorialProviderView
         this.pickerLesson = pickerLesson;
     }
 
-    /// <summary>Points at the last empty seat, which opens the picker with a lesson of its own.</summary>
+    /// <summary>Points at the last empty slot. A click on it opens the list of heroes, which has its own tutorial.</summary>
     protected void TeachSeat(StageFlag stage, Action? then = null) => Teach(stage, 0, () =>
     {
         HeroPanelView? seat = Get<ExpeditionView>()!.HeroPanels.LastOrDefault(panel => panel.HeroPanelViewModel.Hero.Value is null);
@@ -42,7 +42,10 @@ public abstract class ExpeditionLessonView : CanvasTutorialProviderView
 
     protected void TeachToSetOut(StageFlag stage) => Teach(stage, 1, () => [Fader(goButton), Finger(goButton, Next + SetOut)]);
 
-    /// <summary>The first trip has no choice of places. What keeps the car from leaving is said as ever.</summary>
+    /// <summary>
+    /// Starts the first trip without a choice of locations. If the car cannot leave yet, the player gets the same messages as without a
+    /// tutorial.
+    /// </summary>
     private void SetOut()
     {
         bool hasCrew = expedition.HeroesSquad.Any(seat => seat.Hero.Value is not null);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The short lesson about packing a car.</summary>
+/// <summary>The short tutorial about preparing an expedition.</summary>
 public sealed class ExpeditionTutorial2View : ExpeditionLessonView
 {
     private RectTransform resources = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The lesson about packing a car.</summary>
+/// <summary>The long tutorial about preparing an expedition.</summary>
 public sealed class ExpeditionTutorialView : ExpeditionLessonView
 {
     private RectTransform charList = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Points at everybody who can take the seat, for the lesson that has opened the picker.</summary>
+/// <summary>Points at all heroes who can fill the slot, for the tutorial that has opened the list of heroes.</summary>
 public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroesPanel = null!;
@@ -32,7 +32,8 @@ public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
         AreaView[] free = [.. InSight(picker.FreeHeroes.Select(row => Invisible(row, () => lesson.OnSelect(row.CurrentHero))))];
         if (free.Length == 0) return null;
 
-        // Anybody will do, though the hand points at the first: the rows stand too close for a frame each.
+        // The player may select any hero, although the hand points at the first one. The rows are too close to each other for a frame
+        // around each.
         free[0].Type = AreaTypeEnum.FingerHighlighter;
         return [Fader(heroesPanel), .. free, .. InSight(picker.HeroesInCar.Select(row => Invisible(row, lesson.HeroInCarPressed)))];
     }
