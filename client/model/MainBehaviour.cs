@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The engine's hook into the game: starts the main machine, services the models each frame and hangs up at the end.</summary>
+/// <summary>Starts the main state machine, updates the models in each frame, and closes the connection when the game ends.</summary>
 public sealed class MainBehaviour : Behaviour, ISoundEventSource
 {
     private readonly PluginStatus status = new("MainBehaviourStatus", actionsCount: 5);
@@ -56,7 +56,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
         Stage.Input.MultiTouchEnabled = false;
 
-        // The engine reports only changes, and a window that is never minimised has none.
+        // The engine calls OnPauseChanged only when the state changes, so the timer gets the initial state here.
         pubTimer.OnApplicationPause(Stage.IsPaused);
         status.OnAction("Start", internalCallsComplete: true);
     }
@@ -82,7 +82,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
     {
         Log.Info("Disconnect");
 
-        // First, or the close would start a reconnect.
+        // Disposed first, because it would otherwise reconnect when the connection closes.
         loadStateManager.Dispose();
         client.CloseConnection();
         client.Shutdown();

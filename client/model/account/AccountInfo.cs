@@ -10,10 +10,10 @@ public interface IAccountInfo
 {
     bool Exist { get; }
 
-    /// <summary>0 without an account.</summary>
+    /// <summary>The account's ID, or 0 if no account exists.</summary>
     long Id { get; }
 
-    /// <summary>The account was registered in this run.</summary>
+    /// <summary>Whether the account was registered since the game was started.</summary>
     bool NewAccount { get; }
 
     bool NewAccountRequested { get; }
@@ -21,20 +21,26 @@ public interface IAccountInfo
     PlayerServiceType RequestedService { get; }
     IReadOnlyList<PlayerServiceType> AssociatedServices { get; }
 
-    /// <summary>The device keeps one guest account that was left: logging this guest out would push an older one out for good.</summary>
+    /// <summary>Whether a logout would overwrite the credentials of an older guest account, as the device keeps only one.</summary>
     bool LogoutLosesOlderGuest { get; }
 
-    /// <summary>A guest has left a town here, to which he or the next new key comes.</summary>
+    /// <summary>Whether the device keeps a guest account. The next guest login or new sign-in key will use it.</summary>
     bool HasGuestTown { get; }
 
-    /// <summary>The last pair was refused and nobody has come in since. Some day it may be good again.</summary>
+    /// <summary>
+    /// Whether the backend rejected the last credentials and the player has not logged in since. They may become valid again.
+    /// </summary>
     bool IsShutOut { get; }
 
-    /// <summary>A guest would begin a new town, though whoever left this device has one behind his key.</summary>
+    /// <summary>
+    /// Whether a guest login would create a new account, although the player has already used an account with a sign-in key.
+    /// </summary>
     bool IsGuestPerhapsMistaken { get; }
 }
 
-/// <summary>The account of this device, the guest account that was left for it, and what the player has asked for.</summary>
+/// <summary>
+/// Stores the credentials of the current account and of the last guest account, and which account the player has requested.
+/// </summary>
 public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
 {
     public bool Exist => Credentials != default;
@@ -61,10 +67,10 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
 
     internal PlayerServiceType? Service { get; set; }
 
-    /// <summary>Of another backend than the player's own nobody knows before he asks it.</summary>
+    /// <summary>Whether the backend may have accounts. Always true for a remote backend, which does not reveal them.</summary>
     private bool AreTownsThere => backend.OwnTowns is not { AreAny: false };
 
-    // Both are written through at once: a guest who loses his pair in a crash has lost his town.
+    // Both setters save immediately: if a crash lost the credentials of a guest, the player could never log in to this account again.
     internal Credentials Credentials
     {
         get => PlayerPrefsWrapper.Credentials;
@@ -92,7 +98,7 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         SaveAndReport();
     }
 
-    /// <summary>Makes a pair that was put aside the present one again.</summary>
+    /// <summary>Makes credentials that were rejected earlier the current ones again.</summary>
     internal void TakeBack(Credentials refused)
     {
         PlayerPrefsWrapper.RefusedCredentials = [.. PlayerPrefsWrapper.RefusedCredentials.Where(pair => pair != refused)];

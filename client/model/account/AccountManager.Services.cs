@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common.Model.Account;
 
-// The account and the sign-in services: finding it by one, and tying one to it.
+// Login with a sign-in service, and binding of a service to the account.
 public sealed partial class AccountManager
 {
     private bool needsNewLock;
@@ -29,7 +29,7 @@ public sealed partial class AccountManager
         ISocialServiceLogin service = await SignInAsync(serviceType);
         bool? wasPlayedWithAnother = await towns.FindOthersAsync(serviceType, service.GetAccessTokenString());
 
-        // The key will be tied to the guest's town, so there is no new town to ask the player about.
+        // The key will be bound to the guest account, so no new account is created and the player need not be asked.
         return account.HasGuestTown && wasPlayedWithAnother == false ? null : wasPlayedWithAnother;
     }
 
@@ -91,7 +91,10 @@ public sealed partial class AccountManager
         }
     }
 
-    /// <summary>Whoever has left a town here behind his key hardly means another that has yet to be cut. A host tells no more.</summary>
+    /// <summary>
+    /// Whether a new key is probably a mistake, because the player has already used an account with another one. A remote backend does not
+    /// reveal more.
+    /// </summary>
     private bool IsKeyPerhapsMistaken(PlayerServiceType serviceType) =>
         account.IsGuestPerhapsMistaken && services.Any(service => service.Type == serviceType && service.IsNew);
 

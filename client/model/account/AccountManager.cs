@@ -60,7 +60,7 @@ public sealed partial class AccountManager(
 
             if (account.HasGuestTown)
             {
-                // He has a town on this device, from which he was only away.
+                // The player already has a guest account on this device.
                 ReturnToGuest();
             }
             else
@@ -100,7 +100,7 @@ public sealed partial class AccountManager(
         Log.Info("[Login] AccountManager.Logout()");
         foreach (ISocialServiceLogin service in services) service.Logout();
 
-        // A guest has no other way back to his account than to bind a service to it later.
+        // Without a sign-in service, only these credentials open the account, so they are kept for the next guest login.
         if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
         else if (account.Exist) PlayerPrefsWrapper.HasLeftTownWithKey = true;
         account.Credentials = default;
@@ -112,7 +112,7 @@ public sealed partial class AccountManager(
     {
         await client.DeleteAccountAsync(account.Credentials);
 
-        // Another guest's town, from which the player had come here by a key, is still his.
+        // The credentials of another guest account are kept, because the player still needs them.
         if (account.BackupCredentials.Id == account.Id) account.BackupCredentials = default;
         account.Credentials = default;
     }
@@ -129,7 +129,7 @@ public sealed partial class AccountManager(
         }
         catch (Exception failure)
         {
-            // The backend's client throws this for a call on a connection that was lost since the call before.
+            // The RPC client throws this exception if the connection was lost before the call.
             bool isCutOff = failure is InvalidOperationException && client.Status != RpcClientStatus.SessionReady;
             throw Publish(isCutOff ? new ConnectionLostException(failure) : failure, operation);
         }
@@ -159,7 +159,7 @@ public sealed partial class AccountManager(
             if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MostNamesTried)
                 throw new RegisterException(response.Status, response.Message);
 
-            // Whoever came at the same second of another day may still be called by it.
+            // A player who registered at the same time on another day may already have this nickname.
             nickname = $"{second}_{System.Random.Shared.Next(1000):D3}";
         }
     }
@@ -172,7 +172,7 @@ public sealed partial class AccountManager(
         Log.Info($"[Login] AccountManager.StartSessionAsync() {used} {response}");
         if (response.Status == PlayerLoadStatus.Ok) return;
 
-        // A pair that the backend does not take would stand in the way of every later login.
+        // Rejected credentials are removed. Otherwise every later login would fail, too.
         if (response.Status == PlayerLoadStatus.WrongCredentials)
         {
             Credentials earlier = usesBackup ? default : await StartEarlierSessionAsync();
@@ -185,16 +185,17 @@ public sealed partial class AccountManager(
         }
         else if (response.Status == PlayerLoadStatus.Blocked)
         {
-            account.PutAside(used); // whoever is let in again finds his town
+            account.PutAside(used); // kept for a login after the player has been unblocked
         }
 
         throw new StartSessionException(response.Status, response.Message);
     }
 
     /// <summary>
-    /// Whoever took the records away for a while was refused, and may have a new town and key now. With the records his old key fits again.
+    /// Tries the credentials that were rejected earlier. They are valid again if the backend's player records were missing and have been
+    /// restored.
     /// </summary>
-    /// <returns>The pair that was taken, or none.</returns>
+    /// <returns>The credentials that the backend has accepted, or the default value.</returns>
     private async Task<Credentials> StartEarlierSessionAsync()
     {
         foreach (Credentials earlier in PlayerPrefsWrapper.RefusedCredentials.Reverse())

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Account;
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class BindingFailedException(BindSocialFailureReason reason)
     : Exception($"Social service binding failed due reason: {reason}")
 {

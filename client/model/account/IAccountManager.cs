@@ -5,7 +5,7 @@ namespace Brassfold.Common.Model.Account;
 
 public delegate void AccountChangedDelegate(IAccountInfo account);
 
-/// <summary>Owns the player's account on this device. A request only decides what the next load does.</summary>
+/// <summary>Manages the player's account on this device. The Request methods take effect at the next login.</summary>
 public interface IAccountManager
 {
     event AccountChangedDelegate OnLogin;
@@ -18,17 +18,19 @@ public interface IAccountManager
     void RequestNewAccount();
     void RequestSwitchAccount(PlayerServiceType serviceType);
 
-    /// <summary>The same, but before that the key gets the town that was played last with another of its kind.</summary>
+    /// <summary>Requests the account that was last used with another key of the same service. The new key replaces the old one.</summary>
     void RequestLastTown(PlayerServiceType serviceType);
 
-    /// <summary>Logs in as the guest whom the device has kept, or else as a new one.</summary>
+    /// <summary>Logs in to the guest account that the device has kept, or registers a new one.</summary>
     Task CreateAccountAsync(IProgress<LoadingInfo>? progress);
     Task LoginAccountAsync(IProgress<LoadingInfo>? progress);
 
-    /// <summary>Logs in whoever was shut out, if one of his keys opens its town again. Otherwise he has to sign in anew.</summary>
+    /// <summary>Logs in with credentials that were rejected earlier. Throws an exception if none of them is valid again.</summary>
     Task ReturnAsync(IProgress<LoadingInfo>? progress);
 
-    /// <summary>Logs in with the account that is bound to the service; without one, binds it to the last guest or to a new one.</summary>
+    /// <summary>
+    /// Logs in to the account that is bound to the service. If there is none, binds the service to the last guest account or to a new one.
+    /// </summary>
     Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress);
 
     /// <inheritdoc cref="IOwnTowns.FindOthersAsync"/>
@@ -36,7 +38,7 @@ public interface IAccountManager
 
     Task BindAccountAsync(PlayerServiceType serviceType);
 
-    /// <summary>Forgets the account; the caller disconnects.</summary>
+    /// <summary>Removes the account from this device. The caller closes the connection.</summary>
     void Logout();
 
     void UpdateAssociatedServices(IEnumerable<PlayerServiceType> serviceTypes);

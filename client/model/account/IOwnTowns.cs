@@ -3,17 +3,21 @@ using Zelkor.Proto.Data;
 namespace Brassfold.Common.Model.Account;
 
 /// <summary>
-/// The towns on the player's own machine, where the game runs their backend for itself: whoever sits at the machine owns them. No other
-/// backend tells anybody of a town that his key does not open.
+/// Finds accounts in the local backend that the game runs on the player's own computer. A remote backend does not offer this, because it
+/// must not reveal an account to a client without the account's key.
 /// </summary>
 public interface IOwnTowns
 {
-    /// <summary>Somebody may have deleted them, or started the game while their disk was away.</summary>
+    /// <summary>False if the player records were deleted, or if their disk was missing when the game was started.</summary>
     bool AreAny { get; }
 
-    /// <returns>Null if the key opens a town, or if there is none; otherwise whether another key of its kind has opened one.</returns>
+    /// <returns>
+    /// Null if the key opens an account or if no account exists. Otherwise whether another key of the same service has opened one.
+    /// </returns>
     Task<bool?> FindOthersAsync(PlayerServiceType service, string key);
 
-    /// <summary>Has the key open the town that was played last with another of its kind, which fits no more from then on.</summary>
+    /// <summary>
+    /// Binds the key to the account that was last used with another key of the same service. The old key no longer opens it.
+    /// </summary>
     Task ChangeLockAsync(PlayerServiceType service, string key);
 }

@@ -10,13 +10,13 @@ public interface ILoginModel
     void LoginFacebook();
     void LoginGuest();
 
-    /// <summary>Whether another key of the kind that the player has taken, and which opens nothing, has opened a town.</summary>
+    /// <summary>Whether an account exists that was opened with another key of the same service, while the chosen key opens none.</summary>
     bool CanOpenLastTown { get; }
 
-    /// <summary>Has that key open the town that was played last with another of its kind.</summary>
+    /// <summary>Binds the chosen key to the account that was last used with another key of the same service, and logs in.</summary>
     void OpenLastTown();
 
-    /// <summary>Comes in with that key all the same: into the town that a guest has left here, or else into a new one.</summary>
+    /// <summary>Logs in with the chosen key and binds it to the guest account of this device or to a new account.</summary>
     void LoginWithNewKey();
 
     void BindApple();
@@ -24,7 +24,7 @@ public interface ILoginModel
     void BindFacebook();
     void DeleteAccount();
 
-    /// <summary>Leaves this town for that of the key which could not be bound; the caller disconnects.</summary>
+    /// <summary>Logs out and requests the account to which the key is already bound. The caller closes the connection.</summary>
     void GoToOtherTown();
 }
 
@@ -86,13 +86,13 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     {
         Task<bool?> search = accounts.FindOtherTownsAsync(service);
 
-        // With nothing to look for and nothing to ask, the request stands when this call returns.
+        // If no question is necessary, the account is requested before this method returns.
         if (search is { IsCompletedSuccessfully: true, Result: null }) ComeIn(service);
-        else search.ContinueWithCallbacks(GoOn, _ => GoOn(null)); // the load meets the same failure, and tells it
+        else search.ContinueWithCallbacks(GoOn, _ => GoOn(null)); // after an error, the login fails in the same way and reports it
 
         void GoOn(bool? wasPlayedWithAnother)
         {
-            if (windows.CurrentState is not ISwitchAccountEntryState) return; // a second press
+            if (windows.CurrentState is not ISwitchAccountEntryState) return; // the player has pressed the button twice
 
             newKey = service;
             CanOpenLastTown = wasPlayedWithAnother == true;
@@ -116,6 +116,6 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
             Tell(opensOtherTown ? SettingsState.OtherTownFound : SettingsState.LoginFailed);
         });
 
-    // The player may have closed the settings by then, or be waiting for a reconnect.
+    // The event is ignored if the player has closed the settings in the meantime or the game is reconnecting.
     private void Tell(EventArgs outcome) => windows.Event(outcome, requireTransition: false);
 }

@@ -6,23 +6,25 @@ namespace Brassfold.Common.Model.Account;
 
 public interface IPrivacyPolicyModel
 {
-    /// <summary>Whether the terms can be read anywhere.</summary>
+    /// <summary>Whether a link to the terms is configured.</summary>
     bool HasTermsOfCondition { get; }
 
-    /// <inheritdoc cref="HasTermsOfCondition"/>
+    /// <summary>Whether a link to the privacy policy is configured.</summary>
     bool HasPrivacyPolicy { get; }
 
     void OpenTermsOfCondition();
     void OpenPrivacyPolicy();
     void Accept();
 
-    /// <summary>Only withholds the consent; the game goes on.</summary>
+    /// <summary>Stores that the player has not given consent. The game continues anyway.</summary>
     void Decline();
 }
 
 public interface IPrivacyPolicyModelInternal
 {
-    /// <summary>Whether the current version waits for an answer; if not, advertising starts with the stored consent.</summary>
+    /// <summary>
+    /// Whether the player must still accept or decline the current version. If not, this method starts advertising with the stored consent.
+    /// </summary>
     bool ActionRequired();
 }
 
@@ -40,7 +42,9 @@ public sealed class PrivacyPolicyModel(
     private const string PRIVACY_POLICY_URL_KEY = "public_link_privacy_policy";
     private const string TERMS_OF_CONDITIONS_URL_KEY = "public_link_terms_of_condition";
 
-    /// <summary>An empty cell means no policy, as an empty preference means no answer.</summary>
+    /// <summary>
+    /// Null if no policy is configured. The stored version is also null until the player answers, so the player is then not asked.
+    /// </summary>
     private string? CurrentVersion => settings.Get(PRIVACY_POLICY_VERSION) is { Length: > 0 } version ? version : null;
 
     public bool HasTermsOfCondition => AddressOf(TERMS_OF_CONDITIONS_URL_KEY) is not null;
@@ -74,7 +78,9 @@ public sealed class PrivacyPolicyModel(
 
     private void StartAdvertising() => advertisement.Init(PlayerPrefsWrapper.PrivacyPolicyAccepted);
 
-    /// <summary>One without a host leads to the game's own backend. {0} stands for the player's language.</summary>
+    /// <summary>
+    /// Null if no link is configured. A relative link leads to the backend's website. {0} is replaced by the player's language.
+    /// </summary>
     private Uri? AddressOf(string key) => settings.Get(key) is { Length: > 0 } link
         ? new Uri(connection.WebAddress, string.Format(CultureInfo.InvariantCulture, link, localization.Language.Value))
         : null;

@@ -3,10 +3,10 @@ using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Reports the moment at which an account was registered.</summary>
+/// <summary>Reports each registration of an account, with its time, to analytics.</summary>
 public sealed class RegistrationObserver(TimeProvider clock)
 {
-    // An account counts as new for the whole run, through every reconnect.
+    // NewAccount stays true until the game is closed, so each reconnect reports the same account again.
     private long reportedId;
 
     [Inject]

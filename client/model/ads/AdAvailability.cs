@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Says whether one button may offer a video: one must be loaded, and the button's cooldown must be over.</summary>
+/// <summary>Decides whether a button may offer a video: a video must be loaded, and the button's cooldown must be over.</summary>
 public sealed class AdAvailability
 {
     private readonly IAdvertisement advertisement;
@@ -22,10 +22,10 @@ public sealed class AdAvailability
 
     public IReadOnlyModelItem<bool> IsAvailable => isAvailable;
 
-    /// <summary>When the cooldown ends; the zero time while none runs.</summary>
+    /// <summary>The end of the cooldown, or the default value if there is none.</summary>
     public DateTime ReadyTime => advertismentID is null ? default : cooldowns.ReadyTime(advertismentID);
 
-    /// <summary>Takes what the server says of the button's cooldown and of the one that all videos share, in local ticks.</summary>
+    /// <summary>Sets the end of the button's cooldown and of the cooldown that all videos share, in ticks of the local clock.</summary>
     public void Update(string advertismentID, long cooldown, long globalCooldown)
     {
         this.advertismentID = advertismentID;
@@ -40,14 +40,14 @@ public sealed class AdAvailability
         isAvailable.Set(false);
         advertisement.ShowVideo(placement, result =>
         {
-            // The next video may be ready before the server has said how long this button must wait now.
+            // The button stays disabled until the server has sent its new cooldown, even if the next video is ready earlier.
             isRewardAsked = result.IsSuccessed;
             if (result.IsSuccessed) onWatched();
             else Recheck();
         });
     }
 
-    /// <summary>Goes by the known cooldown again, when no word has come.</summary>
+    /// <summary>Uses the last known cooldown again if the server has not sent a new one.</summary>
     public void StopWaiting()
     {
         isRewardAsked = false;

@@ -11,14 +11,14 @@ public interface IAdCooldownModelInternal
 
     void Init(IEnumerable<string> advertismentIDs);
 
-    /// <summary>Both ends are ticks of the local clock; one that is not in the future means no cooldown.</summary>
+    /// <summary>Both parameters are the end of a cooldown in ticks of the local clock. A time in the past means no cooldown.</summary>
     void UpdateCooldowns(string advertismentID, long cooldown, long globalCooldown);
 
     bool IsReady(string advertismentID);
     DateTime ReadyTime(string advertismentID);
 }
 
-/// <summary>Knows when each video may be shown again: after its own cooldown and after the one that all share.</summary>
+/// <summary>Tracks when each video may be shown again: after its own cooldown and after the one that all videos share.</summary>
 public sealed class AdCooldownModelInternal(TimeProvider clock) : IAdCooldownModelInternal, ITickable
 {
     private readonly Dictionary<string, DateTime> cooldowns = [];

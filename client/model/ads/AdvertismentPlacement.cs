@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a video is watched for. The names are reported as they stand.</summary>
+/// <summary>The reward for which the player watches a video. Analytics events contain these names.</summary>
 public enum AdvertismentPlacement
 {
     ads_expedition_return = 1,

@@ -6,7 +6,7 @@ public interface IAdResult
     bool IsSuccessed { get; }
 }
 
-/// <summary>How the showing of a video ended.</summary>
+/// <summary>The result of showing a video.</summary>
 public sealed record AdResult(bool IsSuccessed, string? Error = null) : IAdResult
 {
     public AdResult(string errorMessage) : this(false, errorMessage)
@@ -25,7 +25,7 @@ public interface IAdvertisement
     void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback);
 }
 
-/// <summary>The side of the video service that the application itself speaks to.</summary>
+/// <summary>The methods of the video service that the application itself calls.</summary>
 public interface IAdvertisementInternal
 {
     void Init(bool userConcent);

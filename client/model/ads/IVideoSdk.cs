@@ -2,8 +2,8 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What we need of a video service. It keeps one video ready at most, and speaks on the main thread only.</summary>
-/// <remarks>One that wants a key or the number of its ad unit is bound together with them.</remarks>
+/// <summary>Adapter for an external video service. It keeps at most one video loaded and raises its events on the main thread.</summary>
+/// <remarks>If a service needs an API key or the ID of an ad unit, its implementation contains them.</remarks>
 public interface IVideoSdk
 {
     event Action<bool> Initialized;
@@ -15,7 +15,7 @@ public interface IVideoSdk
     event Action Hidden;
     event Action<string> DisplayFailed;
 
-    /// <summary>The player has earned what he was promised; names the placement.</summary>
+    /// <summary>Raised when the player has earned the reward. The argument is the placement.</summary>
     event Action<string> RewardReceived;
 
     bool IsReady { get; }

@@ -4,7 +4,7 @@ using Account = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Keeps one video ready, shows it to whoever agrees, and says whether he has earned his reward.</summary>
+/// <summary>Keeps one video loaded, shows it on request, and reports whether the player has earned the reward.</summary>
 public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandler) : IAdvertisement, IAdvertisementInternal, ITickable
 {
     private const int MostDoublings = 6;
@@ -63,7 +63,7 @@ public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandl
         sdk.Show(placement.ToString());
     }
 
-    /// <summary>Nothing: the video service sees for itself when the game is put away.</summary>
+    /// <summary>Does nothing, because the video service detects by itself that the game is paused.</summary>
     public void OnApplicationPause(bool isPaused)
     {
     }
@@ -83,7 +83,7 @@ public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandl
 
     private void Sdk_Initialized(bool success)
     {
-        Log.Info($"[OxmireAds] the video service has started: {success}");
+        Log.Info($"[OxmireAds] The video service was initialised: {success}");
         if (!success) return;
 
         isSdkInitialized = true;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>The adapters of one client, and the calls that came before the first of them was ready.</summary>
+/// <summary>Forwards calls to the analytics adapters of one client. Queues them until the first adapter is ready.</summary>
 internal sealed class AnalyticsDispatcher
 {
     private readonly Backlog<IOxmireAnalytics> backlog = new();
@@ -50,7 +50,7 @@ internal sealed class AnalyticsDispatcher
         else backlog.KeepEvent(call);
     }
 
-    /// <summary>Adapters that are not ready get the call too, and keep it themselves.</summary>
+    /// <summary>Also forwards the call to adapters that are not ready yet, because they queue their calls themselves.</summary>
     public void ForwardNow<TAdapter>(Action<TAdapter> call)
     {
         if (!IsPartialyInited) return;

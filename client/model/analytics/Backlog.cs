@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Calls that wait for a service. Of the events only the newest are kept, since the service may never come.</summary>
+/// <summary>
+/// Queues calls until a service is ready. Of the events, only the newest are kept, because the service may never become ready.
+/// </summary>
 internal sealed class Backlog<TService>
 {
     private const int MaxEvents = 101;
@@ -16,7 +18,9 @@ internal sealed class Backlog<TService>
         if (events.Count > MaxEvents) events.Dequeue();
     }
 
-    /// <summary>The events come last, so that they carry the player's id.</summary>
+    /// <summary>
+    /// Returns all queued calls and clears the queue. Events come last, so that the service knows the player's ID before them.
+    /// </summary>
     public List<Action<TService>> TakeAll()
     {
         List<Action<TService>> all = [.. calls, .. events];

@@ -4,23 +4,23 @@ namespace Brassfold.Cinderlot.Model.Analytics;
 
 public interface ICrashObserver
 {
-    /// <summary>Ends the program as a fault in any background thread would.</summary>
+    /// <summary>Ends the program in the same way as an unhandled exception in a background thread.</summary>
     void ThrowTestCrash();
 
-    /// <summary>For a crash that somebody has caught. Of all others it hears by itself.</summary>
+    /// <summary>Records a crash that the caller has caught. Unhandled exceptions are recorded automatically.</summary>
     void Record(Exception crash);
 }
 
-/// <summary>Writes down the failure that ends the program, and reports it once the player is in the game again.</summary>
+/// <summary>Saves the exception that ends the program, and reports it after the next successful start.</summary>
 public sealed class CrashObserver : ICrashObserver, IDisposable
 {
-    /// <summary>Lies beside the player's data until the report.</summary>
+    /// <summary>The file in the player's data folder that contains the last crash until it is reported.</summary>
     public const string FileName = "dump";
 
     private readonly string dumpFile;
     private readonly Logger log;
 
-    /// <param name="log">The game's. A thread that crashes knows of no stage any more.</param>
+    /// <param name="log">The game's logger, passed explicitly because a crashing thread has no current stage.</param>
     public CrashObserver(IMainStateMachine places, IDevice device, Logger log)
     {
         dumpFile = Path.Combine(device.PersistentDataPath, FileName);
@@ -35,7 +35,7 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
     public void Record(Exception crash)
     {
         Attempt(() => File.WriteAllText(dumpFile, $"{crash}"));
-        log.Write(LogType.Log, $"The game has crashed: {crash}"); // as an error it would be reported twice
+        log.Write(LogType.Log, $"The game has crashed: {crash}"); // not logged as an error, which would be reported a second time
     }
 
     public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("A crash was ordered to test its report")).Start();
@@ -51,7 +51,7 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         string dump = "";
         Attempt(() => dump = File.ReadAllText(dumpFile));
 
-        // One that cannot be read is not tried again.
+        // Deleted even if it could not be read. Otherwise every start would fail to read it again.
         Attempt(() => File.Delete(dumpFile));
         if (dump == "") return;
 
@@ -67,10 +67,10 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            log.Write(LogType.Error, $"The report of a crash is lost: {failure.Message}");
+            log.Write(LogType.Error, $"A crash report could not be saved or read: {failure.Message}");
         }
     }
 }
 
-/// <summary>The program has ended with this failure the last time.</summary>
+/// <summary>Contains the exception that ended the previous run of the game.</summary>
 public sealed class CrashException(string dump) : Exception(dump);

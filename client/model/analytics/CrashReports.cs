@@ -5,7 +5,7 @@ using LineQuota = Tarnel.Logging.LineQuota;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Keeps the newest errors in a file beside the player's data, one to a line, where support can ask for them.</summary>
+/// <summary>Saves the newest errors in a file in the player's data folder, one per line. Players can send this file to support.</summary>
 public sealed class CrashReports : IDisposable
 {
     public const string FileName = "crash_reports.jsonl";
@@ -18,9 +18,9 @@ public sealed class CrashReports : IDisposable
     private readonly IDevice device;
     private readonly Lock writing = new();
 
-    // What fails in each frame would write the whole file anew each time, and push everything else out of it.
+    // Errors that are already in the file. Without this check, an error that occurs in every frame would replace all others.
     private readonly HashSet<(string, string)> known = [];
-    private readonly LineQuota quota; // some have another number in their text each time
+    private readonly LineQuota quota; // limits errors whose text is different each time, for example because of a number
 
     public CrashReports(Logger logger, IExceptionHandler exceptions, IDevice device, TimeProvider clock)
     {
@@ -41,7 +41,7 @@ public sealed class CrashReports : IDisposable
 
     private void Record(string condition, string stackTrace)
     {
-        // A failure is reported on the thread that logs it.
+        // Errors can be logged on any thread.
         lock (writing)
         {
             if (known.Count == MaxReports) known.Clear();
@@ -60,13 +60,13 @@ public sealed class CrashReports : IDisposable
             string[] earlier = File.Exists(path) ? File.ReadAllLines(path) : [];
             string report = JsonSerializer.Serialize(new { time = clock.GetUtcNow(), condition, stackTrace });
 
-            // A disk that fills up in the middle must not cost the earlier reports.
+            // The reports are first written to a new file, so that a full disk does not destroy the earlier ones.
             File.WriteAllLines(path + ".new", earlier.Append(report).TakeLast(MaxReports));
             File.Move(path + ".new", path, overwrite: true);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The error is in the log already; a disk that takes no reports is no second one.
+            // The error is already in the log. The failure to save it here is not logged, because this would create the next report.
         }
     }
 }

@@ -6,10 +6,10 @@ public readonly record struct Param(string Key, object? Value)
     public static implicit operator Param((string Key, object? Value) pair) => new(pair.Key, pair.Value);
 }
 
-/// <summary>Something bought for real money.</summary>
+/// <summary>A product that was bought for real money.</summary>
 public sealed record PurchasedProduct(string Id, decimal LocalizedPrice, string IsoCurrencyCode);
 
-/// <summary>The way to one analytics service. It ignores the calls for which its service has no use.</summary>
+/// <summary>Adapter for one analytics service. Calls that the service does not support are ignored by default.</summary>
 public interface IOxmireAnalytics
 {
     event Action OnInitializationComplete;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Hands what the game reports to every analytics service. Nothing that fails here ever reaches the game.</summary>
+/// <summary>
+/// Forwards events and player data to all analytics services. Exceptions are only logged, so that they never affect the game.
+/// </summary>
 public static class OxmireAnalytics
 {
     private static readonly ConditionalWeakTable<Stage, AnalyticsDispatcher> Dispatchers = [];
@@ -22,7 +24,9 @@ public static class OxmireAnalytics
 
     public static void Init(IReadOnlyList<IOxmireAnalytics> adapters) => Dispatcher.Init(adapters);
 
-    /// <summary>Builds an event and sends it. It is built here so that a failure cannot break the handler that reports.</summary>
+    /// <summary>
+    /// Builds an event and sends it. The event is built inside this method, so that an exception does not reach the caller.
+    /// </summary>
     public static void Report(Func<BaseAnalyticsEvent> build) => Report(() => [build()]);
 
     /// <inheritdoc cref="Report(Func{BaseAnalyticsEvent})"/>
@@ -41,16 +45,16 @@ public static class OxmireAnalytics
     public static void LogEvent(string eventName, IReadOnlyList<Param> eventParams) =>
         Dispatcher.ForwardEvent(adapter => adapter.LogEvent(eventName, eventParams));
 
-    /// <summary>The form that our own backend takes; dropped while no adapter is ready.</summary>
+    /// <summary>Sends an event in the format of our own backend. The event is dropped if no adapter is ready.</summary>
     public static void LogEvent(
         string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams) =>
         Dispatcher.ForwardNow<IOxmireAnalytics>(adapter => adapter.LogEvent(eventName, eventStringParams, eventIntParams));
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public static string ListParamToString(IEnumerable<Param>? items) =>
         string.Join(", ", (items ?? []).Select(each => $"{each.Key}: {each.Value}"));
 
-    /// <summary>For one service alone; dropped while no adapter is ready.</summary>
+    /// <summary>Sends an event to one service only. The event is dropped if no adapter is ready.</summary>
     public static void LogEvent<TAdapter>(string eventName, IReadOnlyList<Param> eventParams) where TAdapter : IOxmireAnalytics =>
         Dispatcher.ForwardNow<TAdapter>(adapter => adapter.LogEvent(eventName, eventParams));
 }

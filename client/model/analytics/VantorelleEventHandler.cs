@@ -5,7 +5,7 @@ public interface IVantorelleEventHandler
     /// <summary>Called just before a request that grants a video's reward.</summary>
     void IncrementAdWatchCounter();
 
-    /// <param name="hasStageExact">Whether the update leaves a quest, by its id, at exactly a stage.</param>
+    /// <param name="hasStageExact">Returns whether the update moves the quest with this ID to exactly this stage.</param>
     void UpdateQuests(Func<int, int, bool> hasStageExact);
 
     void UpdateLocations(IEnumerable<string> newLocationKeys);
@@ -16,7 +16,7 @@ public interface IVantorelleEventHandlerInternal : IVantorelleEventHandler
     void SetAdWatchCounter(int counter);
 }
 
-/// <summary>Reports the milestones that a partner of ours follows.</summary>
+/// <summary>Reports the milestones that one of our partners tracks.</summary>
 public sealed class VantorelleEventHandler : IVantorelleEventHandlerInternal
 {
     private static readonly (int Quest, int Stage, string Key)[] QuestMilestones =

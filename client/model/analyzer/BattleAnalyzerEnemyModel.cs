@@ -11,7 +11,7 @@ public interface IBattleAnalyzerEnemyModel
     bool IsDead { get; }
 }
 
-/// <summary>What a forecast holds in store for one enemy.</summary>
+/// <summary>Contains the forecast for one enemy.</summary>
 public sealed class BattleAnalyzerEnemyModel(string appearanceKey, string name, RarityEnum rarity, bool isDead) : IBattleAnalyzerEnemyModel
 {
     public string AppearanceKey => appearanceKey;

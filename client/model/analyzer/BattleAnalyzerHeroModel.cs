@@ -13,7 +13,7 @@ public interface IBattleAnalyzerHeroModel
     bool IsDead { get; }
 }
 
-/// <summary>What a forecast holds in store for one hero.</summary>
+/// <summary>Contains the forecast for one hero.</summary>
 public sealed class BattleAnalyzerHeroModel(IHero hero, decimal predictedHealth) : IBattleAnalyzerHeroModel
 {
     public string AppearanceKey => hero.AppearanceKey;

@@ -10,7 +10,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.BattleAnalyzer;
 
-/// <summary>Asks the server how a battle would end, and keeps the answer until the next encounter.</summary>
+/// <summary>Requests a forecast of a battle from the server and keeps it until the next encounter.</summary>
 public sealed class BattleAnalyzerModel(
     ITacticsModelInternal tactics,
     IClient client,
@@ -41,7 +41,9 @@ public sealed class BattleAnalyzerModel(
     public IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerEnemyModel>?> Enemies => enemies;
     public float FakeAnalyzeTime { get; private set; }
 
-    /// <summary>The map needs the analyzer to be built, and the wallet needs the map.</summary>
+    /// <summary>
+    /// Injected after construction because of circular dependencies: the map needs the analyzer, and the wallet needs the map.
+    /// </summary>
     [Inject]
     public void Connect(IMapModelInternal map, IWallet wallet)
     {
@@ -100,7 +102,7 @@ public sealed class BattleAnalyzerModel(
 
     public void AcceptBattleResultButtonClick()
     {
-        // The server refuses to accept anything but a forecast that it holds.
+        // The server rejects this request if it has no successful forecast.
         if (acceptingInProcess.Value || condition.Value != BattleAnalyzerStatus.Success) return;
 
         if (heroes.Value!.All(hero => hero.IsDead)) windows.Event(BattleAnalyzerState.LoseBattleConfirmationEvent);

@@ -13,5 +13,5 @@ public interface IChargeItemModel
     int BuyoutCost { get; }
 }
 
-/// <summary>A chip that charges the analyzer's battery.</summary>
+/// <summary>A chip that charges the battery of the battle analyzer.</summary>
 public sealed record ChargeItemModel(string Key, RarityEnum Rarity, string GraphicsKey, int BonusTime, int BuyoutCost) : IChargeItemModel;

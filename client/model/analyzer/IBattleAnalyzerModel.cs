@@ -1,23 +1,26 @@
 namespace Brassfold.Cinderlot.Model.BattleAnalyzer;
 
-/// <summary>Where a chip was bought, spelled as analytics report it.</summary>
+/// <summary>The place where a chip was bought. Analytics events contain these names.</summary>
 public enum BattleAnalyzeBuyPlace
 {
     city,
     wildness,
 }
 
-/// <summary>Whether the battery still ran when a chip was bought, spelled as analytics report it.</summary>
+/// <summary>Whether the battery still had charge when a chip was bought. Analytics events contain these names.</summary>
 public enum BattleAnalyzeBatteryStatus
 {
     empty,
     working,
 }
 
-/// <summary>The forecast of a map battle, which the player may accept in place of fighting, and the battery that it runs on.</summary>
+/// <summary>
+/// Forecasts the result of a battle on the map. The player may accept the forecast instead of fighting. Works only while its battery has
+/// charge.
+/// </summary>
 public interface IBattleAnalyzerModel
 {
-    /// <summary>The battery: it has charge while it is active.</summary>
+    /// <summary>The battery. It has charge while the timer is active.</summary>
     ITimerModel Timer { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IChargeItemModel>?> ChargeItems { get; }
@@ -27,7 +30,7 @@ public interface IBattleAnalyzerModel
     IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerHeroModel>?> Heroes { get; }
     IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerEnemyModel>?> Enemies { get; }
 
-    /// <summary>The seconds for which the window pretends to work.</summary>
+    /// <summary>How long the window pretends to calculate, in seconds.</summary>
     float FakeAnalyzeTime { get; }
 
     void OpenUseChargeItemDialogue(string key, string[] argsForText);
@@ -42,11 +45,11 @@ public interface IBattleAnalyzerModel
 
     void Analyze(bool fromTutorial);
 
-    /// <summary>Accepts the forecast, but asks first if nobody survives it.</summary>
+    /// <summary>Accepts the forecast. If no hero survives, the player must confirm this first.</summary>
     void AcceptBattleResultButtonClick();
 }
 
-/// <summary>The analyzer as the client session writes it.</summary>
+/// <summary>The methods of the battle analyzer that the client session calls.</summary>
 public interface IBattleAnalyzerModelInternal
 {
     void Initialize(IReadOnlyList<ChargeItemModel> chargeModels, float fakeAnalyzeTime);

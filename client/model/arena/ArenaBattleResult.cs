@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>What an arena battle has changed; the default stands for no battle yet.</summary>
+/// <summary>The result of an arena battle. The default value means that no battle has taken place yet.</summary>
 public readonly record struct ArenaBattleResult(
     bool Victory,
     int Elo,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Arena;
 
-// Energy for watching a video.
+// Lets the player watch a video for arena energy.
 public sealed partial class ArenaModel
 {
     private readonly AdAvailability ads = new(advertisement, adCooldowns);
@@ -13,6 +13,6 @@ public sealed partial class ArenaModel
 
     public void ShowAdsVideo() => ads.Show(AdvertismentPlacement.ads_arenatickets, () => client.Session.GetArenaTicketsForAds());
 
-    /// <summary>Adds past the capacity, as the server has done.</summary>
+    /// <summary>Adds the energy even if it exceeds the capacity, because the server does the same.</summary>
     public void OnArenaTicketsForAdsReceived() => resources.AddResources(ResourceEnum.ArenaInterst, AdsRefilAmount, force: true);
 }

@@ -7,7 +7,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>Follows the player's rating through days and seasons.</summary>
+/// <summary>Manages the player's arena rating, his daily reward and the current season.</summary>
 public sealed partial class ArenaModel(
     IClient client,
     IAdCooldownModelInternal adCooldowns,
@@ -21,10 +21,11 @@ public sealed partial class ArenaModel(
     IConnectionExceptionHolder exceptionHolder,
     TimeProvider clock) : IArenaModelInternal
 {
-    // The server would ignore a call that comes early by its own clock, and the next one is due a season later.
+    // How long the client waits after the end of a season before it reports it. If the server's clock is behind, the server ignores an
+    // earlier call, and the next call would come only a season later.
     private static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
-    // The wait for the new season's rating has an end, since none comes while the old season goes on by the server's clock.
+    // How long the client waits for the rating of the new season. If the season has not ended by the server's clock, no rating arrives.
     private static readonly TimeSpan SeasonPatience = TimeSpan.FromSeconds(10);
 
     private readonly TimerModel dailyRewardTimer = new(clock);
@@ -44,7 +45,7 @@ public sealed partial class ArenaModel(
     private readonly ModelItem<int> calibrationRequired = new(0);
     private readonly ModelItem<IPrice?> entryPrice = new(null);
 
-    // Two battles may end alike to the last digit, and the second has its own squads to show.
+    // Notifies its listeners even if the value is the same, because the window must show every battle, also one with the same result.
     private readonly ModelItemWithoutCheck<ArenaBattleResult> battleResult = new(default);
 
     private ArenaStartData terms = new();
@@ -81,7 +82,7 @@ public sealed partial class ArenaModel(
         dailyWinsNeeded.Set(data.DailyWinsNeeded);
         dailyRewardTimer.Initialize(data.DailyRewardTimer);
 
-        // The server's season timer stands at the start of the first season.
+        // The server's season timer starts at the beginning of the first season. ShiftSeason calculates the current one.
         seasonAtLastShift = 1;
         seasonTimer.Initialize(data.SeasonTimer);
         ShiftSeason();
@@ -107,7 +108,7 @@ public sealed partial class ArenaModel(
 
     public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
     {
-        // The server begins a new day before it counts a win, which the timer's end must not clear again.
+        // The server starts a new day before it counts a win. Without this call, the end of the timer would reset the new win.
         dailyRewardTimer.Shift();
         this.dailyWinsAmount.Set(dailyWinsAmount);
         this.dailyRewardTaken.Set(dailyRewardTaken);

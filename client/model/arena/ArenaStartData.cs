@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>The arena's rules and clocks as a snapshot brings them. Both tables run from the lowest league up.</summary>
+/// <summary>Contains the rules and timers of the arena, which are part of the snapshot. Both lists start with the lowest league.</summary>
 public sealed record ArenaStartData
 {
     public int DailyWinsNeeded { get; init; }

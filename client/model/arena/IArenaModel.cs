@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>The player's standing in the arena, and the squad that he is putting together for it.</summary>
+/// <summary>Provides the player's arena rating and rewards, and the squad that he chooses for the next battle.</summary>
 public interface IArenaModel : IHeroesPanelContext
 {
     int AdsRefilAmount { get; }
@@ -16,12 +16,16 @@ public interface IArenaModel : IHeroesPanelContext
     IReadOnlyModelItem<ILeague?> CurrentLeague { get; }
     IReadOnlyModelItem<ILeague?> HighestSeasonLeague { get; }
 
-    /// <summary>Whether the player stands in his league's ranking. In a new season he does so after the first bouts.</summary>
+    /// <summary>
+    /// Whether the player has a position in the ranking of his league. In a new season, he gets it after the first battles.
+    /// </summary>
     bool HasLeagueRanking { get; }
 
     IReadOnlyModelItem<ShowType> ShowType { get; }
 
-    /// <summary>In a super league: the player's position, or the share of players ahead of him.</summary>
+    /// <summary>
+    /// In a super league: the player's position or the share of players ahead of him, depending on <see cref="ShowType"/>.
+    /// </summary>
     IReadOnlyModelItem<float> ShowValue { get; }
 
     IReadOnlyModelItem<IItem?> DailyRewardItem { get; }
@@ -32,22 +36,22 @@ public interface IArenaModel : IHeroesPanelContext
     IReadOnlyModelItem<int> CalibrationRequired { get; }
     IReadOnlyModelItem<IPrice?> EntryPrice { get; }
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>All common leagues, starting with the lowest.</summary>
     IReadOnlyList<League> Leagues { get; }
 
     IReadOnlyList<SuperLeague> SuperLeagues { get; }
 
-    /// <summary>Arrives after the result window has been entered: bind to it.</summary>
+    /// <summary>The result of the last battle. It may arrive after the result window has opened, so the window must bind to it.</summary>
     IReadOnlyModelItem<ArenaBattleResult> BattleResult { get; }
 
     IReadOnlyModelItem<bool> AdsAvailable { get; }
 
-    /// <summary>The bounds, in seconds, of the pretended search for an opponent.</summary>
+    /// <summary>The shortest duration of the simulated search for an opponent, in seconds.</summary>
     float FakeWaitMin { get; }
 
     float FakeWaitMax { get; }
 
-    /// <summary>The league of a leaderboard's row.</summary>
+    /// <summary>Returns the league of a player with this position and Elo in the leaderboard.</summary>
     ILeague GetLeague(int position, int elo);
 
     void StartBattle();
@@ -59,15 +63,17 @@ public interface IArenaModel : IHeroesPanelContext
     void ShowAdsVideo();
 }
 
-/// <summary>The arena as the client session writes it.</summary>
+/// <summary>The methods of the arena that the client session calls.</summary>
 public interface IArenaModelInternal : IArenaModel
 {
     void SetStartData(ArenaStartData data);
 
-    /// <summary>A snapshot makes all heroes anew: points each slot at the new object of its hero, or empties it.</summary>
+    /// <summary>
+    /// Replaces the squad's heroes after a snapshot, which creates new objects for all heroes. Empties the slots of missing heroes.
+    /// </summary>
     void ReplaceHeroes(Func<ulong, IHero?> findHero);
 
-    /// <summary>Without a reward item the present one stays.</summary>
+    /// <summary>Updates the rating. If the reward item is null, the current one is kept.</summary>
     void UpdateRating(
         RatingType ratingType, int elo, IItem? rewardItem, string currentLeague, string highestSeasonLeague,
         ShowType showType, float showValue, int calibrationCurrent);

@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>The arena's shop, which takes victory tokens.</summary>
+/// <summary>The shop in the arena, which accepts victory tokens.</summary>
 public interface IShop : IDealer
 {
     IReadOnlyModelItemList<ICommonOffer> Offers { get; }
     IReadOnlyModelItem<IPrice?> VictoryTokenRefreshPrice { get; }
 
-    /// <summary>How often the stock has been replaced for this currency, which sets the next price.</summary>
+    /// <summary>How often the player has paid victory tokens for new offers. The next price depends on this number.</summary>
     int VictoryTokenRefreshIndex { get; }
 
     IReadOnlyModelItem<IPrice?> HardRefreshPrice { get; }
@@ -18,7 +18,7 @@ public interface IShop : IDealer
 
     void ShowOfferInfo(ulong offerId);
 
-    /// <summary>Asks for the stock that has fallen due.</summary>
+    /// <summary>Requests the new offers when the timer has ended.</summary>
     void TimerService_OnTimerDelegate();
 
     void RefreshForVictoryTokens();
@@ -26,12 +26,12 @@ public interface IShop : IDealer
     void RefreshForHard();
 }
 
-/// <summary>The arena's shop as the client session writes it.</summary>
+/// <summary>The methods of the arena's shop that the client session calls.</summary>
 public interface IShopInternal : IShop
 {
     void SetTimer(TimerInitializeData timer);
 
-    /// <summary>Replaces the stock, and ends the wait for it.</summary>
+    /// <summary>Replaces the offers and allows purchases again.</summary>
     void SetOffers(IEnumerable<CommonOffer> offers);
 
     void SetVictoryTokensRefreshPrice(IPrice price, int refreshIndex);

@@ -8,16 +8,17 @@ public interface IInputPlayerNameModel
     IReadOnlyModelItem<string?> Title { get; }
     IReadOnlyModelItem<string?> ActionButtonText { get; }
 
-    /// <summary>Takes the name as it is; one that the server refuses costs the connection. False if another player has it.</summary>
+    /// <summary>Sends the name to the server without a check. If the server rejects the name, it closes the connection.</summary>
+    /// <returns>False if another player has this name.</returns>
     Task<bool> Accept(string inputValue);
 
-    /// <summary>Leaves the whole arena.</summary>
+    /// <summary>Leaves the arena, not only this window.</summary>
     void Close();
 
     void Setup(string titleText, string actionButtonText);
 }
 
-/// <summary>Gives the player the name under which others meet him.</summary>
+/// <summary>Sets the name under which other players see the player.</summary>
 public sealed class InputPlayerNameModel(
     IClient client, IMainStateMachine places, INestedStateMachine windows, IPlayerInfoModelInternal playerInfo)
     : IInputPlayerNameModel
@@ -53,7 +54,7 @@ public sealed class InputPlayerNameModel(
         }
         playerInfo.SetNameLocaly(inputValue);
 
-        // Meanwhile the player may have gone on to another window, or back to this one.
+        // While the request was running, the player may have closed this window or even opened it again.
         if (asking == timesOpened && windows.CurrentState is IRenamePlayerState) windows.Event(ClosableState.CloseButton);
         return true;
     }

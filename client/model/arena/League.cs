@@ -5,14 +5,14 @@ public interface ILeague
     string Key { get; }
     string IconKey { get; }
 
-    /// <summary>The smaller, the higher the league; every super league stands above every common one.</summary>
+    /// <summary>A smaller number means a higher league. All super leagues are above all common leagues.</summary>
     int Priority { get; }
 }
 
-/// <summary>A league that is reached by elo.</summary>
+/// <summary>A league that a player reaches with enough Elo points.</summary>
 public sealed record League(string Key, string IconKey, int EloMin, int EloMax, int Priority) : ILeague;
 
-/// <summary>A league for the top of the leaderboard, down to a position or to a share of all players.</summary>
+/// <summary>A league for the best players in the leaderboard, up to a position or a share of all players.</summary>
 public sealed record SuperLeague(string Key, string IconKey, ShowType ShowType, float StartValue, int Priority) : ILeague
 {
     public bool Holds(int position, int allPlayersCount) => ShowType switch

@@ -12,7 +12,7 @@ public interface IPvPEnergyRegenModel
     IReadOnlyModelItem<float> Amount { get; }
     IReadOnlyModelItem<int> Capacity { get; }
 
-    /// <summary>Of one refill; null before the first snapshot.</summary>
+    /// <summary>The price of one refill. Null before the first snapshot.</summary>
     IReadOnlyModelItem<IPrice?> Price { get; }
 
     int PvpEnergyAddValueOnTick { get; }
@@ -30,7 +30,7 @@ public interface IPvPEnergyRegenModelInternal
     void PurchaseDone();
 }
 
-/// <summary>Refills the energy that arena battles cost. The energy itself is one of the manor's resources.</summary>
+/// <summary>Refills the energy that arena battles cost. The energy is stored as one of the manor's resources.</summary>
 public sealed class PvPEnergyRegenModel(
     IClient client, IManorModel manor, IWallet wallet, IMessageWithPriceInfo priceInfo, INestedStateMachine windows,
     TimeProvider clock)
@@ -54,7 +54,7 @@ public sealed class PvPEnergyRegenModel(
         PvpEnergyAddValueOnTick = pvpEnergyAddValueOnTick;
         timer.Initialize(timerInitializeData);
         price.Set(Model.Price.Price.InHardCurrency(cost));
-        PurchaseDone(); // one that was asked for over the last connection gets no answer
+        PurchaseDone(); // a purchase that was requested before a reconnect gets no response
     }
 
     public void OnTimerTick()

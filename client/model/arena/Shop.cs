@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>Sells one thing at a time, and nothing while its stock is being replaced.</summary>
+/// <summary>Sells items for victory tokens. Only one purchase can run at a time, and none while the offers are being replaced.</summary>
 public sealed class Shop(
     IClient client,
     INestedStateMachine windows,
@@ -69,7 +69,7 @@ public sealed class Shop(
     {
         CommonOffer offer = offers.First(offer => offer.Id == offerId);
 
-        // An offer of a stock that is just being replaced can no longer be reserved.
+        // An offer that is being replaced can no longer be reserved.
         if (offer.IsPurchaseInProgress.Value || Refreshing) return;
 
         offerPopup.SetOffer(this, offer);
@@ -117,7 +117,7 @@ public sealed class Shop(
 
     private void Refresh(CurrencyEnum currency, IPrice price, ServiceTypeEnum service, int index)
     {
-        // The price of a second refresh is not known before the first has been answered.
+        // The price of a second refresh is unknown until the server has responded to the first.
         if (!canPurchase.Value) return;
 
         long spendId = wallet.Spend(new Payment(price, Spendings.Arena.ForceShopRefresh));
@@ -134,7 +134,7 @@ public sealed class Shop(
 
     private void CheckLeagueRequirements()
     {
-        // The offer on screen may be of an older stock.
+        // The offer in the open window may no longer be in the list.
         IEnumerable<ICommonOffer?> watched = [.. offers, offerPopup.Offer.Value];
         foreach (var requirement in watched.SelectMany(offer => offer?.Requirements ?? []).OfType<ArenaLeagueOfferRequirement>())
             requirement.SetMatch(arena.HighestSeasonLeague.Value?.Priority <= arena.GetLeague(requirement.LeagueKey).Priority);

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Assets.Bundles;
 
-/// <summary>Art that is made ready as one piece, before any of it is shown.</summary>
+/// <summary>A group of images and other assets that are loaded together before any of them is shown.</summary>
 public sealed class AssetBundle(string id, IReadOnlyList<AssetPath> assets)
 {
     public string Id => id;

@@ -3,12 +3,14 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Assets.Bundles;
 
-/// <summary>Has the bundles decoded side by side while the player logs in, so that the town's first frame need not wait for them.</summary>
+/// <summary>
+/// Loads all asset bundles in parallel while the player logs in, so that the first frame of the town need not wait for them.
+/// </summary>
 public sealed class AssetBundleLoader(IResourceStore store) : IAssetProviderLoader
 {
     private const string Status = "loading_assets";
 
-    /// <summary>A game that runs without screens has no art, and no map of it.</summary>
+    /// <summary>Empty if the game runs without a screen, because it then has no assets.</summary>
     public IReadOnlyList<AssetBundle> Bundles => field ??= store.Contains(AssetMap.Path) ? GetBundleInfos() : [];
 
     public async Task LoadAsync(IProgress<LoadingInfo>? progress)

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>The assets that stand directly in one directory.</summary>
+/// <summary>The assets in one directory, without its subdirectories.</summary>
 public sealed class AssetDirectory(string path, IReadOnlyList<AssetPath> resources) : IEnumerable<AssetPath>
 {
-    /// <summary>In lower case, with its last slash.</summary>
+    /// <summary>The path in lower case, with a slash at the end.</summary>
     public string Path => path;
 
-    /// <summary>By their identifiers.</summary>
+    /// <summary>The assets by their identifiers.</summary>
     public IReadOnlyDictionary<string, AssetPath> Resources => field ??= resources.ToDictionary(asset => asset.Identifier);
 
     public IEnumerator<AssetPath> GetEnumerator() => resources.GetEnumerator();

@@ -2,8 +2,10 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Says, directory by directory, which assets there are and in which bundle each lies.</summary>
-/// <remarks>Only the bundles are written down. The rest is read off the resource store, so it cannot fall behind the files.</remarks>
+/// <summary>Lists all assets by directory, each with the bundle to which it belongs.</summary>
+/// <remarks>
+/// Only the bundles are configured. The assets are read from the resource store, so that the list always matches the files.
+/// </remarks>
 public sealed class AssetMap
 {
     public const string Path = "Prefabs/Settings/ResourceMap";
@@ -11,7 +13,7 @@ public sealed class AssetMap
     public static AssetMap Instance =>
         Store.Load<AssetMap>(Path) ?? throw new InvalidOperationException($"ResourceMap not found at {Path}");
 
-    /// <summary>Each is a directory with all that is below it, or a single asset.</summary>
+    /// <summary>The paths of the bundles. Each is a directory with all its subdirectories, or a single asset.</summary>
     public string[]? Bundles { get; set; }
 
     public IReadOnlyDictionary<string, AssetDirectory> Directories => field ??= Store.Paths
@@ -35,7 +37,7 @@ public sealed class AssetMap
         AssetPath? listed = Instance.Directories.GetValueOrDefault(asked.Directory)?.Resources.GetValueOrDefault(asked.Identifier);
         if (listed is not null) return listed;
 
-        // What a catalogue makes by a pattern, such as any figure's portrait, stands in no list.
+        // Some assets are not listed because they are generated on request, for example portraits.
         if (Store.Contains(asked.Identifier)) return asked;
         throw new ResourceNotFoundException($"Resource {asked.Name} not represented in directory {ResolveDirectory(path).Path}", path);
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Where an asset lies in the resource store. Case and extension make no difference.</summary>
+/// <summary>The path of an asset in the resource store. Ignores upper case and the file extension.</summary>
 public sealed record AssetPath
 {
     public AssetPath(string path) =>
@@ -8,19 +8,19 @@ public sealed record AssetPath
 
     public string Path { get; }
 
-    /// <summary>Empty for an asset that is read only when it is first shown.</summary>
+    /// <summary>Empty if the asset is loaded only when it is first shown.</summary>
     public string BundleID { get; init; } = "";
 
     public bool IsResource => BundleID == "";
 
-    /// <summary>Up to and with the last slash.</summary>
+    /// <summary>The part of the path up to its last slash, including the slash.</summary>
     public string Directory => Path[..(Path.LastIndexOf('/') + 1)];
 
     public string NameAndExtention => Path[Directory.Length..];
 
     public string Name => NameAndExtention[..^Extention.Length];
 
-    /// <summary>From the name's last dot on.</summary>
+    /// <summary>The part of the name from its last dot.</summary>
     public string Extention => NameAndExtention.LastIndexOf('.') is >= 0 and var dot ? NameAndExtention[dot..] : "";
 
     public string Identifier => Directory + Name;

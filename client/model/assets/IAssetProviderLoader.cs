@@ -2,9 +2,9 @@ using Brassfold.Common.Model.Loading;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>The step of loading that makes the art ready.</summary>
+/// <summary>Loads the game's images and other assets while the game starts.</summary>
 public interface IAssetProviderLoader
 {
-    /// <summary>Loads what is not loaded yet, so a bundle that has failed is tried again by the next call.</summary>
+    /// <summary>Loads all bundles that are not loaded yet. After an error, the next call tries again.</summary>
     Task LoadAsync(IProgress<LoadingInfo>? progress);
 }

@@ -2,14 +2,14 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Finds pictures, materials and templates by path. What is missing is logged and comes back as null.</summary>
+/// <summary>Loads sprites, materials and prefabs by path. If an asset is missing, logs the error and returns null.</summary>
 public static class ResourceLoader
 {
     private static IResourceStore Store => Stage.Current.Resources;
 
     public static T? Load<T>(AssetPath path) where T : class => Load<T>(() => path, reportMissing: true);
 
-    /// <summary>The flag only decides whether a missing asset is logged.</summary>
+    /// <summary>Loads an asset or returns null. The flag only decides whether a missing asset is logged.</summary>
     public static T? Load<T>(string path, bool throwResourceNotFoundError = true) where T : class
     {
         CheckNotEmpty(path);
@@ -18,7 +18,7 @@ public static class ResourceLoader
 
     public static IEnumerable<T?> LoadAll<T>(string path) where T : class => GetPaths(path).Select(Load<T>);
 
-    /// <summary>Everything in the directory of <paramref name="path"/>, which ends at its last slash.</summary>
+    /// <summary>Returns all assets in the directory of <paramref name="path"/>, which is the part up to its last slash.</summary>
     public static List<AssetPath> GetPaths(string path)
     {
         CheckNotEmpty(path);

@@ -2,12 +2,12 @@ using Cinderlot.Engine.Drawing;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Finds the pictures without which a view cannot be shown.</summary>
+/// <summary>Loads sprites that a view needs. If a sprite is missing, throws an exception.</summary>
 public static class ResourceLoaderUI
 {
     public static Sprite LoadSpriteByPath(string path) => ResourceLoader.Load<Sprite>(path) ?? throw new SpriteNotFoundException(path);
 
-    /// <summary>A picture that has a stand-in is not missed; when both are missing, the failure names the first.</summary>
+    /// <summary>Loads the default sprite if the first one is missing. If both are missing, the exception contains the first path.</summary>
     public static Sprite LoadSpriteByPath(string path, string dafaultPath) =>
         ResourceLoader.Load<Sprite>(path, throwResourceNotFoundError: false)
         ?? ResourceLoader.Load<Sprite>(dafaultPath)

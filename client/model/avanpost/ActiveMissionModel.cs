@@ -7,10 +7,10 @@ public interface IActiveMissionModel
     string Key { get; }
     string Faction { get; }
 
-    /// <summary>In ticks of the local clock; 0 once it has been ended early.</summary>
+    /// <summary>The end of the mission in ticks of the local clock, or 0 if the player has ended it early.</summary>
     long CompleteTime { get; }
 
-    /// <summary>The car that carries its squad, by which every request names it.</summary>
+    /// <summary>The car that carries the mission's squad. Requests to the server identify the mission by this index.</summary>
     int CarIndex { get; }
 
     IReadOnlyList<IItem> Items { get; }
@@ -19,7 +19,7 @@ public interface IActiveMissionModel
     IReadOnlyList<ICurrencyInfo> CurrencyRewards { get; }
 }
 
-/// <summary>A mission that is under way, or over but not collected.</summary>
+/// <summary>A mission that is running, or that has ended but whose reward has not been collected.</summary>
 public sealed class ActiveMissionModel(string key, string faction, int carIndex) : IActiveMissionModel
 {
     public string Key => key;

@@ -11,12 +11,12 @@ public interface IAvailableMissionModel : INewNotificationEntity
     TimeSpan DurationTime { get; }
     decimal RequirePower { get; }
 
-    /// <summary>Whether its slot must be bought first.</summary>
+    /// <summary>Whether the player must buy the slot of this mission first.</summary>
     bool IsLocked { get; }
 
     IReadOnlyList<IItem> RewardItems { get; }
 
-    /// <summary>One for each slot of the squad; a slot with no role takes no hero.</summary>
+    /// <summary>The required role for each slot of the squad. A slot without a role cannot contain a hero.</summary>
     IReadOnlyList<CharacterRoleEnum> RequireRoles { get; }
 
     IReadOnlyList<ICurrencyInfo> RewardCurrencies { get; }
@@ -24,7 +24,7 @@ public interface IAvailableMissionModel : INewNotificationEntity
     int FactionReward { get; }
 }
 
-/// <summary>A mission on the board.</summary>
+/// <summary>A mission that the player can start.</summary>
 public sealed class AvailableMissionModel(ulong id, string key, string faction) : IAvailableMissionModel
 {
     public ulong Id => id;

@@ -6,7 +6,7 @@ using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// The ways in which a mission ends: in time, for hard currency or for a video.
+// Completes missions: free of charge, for gems or for a video.
 public sealed partial class AvanpostModel
 {
     private readonly ModelItemList<ActiveMissionModel> activeMissions = [];
@@ -119,7 +119,7 @@ public sealed partial class AvanpostModel
         ActiveMissionModel[] missions = [.. orders.Select(order => RequireActive(order.Mission, operation))];
         orders = [.. orders.Select(WithoutNeedlessPrice)];
 
-        // The server charges what the orders offer, so this sum cannot differ from its own.
+        // The server charges the prices that the request contains, so this sum is always equal to its own.
         int cost = orders.OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
         long spendId =
             cost == 0 ? IWallet.NoSpending : wallet.Spend(new Payment(InHardCurrency(cost), Spendings.Avanpost.CompleteMissions));
@@ -132,7 +132,7 @@ public sealed partial class AvanpostModel
         UpdateCompleteAllPrice?.Invoke();
     }
 
-    /// <summary>A crew that has come home while the player thought about the price costs nothing.</summary>
+    /// <summary>Makes a paid request free if the mission has ended while the player was still deciding.</summary>
     private BaseEndMission WithoutNeedlessPrice(BaseEndMission order) =>
         order is CompleteMissionWithPrice && IsOver(order.Mission)
             ? new CompleteMissionFree(order.Mission, order.CompleteAndTake)

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// Fame and the standing with each faction. No answer carries them: both ends add a mission's points by themselves.
+// The player's fame and his reputation with each faction. The server does not send these points: client and server both add them when a
+// mission ends.
 public sealed partial class AvanpostModel
 {
     private readonly ModelItemList<FactionInfo> factions = [];
@@ -50,7 +51,7 @@ public sealed partial class AvanpostModel
         gate.TryOpen();
     }
 
-    /// <returns>The highest level reached; 0 for none.</returns>
+    /// <returns>The highest level reached, or 0 if no level was reached.</returns>
     private int AddFame(int points)
     {
         FameLevel.AddPoints(points, out List<int> reached);
@@ -59,12 +60,12 @@ public sealed partial class AvanpostModel
         return reached.LastOrDefault();
     }
 
-    /// <returns>The highest level reached; 0 for none.</returns>
+    /// <returns>The highest level reached, or 0 if no level was reached.</returns>
     private int AddStanding(string factionKey, int points)
     {
         if (factions.FirstOrDefault(known => known.Key == factionKey) is not { } faction)
         {
-            Log.Warning($"A mission was paid by the unknown faction \"{factionKey}\"");
+            Log.Warning($"A mission rewards reputation with the unknown faction \"{factionKey}\"");
             return 0;
         }
 

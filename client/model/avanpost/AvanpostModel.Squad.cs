@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// The mission that the player is looking at, and the squad that he puts together for it.
+// The mission that the player is looking at, and the squad that he chooses for it.
 public sealed partial class AvanpostModel
 {
     public const int HeroesCount = Squads.Size;
@@ -46,7 +46,8 @@ public sealed partial class AvanpostModel
             return;
         }
 
-        // One that has left the board is held by its reservation, which ends with the connection. Without it nobody can be sent.
+        // A mission that is no longer available can still be started if it was reserved over the current connection. Otherwise close the
+        // window.
         if (mission is null || mission.Id != reservedMissionId) windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 

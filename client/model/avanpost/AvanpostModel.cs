@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>Mirrors the outpost's missions, from the board to their reward.</summary>
+/// <summary>Manages the outpost's missions on the client, from the list of available missions to their rewards.</summary>
 public sealed partial class AvanpostModel(
     IClient client,
     INestedStateMachine windows,
@@ -59,7 +59,7 @@ public sealed partial class AvanpostModel(
         activeMissions.Set(data.ActiveMissions);
         delivery.Initialize(data.DeliveryTimer);
 
-        // The heroes are new objects now, and the new server session has reserved nothing.
+        // The heroes are new objects after a login, and the new server session has no reserved mission.
         ClearHeroes();
         reservedMissionId = null;
         missionInfo.Set(availableMissions.FirstOrDefault(mission => mission.Id == missionInfo.Value?.Id && !mission.IsLocked));
@@ -93,7 +93,7 @@ public sealed partial class AvanpostModel(
     {
         missionsLimitUsed.Set(0);
 
-        // The screen may notice late, but the server's day keeps its hour.
+        // The client may call this late, but the server resets the limit at a fixed time. The delay is therefore subtracted.
         TimeSpan period = terms.MissionsLimitRefreshInterval;
         long lateTicks = period > TimeSpan.Zero ? Math.Max(0, (Now - ResetLimitIn).Ticks) % period.Ticks : 0;
         ResetLimitIn = (Now + period).AddTicks(-lateTicks);
@@ -101,7 +101,7 @@ public sealed partial class AvanpostModel(
 
     public void UnlockMissionsSlot(IAvailableMissionModel mission)
     {
-        // The board may have changed while the player was asked.
+        // The list of missions may have changed while the player was reading the confirmation.
         AvailableMissionModel[] locked = [.. availableMissions.Where(offered => offered.IsLocked)];
         AvailableMissionModel? opened = Array.Find(locked, offered => offered.Id == mission.Id) ?? locked.FirstOrDefault();
         if (operationInProcess || opened is null || unlockSlotPrice.Value is not { } price) return;

@@ -5,13 +5,13 @@ public interface IFactionInfo
     string Key { get; }
     LevelContainerWithBonuses FactionLevel { get; }
 
-    /// <summary>Whether the player has met the faction.</summary>
+    /// <summary>Whether the player knows the faction.</summary>
     IReadOnlyModelItem<bool> IsAvailable { get; }
 
     bool IsBigFaction { get; }
 }
 
-/// <summary>The player's standing with one faction.</summary>
+/// <summary>The player's reputation with one faction.</summary>
 public sealed class FactionInfo : IFactionInfo
 {
     private readonly ModelItem<bool> isAvailable = new(false);

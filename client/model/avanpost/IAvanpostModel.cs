@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>The outpost as its screens read and command it. All times are of the local clock.</summary>
+/// <summary>The outpost's missions and factions, as the views use them. All times are in local time.</summary>
 public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesHolder
 {
-    /// <summary>Raised when the price of completing all missions may have changed by more than the passing of time.</summary>
+    /// <summary>Raised when the price for completing all missions may have changed for another reason than the passing of time.</summary>
     event Action UpdateCompleteAllPrice;
 
     IReadOnlyModelItem<int> MissionsLimitUsed { get; }
@@ -17,7 +17,7 @@ public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesH
     IReadOnlyModelItem<IPrice?> ForceRefreshPrice { get; }
     IReadOnlyModelItem<IPrice?> UnlockSlotPrice { get; }
 
-    /// <summary>The mission whose squad is being put together.</summary>
+    /// <summary>The mission for which the player is choosing a squad.</summary>
     IReadOnlyModelItem<IAvailableMissionModel?> MissionInfo { get; }
 
     IReadOnlyModelItem<bool> AcceptingMissionInProcess { get; }
@@ -26,21 +26,21 @@ public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesH
     IReadOnlyModelItem<bool> CompleteMissionAdReady { get; }
     IReadOnlyModelItem<bool> AdsInProgress { get; }
 
-    /// <summary>The minutes that one video cuts from a mission.</summary>
+    /// <summary>By how many minutes one video shortens a mission.</summary>
     int ReduceMissionTimerAd { get; }
 
     DateTime ResetLimitIn { get; }
 
-    /// <summary>The last minutes of a mission, which are skipped for free.</summary>
+    /// <summary>If a mission has no more than this number of minutes left, the player can complete it for free.</summary>
     int FreeCompleteTreshold { get; }
 
-    /// <summary>The last minutes of a mission, which are skipped for a video.</summary>
+    /// <summary>If a mission has no more than this number of minutes left, the player can complete it by watching a video.</summary>
     int AdCompleteTreshold { get; }
 
     decimal PriceForMinute { get; }
     IActiveMissionModel? SelectedMissionForComplete { get; set; }
 
-    /// <summary>Whether a new board is on its way.</summary>
+    /// <summary>Whether the client is waiting for new missions from the server.</summary>
     IReadOnlyModelItem<bool> MissionsRefreshAvailable { get; }
 
     ITimerModel DeliveryTimer { get; }
@@ -53,7 +53,7 @@ public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesH
     void FreeCompleteMission(IActiveMissionModel mission, bool completeAndTake);
     void ForceCompleteMission(IActiveMissionModel mission, IPrice price, bool completeAndTake);
 
-    /// <summary>Pays the sum of the orders' own prices.</summary>
+    /// <summary>Ends several missions and pays the sum of their prices.</summary>
     void CompleteAllMissions(IEnumerable<BaseEndMission> completeMissionRequests);
 
     void OpenCompleteWithExpandInventoryPopup();

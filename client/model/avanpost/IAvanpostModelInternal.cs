@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>The outpost as the client session writes it.</summary>
+/// <summary>The methods of the outpost that the client session calls.</summary>
 public interface IAvanpostModelInternal
 {
-    /// <summary>Follows the first board of a login.</summary>
+    /// <summary>Sets the state at login. Must be called after the first list of available missions has been set.</summary>
     void SetStartData(AvanpostStartData data);
 
     void SetFame(int level, int currentPoints, IReadOnlyCollection<FameLevelStuff> fameStuff, float fameBonusMod);
@@ -17,13 +17,13 @@ public interface IAvanpostModelInternal
     void AddActiveMission(ActiveMissionModel activeMissionModel);
     void UnlockActiveMissionsInterface();
 
-    /// <summary>Ends the missions of these cars, adds their fame and standing, and shows what they brought.</summary>
+    /// <summary>Removes the missions of these cars, adds their fame and reputation, and shows their rewards.</summary>
     void ApplyRewards(IEnumerable<int> indexes);
 
     void ApplyReduceMissionTimerByAds(long completeTime, int missionIndex);
 }
 
-/// <summary>The outpost at login, apart from its board and the standings.</summary>
+/// <summary>The state of the outpost at login, without the available missions and the factions.</summary>
 public sealed record AvanpostStartData
 {
     public TimeSpan MissionsLimitRefreshInterval { get; init; }

@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>So many percent more of a currency from each mission.</summary>
+/// <summary>How many percent more of a currency the player gets from each mission.</summary>
 public readonly record struct Bonus(CurrencyEnum Currency, int Value);
 
-/// <summary>A level of fame, and how many missions a day it allows.</summary>
+/// <summary>A level of fame, with the points that it requires and the number of missions that it allows per day.</summary>
 public sealed record FameLevelStuff(int Level, int PointsRequire, int DailyMissionCount) : ILevelsStuff;
 
-/// <summary>A level of standing with a faction.</summary>
+/// <summary>A level of reputation with a faction.</summary>
 public sealed record FactionLevelStuff(int Level, int PointsRequire) : ILevelsStuff;
 
-/// <summary>Fame or a standing, with what its level adds to the pay of missions.</summary>
+/// <summary>The level of the player's fame or reputation, with the bonuses that it adds to the rewards of missions.</summary>
 public sealed class LevelContainerWithBonuses : LevelContainer
 {
     private float bonusMod;

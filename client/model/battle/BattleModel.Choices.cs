@@ -3,18 +3,18 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-// What a creature does with its turn, as the player or the AI chooses it.
+// How the player or the AI chooses the action of a creature.
 public sealed partial class BattleModel
 {
     private readonly ModelItem<Skill?> selectedSkill = new(null);
 
-    // Not the battle's generator: the server does not repeat these draws.
+    // Separate from the battle's random numbers, because the server does not repeat these draws.
     private readonly RandomWrapper random = new();
 
     private IFighterModel? target;
     private double? autocontrolDelayEndTime;
 
-    // After a skill that hits all enemies, players still press one out of habit. They do not ask about him.
+    // After a skill that hits all enemies, players often still click an enemy. This click must not open the enemy's info window.
     private bool expectsNeedlessAim;
 
     public event Action? AISkipStep;
@@ -65,14 +65,14 @@ public sealed partial class BattleModel
 
     public void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero)
     {
-        // Once the end has been reported the server has no battle, and would refuse.
+        // After the client has reported the end of the battle, the server would reject this request.
         if (client.IsSessionExist && creaturesVisibility.Value) client.Session.ChangeAutoControlHero(hero.Id, flag);
 
         if (flag && hero == currentActiveCreature.Value)
             windows.Event(UserSelectSkillState.AutoSelectSkillEnabled, requireTransition: false);
     }
 
-    /// <summary>Without a skill the turn is skipped, whatever was selected before.</summary>
+    /// <summary>Ends the choice. If the skill is null, the creature skips its turn, even if a skill was selected before.</summary>
     private void Choose(Skill? skill, IFighterModel? target)
     {
         this.target = target;
@@ -98,7 +98,9 @@ public sealed partial class BattleModel
         }
     }
 
-    /// <summary>An arena opponent seems to think, mostly for about the middle of the two bounds.</summary>
+    /// <summary>
+    /// Simulates an arena opponent who thinks about his turn. The duration is random, usually near the middle of the configured range.
+    /// </summary>
     private void StartAutoControlDelay()
     {
         double half = (constants.CombatFakeWaitMax - constants.CombatFakeWaitMin) / 2;

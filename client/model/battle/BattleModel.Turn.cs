@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-// One turn, from picking the creature to the report. The server replays it in the same order.
+// One turn of a battle, from the choice of the creature to the report. The server replays each turn in the same order.
 public sealed partial class BattleModel
 {
     private readonly ModelItem<IFighterModel?> currentActiveCreature = new(null);
@@ -19,11 +19,12 @@ public sealed partial class BattleModel
     public IReadOnlyModelItem<string?> HeroesSkillSceneVFX => heroesSkillSceneVFX;
     public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => monstersSkillSceneVFX;
 
-    private IFighterModel Active => currentActiveCreature.Value ?? throw new InvalidOperationException("It is nobody's turn");
+    private IFighterModel Active => currentActiveCreature.Value ?? throw new InvalidOperationException("No creature has its turn");
 
     public void SetCurrentActiveCreature()
     {
-        // A turn that is handed to the AI comes here a second time, and its poisons must not run again.
+        // This method is called again if the player lets the AI finish the turn. Poison and similar effects must not be applied a second
+        // time.
         if (currentActiveCreature.Value is null) BeginTurn();
 
         if (!Active.IsAlive.Value) Choose(skill: null, target: null);
@@ -88,7 +89,8 @@ public sealed partial class BattleModel
         Skill skill = selectedSkill.Value ?? throw new ArgumentNullException(paramName: null, "SetSkillSceneVFXTriggerx skill is null");
         ShowSceneEffect(skill);
 
-        // By id, as the server will: a confused creature that names itself may reach its namesake in the other squad.
+        // Targets are identified by their ID, because the server does the same. If a confused creature targets itself, the creature with
+        // the same ID in the other squad may be hit.
         if (target is null) Battle.SecondTurnStageWithoutTarget();
         else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
 

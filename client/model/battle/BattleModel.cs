@@ -6,8 +6,12 @@ using Brassfold.Common.Model.Settings;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Plays a battle with the server's rules and random numbers, and reports each turn without waiting for an answer.</summary>
-/// <remarks>An event raised on a machine may play on before it returns, so every step raises its event last.</remarks>
+/// <summary>
+/// Plays a battle with the same rules and random numbers as the server. Reports each turn without waiting for a response.
+/// </summary>
+/// <remarks>
+/// An event on a state machine can start the next step before the call returns. Each step must therefore raise its event last.
+/// </remarks>
 public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, ITickable
 {
     private readonly IClient client;
@@ -92,7 +96,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         creaturesVisibility.Set(true);
         stepQueue.InitQueue([.. Everybody.Where(creature => creature.IsAlive.Value)]);
 
-        // The scene and the start data come in either order, and the later one begins the battle.
+        // The battle begins when both the scene and the start data have been loaded, in whichever order.
         if (windows.CurrentState is BattleEntryState) InitializeBattleIsOver();
     }
 
@@ -134,7 +138,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     {
         gameState = scene;
 
-        // Start data that never got their scene would begin the next battle in place of its own.
+        // If the scene of a battle was never loaded, its start data are deleted. Otherwise the next battle would use them.
         if (scene != StartScene.Battle && processor is not null && places.CurrentState is not IBattleState) ClearData();
     }
 
@@ -182,7 +186,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         }
     }
 
-    /// <summary>Forgets the creatures and all of a turn that was under way: none of it may reach into the next battle.</summary>
+    /// <summary>Deletes the creatures and the current turn, so that they do not affect the next battle.</summary>
     private void DropBattle()
     {
         foreach (IFighterModel creature in Everybody)

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Names the sound of everything that happens in a battle.</summary>
+/// <summary>Plays the sounds of a battle.</summary>
 internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundEventSource
 {
-    // However many buffs and debuffs there are to see, each kind has one sound.
+    // All buffs share one sound, and so do all debuffs.
     private static readonly string[] SharedSounds = ["fx_buff", "fx_debuff"];
 
     public void Follow(IBattleProcessor<IFighterModel> battle)

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Writes down the client's battle, line for line as the server does with its copy.</summary>
+/// <summary>
+/// Writes the steps of the client's battle to the log. The server writes the same lines, so the two logs can be compared.
+/// </summary>
 public sealed class BattleTrace : IBattleDebugLog
 {
     public void Debug(string message) => Log.Info("battle: " + message);

@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Model.Battle;
 
 public interface ICharInfoWindowModel
 {
-    /// <summary>Notifies at each opening, also for the same creature.</summary>
+    /// <summary>
+    /// The creature that the window shows. Notifies its listeners each time the window opens, even for the same creature.
+    /// </summary>
     IReadOnlyModelItem<IFighterModel?> CurrentCreature { get; }
 
     IReadOnlyModelItem<bool> SkillInfoIsActive { get; }
@@ -18,7 +20,7 @@ public interface IInternalCharInfoWindowModel
     IFighterModel CurrentCreatureValue { set; }
 }
 
-/// <summary>The creature that the window over the battle tells about.</summary>
+/// <summary>Selects the creature and the skill that the info window shows during a battle.</summary>
 public sealed class CharInfoWindowModel(ISkillInfoModelInternal skillInfo) : ICharInfoWindowModel, IInternalCharInfoWindowModel
 {
     private readonly ModelItemWithoutCheck<IFighterModel?> currentCreature = new(null);

@@ -4,16 +4,16 @@ namespace Brassfold.Cinderlot.Model.Battle;
 
 public interface ICombatSpeedModel
 {
-    /// <summary>The player's choice, which is remembered on this device.</summary>
+    /// <summary>The player's setting, which is saved on this device.</summary>
     IReadOnlyModelItem<bool> SpeedUpToggle { get; }
 
-    /// <summary>Whether that choice is in force, which it is only in a battle.</summary>
+    /// <summary>Whether the game runs at double speed. This is only possible in a battle.</summary>
     IReadOnlyModelItem<bool> IsSpeedUp { get; }
 
     void SetSpeedUpToggle(bool state);
 }
 
-/// <summary>Runs the game's time at double speed during battles, if the player wants it.</summary>
+/// <summary>Doubles the game speed during battles if the player has switched this on.</summary>
 public sealed class CombatSpeedModel : ICombatSpeedModel
 {
     private const string PrefsKey = "combat_speed";

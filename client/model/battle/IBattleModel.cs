@@ -3,43 +3,50 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>The battle on screen, as its view-models read it and its states pace it. All times are seconds of game time.</summary>
+/// <summary>
+/// The current battle, for the view-models that show it and the states that control its steps. All times are in seconds of game time.
+/// </summary>
 public interface IBattleModel
 {
-    /// <summary>The AI found nothing to do with a turn.</summary>
+    /// <summary>Raised when the AI skips a turn because it has found no useful action.</summary>
     event Action AISkipStep;
 
-    /// <summary>The choice of this turn has been made and is being played.</summary>
+    /// <summary>Raised when the action for this turn has been chosen and starts.</summary>
     event Action OnStartApplyEffect;
 
     IReadOnlyModelItem<bool> BattleStarted { get; }
 
-    /// <summary>Set anew for each start, also when a reconnect brings new creatures for the same battle.</summary>
+    /// <summary>
+    /// Whether the creatures are visible. Notifies its listeners at each start, also when a reconnect creates new creatures for the same
+    /// battle.
+    /// </summary>
     IReadOnlyModelItem<bool> CreaturesVisibility { get; }
 
     IReadOnlyModelItem<string?> HeroesSkillSceneVFX { get; }
     IReadOnlyModelItem<string?> MonstersSkillSceneVFX { get; }
 
-    /// <summary>Both the scene and the start data are there.</summary>
+    /// <summary>Whether both the scene and the start data have been loaded.</summary>
     IReadOnlyModelItem<bool> IsBattleInitialized { get; }
 
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> Reward { get; }
 
-    /// <summary>Whether the last victory has left something to pick up on the map.</summary>
+    /// <summary>Whether the player can collect loot on the map after the last victory.</summary>
     bool LeavesLoot { get; }
 
     IReadOnlyModelItem<string?> BackgroundKey { get; }
     IReadOnlyModelItem<EnrageParams?> CurrentEnrage { get; }
 
-    /// <summary>Null between two turns.</summary>
+    /// <summary>The creature that has its turn. Null between two turns.</summary>
     IReadOnlyModelItem<IFighterModel?> CurrentActiveCreature { get; }
 
     IReadOnlyModelItem<Skill?> SelectedSkill { get; }
 
-    /// <summary>Whom the choice of this turn is meant for.</summary>
+    /// <summary>The creatures that the selected skill will affect.</summary>
     IReadOnlyList<IFighterModel> Targets { get; }
 
-    /// <summary>Kept until the battle's scene is left: the result windows read the squads from it.</summary>
+    /// <summary>
+    /// The battle's rules and squads. Kept until the player leaves the battle scene, because the result window shows the squads.
+    /// </summary>
     IBattleProcessor<IFighterModel>? BattleProcess { get; }
 
     BattleStateEnum BattleStateEnum { get; }
@@ -49,7 +56,7 @@ public interface IBattleModel
     float PointerSpeed { get; }
     float SkillTapTime { get; }
 
-    /// <summary>The player picks a skill. Like his other choices, it counts only while the battle waits for him.</summary>
+    /// <summary>Selects a skill for the current turn. Ignored unless the battle is waiting for the player, like all his choices.</summary>
     void SkillSelected(Skill skill);
 
     void SetCreatureAsTarget(IFighterModel creature);
@@ -60,10 +67,10 @@ public interface IBattleModel
 
     void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero);
 
-    /// <summary>The strip of portraits has come to rest.</summary>
+    /// <summary>Called when all portraits in the queue have reached their new positions.</summary>
     void QueueUpdateIsOver();
 
-    /// <summary>The result window has been closed.</summary>
+    /// <summary>Called when the player has closed the result window.</summary>
     void BattleFinished();
 
     void BattleSceneLoaded();
@@ -83,7 +90,7 @@ public interface IBattleModel
     void ClearData();
 }
 
-/// <summary>The battle as the client session starts and ends it.</summary>
+/// <summary>The methods of the battle that the client session calls.</summary>
 public interface IBattleModelInternal
 {
     IReadOnlyModelItem<bool> BattleStarted { get; }
@@ -99,14 +106,14 @@ public interface IBattleModelInternal
 
     void LoseBattle();
 
-    /// <summary>Where the last snapshot has placed the player.</summary>
+    /// <summary>Sets where the player is according to the last snapshot.</summary>
     void SetCurrentGameState(StartScene scene);
 
-    /// <summary>After a reconnect: goes on with the battle if the server still has it, and otherwise leaves it.</summary>
+    /// <summary>Called after a reconnect. Continues the battle if the server still has it, and otherwise leaves it.</summary>
     void CheckGameState();
 }
 
-/// <summary>The server's timings for the battle.</summary>
+/// <summary>Durations of the animations and pauses in a battle. The server sends them.</summary>
 public readonly record struct BattleConstants(
     float AttackDelay,
     float DamageDisplaySpeed,

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>A plain dictionary of observable values that readers can bind to but not set.</summary>
+/// <summary>A dictionary of observable values. Readers can bind to the values, but not set them.</summary>
 public sealed class DictionaryOfModelItems<TKey, TItem>
     : Dictionary<TKey, ModelItem<TItem>>, IReadOnlyDictionary<TKey, IReadOnlyModelItem<TItem>>
     where TKey : notnull

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>The owner of an observable list, under a name that lets the lists of several owners be merged.</summary>
+/// <summary>The owner of an observable list. The lists of several owners can be merged.</summary>
 public interface IContainer<T>
 {
     IReadOnlyModelItemList<T> Container { get; }

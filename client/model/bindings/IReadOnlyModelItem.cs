@@ -1,13 +1,13 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>Something that tells bound receivers when it has changed.</summary>
+/// <summary>Notifies its listeners when its value or contents change.</summary>
 public interface IReadOnlyModelItem
 {
     void Bind(Action action);
     void Unbind(Action action);
 }
 
-/// <summary>An observable value as its readers see it.</summary>
+/// <summary>An observable value that cannot be set through this interface.</summary>
 public interface IReadOnlyModelItem<out T> : IReadOnlyModelItem
 {
     T Value { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>A dictionary that tells its readers of each entry that comes or goes.</summary>
+/// <summary>An observable dictionary. Notifies its listeners of each entry that is added or removed.</summary>
 public interface IReadOnlyModelItemDictionary<TKey, TValue> : IReadOnlyDictionary<TKey, TValue>, IReadOnlyModelItem
 {
     void BindToAddItem(Action<IPair<TKey, TValue>> action);
@@ -9,5 +9,5 @@ public interface IReadOnlyModelItemDictionary<TKey, TValue> : IReadOnlyDictionar
     void UnbindToRemoveItem(Action<IPair<TKey, TValue>> action);
 }
 
-/// <summary>An observable dictionary seen as one value.</summary>
+/// <summary>An observable dictionary, used like a single observable value.</summary>
 public interface IReadOnlyDictionaryModelItem<TKey, TValue> : IReadOnlyModelItem<IReadOnlyDictionary<TKey, TValue>>;

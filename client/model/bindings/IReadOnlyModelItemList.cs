@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>A list that tells its readers of each item that comes or goes.</summary>
+/// <summary>An observable list. Notifies its listeners of each item that is added or removed.</summary>
 public interface IReadOnlyModelItemList<out T> : IReadOnlyList<T>, IReadOnlyModelItem
 {
     void BindToAddItem(Action<T> action);
@@ -11,5 +11,5 @@ public interface IReadOnlyModelItemList<out T> : IReadOnlyList<T>, IReadOnlyMode
     void UnbindOnCollectionChange(Action<IReadOnlyList<T>> action);
 }
 
-/// <summary>An observable list seen as one value.</summary>
+/// <summary>An observable list, used like a single observable value.</summary>
 public interface IReadOnlyListModelItem<out T> : IReadOnlyModelItem<IReadOnlyList<T>>;

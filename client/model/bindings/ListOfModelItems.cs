@@ -1,5 +1,5 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>A plain list of observable values. As a list of read-only ones it is handed to readers as it is.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A list of observable values. It can be passed directly to readers that must not set the values.</summary>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ListOfModelItems<T> : List<ModelItem<T>>;

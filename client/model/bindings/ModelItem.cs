@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>The root of every observable: keeps the receivers that take no value.</summary>
+/// <summary>The base class of all observable values and collections. Notifies the listeners that take no argument.</summary>
 public abstract class ModelItem
 {
     private Action? onChange;
@@ -12,7 +12,7 @@ public abstract class ModelItem
     protected virtual void InvokeOnChange() => onChange?.Invoke();
 }
 
-/// <summary>A value that calls its receivers, in bind order, before a change returns.</summary>
+/// <summary>An observable value. Calls its listeners in the order in which they were added, before the setter returns.</summary>
 public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
 {
     private Receivers<T> onChange = new();
@@ -29,7 +29,7 @@ public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
 
     public virtual void Set(T value)
     {
-        // An object is not asked through IEquatable: two prices that are "equal" to pay may still differ in what they show.
+        // Objects are not compared by IEquatable, because two prices that are equal for a payment may still be displayed differently.
         if (typeof(T).IsValueType ? EqualityComparer<T>.Default.Equals(Held, value) : Equals(Held, value)) return;
 
         Held = value;

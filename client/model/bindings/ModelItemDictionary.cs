@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>The observable dictionary of the models. It reports single entries, never a change of the whole.</summary>
+/// <summary>An observable dictionary. Notifies its listeners of single entries, not of a change of the whole dictionary.</summary>
 public class ModelItemDictionary<TKey, TValue>()
     : ModelItem<Dictionary<TKey, TValue>>([]), IReadOnlyModelItemDictionary<TKey, TValue>, IReadOnlyDictionaryModelItem<TKey, TValue>
     where TKey : notnull
@@ -56,7 +56,7 @@ public class ModelItemDictionary<TKey, TValue>()
         if (ReferenceEquals(value, Held)) return;
 
         ClearCollection();
-        Held.Clear(); // forgets the freed places, so that the new entries are enumerated in their own order
+        Held.Clear(); // resets the free slots of the dictionary, so that the new entries keep their order
         AddRange(value);
     }
 

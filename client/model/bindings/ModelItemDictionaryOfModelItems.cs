@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>An observable dictionary of observable values that readers can bind to but not set.</summary>
+/// <summary>An observable dictionary of observable values. Readers can bind to the values, but not set them.</summary>
 public sealed class ModelItemDictionaryOfModelItems<TKey, TItem>
     : ModelItemDictionary<TKey, ModelItem<TItem>>, IReadOnlyModelItemDictionary<TKey, IReadOnlyModelItem<TItem>>
     where TKey : notnull

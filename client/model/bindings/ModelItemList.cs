@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>The observable list of the models. Receivers are called after the change, so they see the new contents.</summary>
+/// <summary>An observable list. Calls its listeners after the change, so that they see the new contents.</summary>
 public class ModelItemList<T>(IEnumerable<T> collection)
     : ModelItem<List<T>>([.. collection]), IReadOnlyModelItemList<T>, IReadOnlyListModelItem<T>
 {
@@ -10,7 +10,8 @@ public class ModelItemList<T>(IEnumerable<T> collection)
     private Receivers<T> onItemRemoved = new();
     private Receivers<IReadOnlyList<T>> onCollectionChange = new();
 
-    // Items at the front that ClearCollection has given up. Cutting them off one by one would move the rest each time.
+    // The number of items at the front that ClearCollection has removed. They are deleted from the list together, because deleting one
+    // would move all others.
     private int dropped;
 
     public ModelItemList() : this([])
@@ -61,7 +62,7 @@ public class ModelItemList<T>(IEnumerable<T> collection)
         foreach (T item in items) Remove(item);
     }
 
-    /// <summary>Removes the items from the front, reporting each.</summary>
+    /// <summary>Removes all items, starting with the first, and notifies the listeners of each.</summary>
     public void ClearCollection()
     {
         try
@@ -74,7 +75,7 @@ public class ModelItemList<T>(IEnumerable<T> collection)
         }
     }
 
-    /// <summary>Empties the list at once. Those who follow single items hear nothing: they need <see cref="ClearCollection"/>.</summary>
+    /// <summary>Removes all items at once. Does not notify the listeners for removed items; <see cref="ClearCollection"/> does.</summary>
     public void Clear()
     {
         Value.Clear();

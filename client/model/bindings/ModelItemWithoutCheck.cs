@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>A value that notifies on every set, also when it stays the same.</summary>
+/// <summary>An observable value that notifies its listeners on every set, even if the value stays the same.</summary>
 public class ModelItemWithoutCheck<T>(T value) : ModelItem<T>(value)
 {
     public override void Set(T value)

@@ -1,9 +1,9 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>Receivers of one value, in bind order.</summary>
+/// <summary>The listeners of an observable value, in the order in which they were added.</summary>
 /// <remarks>
-/// An array rather than an event: covariant views bring delegates of different types, which an event cannot combine.
-/// It is replaced on every change, so a notification under way keeps the receivers that it started with.
+/// An array instead of an event, because an event cannot combine delegates of different types, which covariant interfaces produce. Every
+/// change creates a new array, so a running notification still calls all listeners with which it started.
 /// </remarks>
 internal struct Receivers<T>()
 {
@@ -16,7 +16,7 @@ internal struct Receivers<T>()
 
     public void AddOnce(Action<T> receiver)
     {
-        if (Array.IndexOf(bound, receiver) >= 0) throw new ArgumentException("The receiver is bound already", nameof(receiver));
+        if (Array.IndexOf(bound, receiver) >= 0) throw new ArgumentException("The listener is already bound", nameof(receiver));
         Add(receiver);
     }
 

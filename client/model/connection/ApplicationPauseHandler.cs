@@ -8,8 +8,10 @@ public interface IApplicationPauseHandler
     void SetLoginInprogress(bool inprogress);
 }
 
-/// <summary>For devices that freeze a paused game: closes the connection, unless the player was only sent out for a moment.</summary>
-/// <remarks>A minimised window keeps running, so the desktop game does not tell it of pauses.</remarks>
+/// <summary>
+/// Closes the connection when a mobile device pauses the game, unless a purchase, an advertisement or a login causes the pause.
+/// </summary>
+/// <remarks>The game for desktop computers does not report pauses to this class, because a minimised window keeps running.</remarks>
 public sealed class ApplicationPauseHandler(IClient client) : IApplicationPauseHandler
 {
     private bool purchaseInprogress;

@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Common;
 
-/// <summary>The backend's client, set up from our settings, with its hooks turned into events.</summary>
+/// <summary>The backend's client with the settings of this build. Reports changes of the connection as events.</summary>
 public class Client(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock)
     : BackendClient(Configure(factory, settings, clock)), IClient
 {
@@ -26,13 +26,14 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         if (Statistics is { } statistics) OnStatisticsChanged?.Invoke(statistics);
     }
 
-    // Each fails on the main thread, so that a failure which nobody awaits still comes to light while the game runs.
+    // Each call completes on the main thread, so that its exception is logged while the game runs, even if the caller does not await the
+    // call.
     public override async Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation) =>
         await base.OpenConnectionAsync(endpoint, cancellation).UntilTheGameEnds();
 
     public override async Task<ProjectSettings> GetProjectSettingsAsync() => await base.GetProjectSettingsAsync().UntilTheGameEnds();
 
-    // The server takes all in order, so any answer will do.
+    // The server handles all requests in order, so its response to any request means that the earlier ones are complete.
     public Task WaitForServerAsync() => GetProjectSettingsAsync();
 
     public override async Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest) =>
@@ -55,7 +56,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
 
     public async Task DeleteAccountAsync(Credentials credentials)
     {
-        // The backend deletes no account whose player is logged in.
+        // The backend does not delete the account of a player who is logged in.
         await CloseSessionAsync();
         try
         {
@@ -65,7 +66,8 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         }
         catch
         {
-            // The player is logged out by now and a reconnect logs him in again, once the caller has told him of the failure.
+            // The player is already logged out. The closed connection causes a reconnect, which logs him in again. Posted, so that the
+            // caller can first show the error.
             SynchronizationContext.Current!.Post(_ => CloseConnection(), null);
             throw;
         }
@@ -96,7 +98,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
             LogManagerNetwork = new LogManager(LogSeverity.WARNING, engineLog),
             ProjectCredentials = settings.GetCredentials(),
             Tls = settings.GetTls(),
-            PollingThreadSleep = 250, // only for the keep-alive: what arrives wakes nobody but its reader
+            PollingThreadSleep = 250, // only the interval for keep-alives; received messages are handled immediately
             AheadOfTimeMode = true,
             Time = clock,
         };

@@ -6,16 +6,20 @@ namespace Brassfold.Common;
 
 public interface IClientSession;
 
-/// <summary>The base of a game's session: whatever goes wrong, a call fails with an <see cref="ExecutionInterruptException"/>.</summary>
+/// <summary>
+/// The base class of a game's session. If a call fails for any reason, it throws an <see cref="ExecutionInterruptException"/>.
+/// </summary>
 /// <remarks>
-/// A call ends on the main thread, in its place among the pushes. Answers and pushes both carry totals, so whichever was sent
-/// last must be applied last.
+/// Calls complete on the main thread, in the same order as the server's pushes. Responses and pushes both contain total amounts, so the one
+/// that the server sent last must be applied last.
 /// </remarks>
 public class ClientSession(SessionCreationContext context) : BackendSessionClient(context), IClientSession
 {
     private readonly PluginStatus status = new("ClientSessionStatus", actionsCount: 5);
 
-    /// <summary>Set when the player begins to log out. The connection stays, but would not survive another call of his.</summary>
+    /// <summary>
+    /// Set when the player begins to log out. The connection is still open, but the server would close it after another call.
+    /// </summary>
     internal bool IsLeft { get; set; }
 
     private static ExecutionOptions Default => ExecutionOptions.Default;
@@ -68,7 +72,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
 
     public override Task Send<T>(string methodIdentity, T arg) => Interruptible(methodIdentity, () => base.Send(methodIdentity, arg));
 
-    /// <summary>For a method whose result some hosts leave out; then it is null.</summary>
+    /// <summary>Calls a method that returns a result only on some hosts. On the others, the result is null.</summary>
     protected Task<object?> ExecuteForAnyResultAsync<A>(string methodIdentity, A arg) =>
         Call<object?>(methodIdentity, Default, inTurn => base.ExecuteAsync(methodIdentity, arg, inTurn));
 
@@ -89,11 +93,11 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
 
     private Task<R> Call<R>(object method, ExecutionOptions options, Func<ExecutionOptions, Task> call)
     {
-        // Its waiters go on inside SetResult, which is what keeps them ahead of the next push.
+        // The code that awaits the task continues inside SetResult, and therefore before the next push.
         var outcome = new TaskCompletionSource<R>();
         options.OnAnswer = answer =>
         {
-            // An answer of another type than was asked for fails the call below.
+            // A response of the wrong type is ignored here, because the call below then throws an exception.
             bool mayBeNull = typeof(R) == typeof(object) || (answer.HasResult && default(R) is null);
             if (answer.Result is R || (answer.Result is null && mayBeNull)) outcome.TrySetResult((R)answer.Result!);
         };

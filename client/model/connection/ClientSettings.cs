@@ -4,46 +4,57 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common.Model.Settings;
 
-/// <summary>Which backend this build talks to. The defaults suit the local one; the program binds its own to say otherwise.</summary>
+/// <summary>
+/// Contains the address and the optional features of the backend. The defaults are for the local backend; the executable passes its own
+/// values.
+/// </summary>
 public sealed class ClientSettings
 {
-    /// <summary>Connects straight to <see cref="Port"/> on loopback, without asking the web API for endpoints.</summary>
+    /// <summary>Connects directly to <see cref="Port"/> on this computer, without requesting a list of servers from the web API.</summary>
     public bool LocalHost { get; init; } = true;
 
-    /// <summary>Like the web address it may be filled in late: nobody asks before the first connection.</summary>
+    /// <summary>The port of the local backend. It may be set until the first connection, like the web address.</summary>
     public int Port { get => LocalHost ? field : -1; set; } = 8000;
 
-    /// <summary>Where the web API is; with an https address it is spoken to inside TLS.</summary>
+    /// <summary>The address of the web API. An https address also enables TLS for the game's connection.</summary>
     public Uri WebAddress { get; set; } = new("http://127.0.0.1:8001");
 
     public int CredentialsID { get; init; } = 1;
 
     public string? CredentialsToken { get; init; }
 
-    /// <summary>Milliseconds allowed for opening the connection.</summary>
+    /// <summary>The time limit for opening the connection, in milliseconds.</summary>
     public int ConnectionTimeout { get; init; } = 5000;
 
-    /// <summary>Opens the developers' panels by F2 to F7. Only a host with the same setting answers them.</summary>
+    /// <summary>Enables the developer panels on F2 to F7. They work only if the host has the same setting.</summary>
     public bool DeveloperTools { get; init; }
 
-    /// <summary>What a tester unbinds his social account with; without one he cannot.</summary>
+    /// <summary>
+    /// The secret with which a tester can remove the link between an account and his social network. If null, he cannot do this.
+    /// </summary>
     public string? SocialTestToken { get; init; }
 
-    /// <summary>The game's own page, on which it can be fetched and rated where there is no store. Null when it has none.</summary>
+    /// <summary>
+    /// The web page on which players can download and rate the game if there is no app store. Null if no such page exists.
+    /// </summary>
     public Uri? GamePage { get; init; }
 
-    /// <summary>Who tells a machine its public address, and who the country of an address. Nobody is asked unless both are set.</summary>
+    /// <summary>
+    /// The web services that return the public address of this computer and the country of an address. If null, the game uses neither.
+    /// </summary>
     public (Uri Address, Uri Country)? Lookups { get; init; }
 
-    /// <summary>Null where no bug report can be sent.</summary>
+    /// <summary>The mail server for bug reports. If null, players cannot send bug reports.</summary>
     public MailSettings? Mail { get; init; }
 
-    /// <summary>Null unless the game runs the backend for itself.</summary>
+    /// <summary>The accounts of the local backend. Null if the game uses a remote backend.</summary>
     public IOwnTowns? OwnTowns { get; set; }
 
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
 
-    /// <summary>The endpoint list gives bare addresses, so the backend proves itself by the name of its web API.</summary>
+    /// <summary>
+    /// The list of servers contains only IP addresses, so the certificate is checked against the host name of the web API.
+    /// </summary>
     public SslClientAuthenticationOptions? GetTls() =>
         WebAddress.Scheme == Uri.UriSchemeHttps ? new() { TargetHost = WebAddress.IdnHost } : null;
 }

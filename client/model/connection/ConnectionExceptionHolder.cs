@@ -7,20 +7,20 @@ namespace Brassfold.Common.Model.Connection;
 
 public interface IConnectionExceptionHolder
 {
-    /// <summary>Raised on every update, changed or not.</summary>
+    /// <summary>Raised on every update, even if the exception is the same as before.</summary>
     event Action<Exception?> OnExceptionChanged;
 
     IReadOnlyModelItem<Exception?> CurrentException { get; }
 
-    /// <summary>Publishes the form of the failure that the player is shown, and returns it.</summary>
+    /// <summary>Converts the exception to the one that the player should see, publishes it and returns it.</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(exception))]
     Exception? UpdateException(Exception? exception, string? stackTraceReplacement = null);
 }
 
-/// <summary>Keeps the failure that the windows of a lost connection and of a failed login explain.</summary>
+/// <summary>Keeps the exception that explains to the player why the connection was lost or the login failed.</summary>
 public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
 {
-    /// <summary>The server's errors for a record that newer rules have written, or that has a newer schema.</summary>
+    /// <summary>The server's exceptions for a player record that was written by newer rules or has a newer schema.</summary>
     private static readonly string[] NewerRecords = ["LibVersionMismatchException", "DataVersionMismatchException"];
 
     private readonly ModelItem<Exception?> current = new(null);
@@ -34,7 +34,7 @@ public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
     {
         Exception? cause = exception switch
         {
-            // The backend's client throws this for a call on a connection that is gone already.
+            // The RPC client throws this exception if the connection was already closed before the call.
             ExecutionInterruptException { Inner: InvalidOperationException gone } => new ConnectionLostException(gone),
             ExecutionInterruptException interrupt => interrupt.Inner,
             _ => exception,

@@ -2,13 +2,16 @@ namespace Brassfold.Common.Model.Connection;
 
 public static class ConnectionExceptionHolderExtensions
 {
-    /// <summary>Ends play after the failure of a call that the screen had already acted on: only a reload sets things right.</summary>
+    /// <summary>
+    /// Handles the failure of a call whose expected result the UI has already shown: opens the window for a lost connection, because only a
+    /// reload restores the correct state.
+    /// </summary>
     public static void LoseConnection(this IConnectionExceptionHolder holder, Exception failure, IStateMachine places)
     {
-        // A call that was cut short says less than the close that cut it, which the holder has already.
+        // If the call was interrupted by the end of the connection, the holder already contains the reason.
         if (failure is not ExecutionInterruptException) Log.Exception(holder.UpdateException(failure));
 
-        // A reload that has begun since must not be thrown out by what is left of the connection before it.
+        // If the game is already reloading, errors of the old connection must not interrupt this.
         if (places.CurrentState is not (IConnectionLostState or IGameLoadState))
             places.Event(DefaultState.ConnectionLost, requireTransition: false);
     }

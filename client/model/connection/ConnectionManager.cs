@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Takes the client to a ready connection, and tells the machines when that drops.</summary>
+/// <summary>Opens the connection to the backend and notifies the state machines when it is lost.</summary>
 public sealed class ConnectionManager(
     IClient client,
     IAccountManager accounts,
@@ -35,7 +35,7 @@ public sealed class ConnectionManager(
 
     public string? Region { get; private set; }
 
-    /// <summary>Never "connected"; after a failed attempt it may stay "connecting".</summary>
+    /// <summary>The status of the last connection. It may stay "connecting" after a failed attempt.</summary>
     public RpcClientStatus Status { get; private set; }
 
     public bool IsReady => Status == RpcClientStatus.SessionReady && client.IsOpen;
@@ -49,7 +49,8 @@ public sealed class ConnectionManager(
 
     public async Task<ConnectionInfo> ConnectAsync(IProgress<LoadingInfo>? progress)
     {
-        // The news of the last connection's close may still be on its way, and would be taken for the close of the new one.
+        // The event about the end of the last connection may still be pending. It must arrive first, because it would otherwise be mistaken
+        // for the end of the new one.
         if (Status == RpcClientStatus.SessionReady) await HearOfCloseAsync();
 
         SetStatus(RpcClientStatus.Connecting);
@@ -130,7 +131,7 @@ public sealed class ConnectionManager(
         }
         catch (Exception failure) when (failure is InvalidOperationException or OperationCanceledException or IOException)
         {
-            // The transport throws these when the other side hangs up during the handshake.
+            // The transport layer throws these exceptions if the server closes the connection during the handshake.
             throw new ConnectionLostException(failure);
         }
     }
@@ -151,7 +152,7 @@ public sealed class ConnectionManager(
         }
         else if (places.CurrentState is not IConnectionLostState)
         {
-            // While that window is open, it still explains what went wrong before.
+            // While the window for a lost connection is open, it still shows the earlier exception.
             exceptionHolder.UpdateException(null);
         }
 
@@ -180,7 +181,7 @@ public sealed class ConnectionManager(
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
 
-        // Who has signed out wants to come in anew, and has lost nothing that needs words. Who never got in reads why.
+        // After a logout, a new login starts at once. If the login itself has failed, the player must first see the reason.
         if (cause is null && !wasConnecting && !accounts.Account.Exist) places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
 
@@ -188,16 +189,19 @@ public sealed class ConnectionManager(
     {
         if (!accounts.Account.Exist) return false;
 
-        // Two devices would take the account from one another for ever.
+        // Otherwise two devices would log each other out forever.
         if (exceptionHolder.CurrentException.Value is AccountInUseException && cause is not null) return false;
 
-        // On the way out of town no window is open that could wait for the reconnect.
+        // While the player is leaving the town, no window is open that could wait for the reconnect.
         if (places.CurrentState is ISceneLoadingState && !windows.IsRunning) return false;
 
         return cause is not RemotingException || Outage.Explains(cause) || CountRefusal() < MaxRefusals;
     }
 
-    /// <summary>A request that the server always refuses and that is sent again after each login would never let go.</summary>
+    /// <summary>
+    /// Counts the calls that the server has recently rejected. If the client repeats such a call after each login, the reconnects would
+    /// otherwise never end.
+    /// </summary>
     private int CountRefusal()
     {
         DateTimeOffset now = clock.GetUtcNow();

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Asks the web API which servers take this version of the game, and whether they are open.</summary>
+/// <summary>Requests the list of servers for this version of the game from the web API, and checks whether they are available.</summary>
 public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettings build, TimeProvider clock)
 {
     private const int GET_ENDPOINTS_RETRIES = 4;
@@ -27,7 +27,8 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
         if (MaintenanceOf(list) is { } window && window.Until >= Now && window.Since < Now)
             throw new ServerMaintenanceException(window.Since, window.Until);
 
-        // A host at somebody's home often gets a new address, so it may leave that to its name.
+        // The address of a server may be empty, because home connections often get a new one. The host name of the web API is then
+        // resolved.
         foreach (Endpoint unnamed in list.Endpoints.Values.Where(endpoint => endpoint.NodeIp4 == ""))
             unnamed.NodeIp4 = $"{(await Dns.GetHostAddressesAsync(settings.WebAddress.IdnHost, AddressFamily.InterNetwork))[0]}";
         return list;

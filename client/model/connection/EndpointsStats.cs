@@ -4,13 +4,13 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Chooses the server whose echo comes back soonest. Where echoes are forbidden, that is the first of the list.</summary>
+/// <summary>Selects the server with the shortest ping time. If no server responds to pings, selects the first one in the list.</summary>
 public static class EndpointsStats
 {
     private const int TIMEOUT = 1000;
     private const long FailedPing = long.MaxValue;
 
-    /// <returns>The milliseconds that an echo from the address took; none when it was lost.</returns>
+    /// <returns>The ping time of the address in milliseconds, or null if there was no response.</returns>
     internal delegate Task<long?> Echo(string address);
 
     public static Task<Endpoint> GetClosest(EndpointsHolder endpoints, int retries) => GetClosest(endpoints, retries, SendEchoAsync);

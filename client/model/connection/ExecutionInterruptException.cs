@@ -1,9 +1,9 @@
 namespace Brassfold.Common;
 
-/// <summary>A call to the server did not come to its end; the rest of the client reads this as a lost connection.</summary>
+/// <summary>Thrown when a call to the server was interrupted. The client treats this as a lost connection.</summary>
 public sealed class ExecutionInterruptException(Exception inner, bool suppressed) : Exception
 {
-    /// <summary>Marks the lines that crash reports leave out.</summary>
+    /// <summary>Marks the log lines that crash reports leave out.</summary>
     public const string TAG = "[Suppressed]";
 
     public override string Message => ToString();

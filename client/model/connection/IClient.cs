@@ -5,21 +5,23 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common;
 
-/// <summary>The one connection to the backend. All events arrive on the main thread.</summary>
+/// <summary>The connection to the backend. All events are raised on the main thread.</summary>
 public interface IClient
 {
-    /// <summary>Raised every frame while there is a connection.</summary>
+    /// <summary>Raised in every frame while a connection exists.</summary>
     event Action<IConnectionStatistics> OnStatisticsChanged;
 
     event Action<RpcClientStatus> StatusChanged;
 
-    /// <summary>Raised on every close, before the status changes; without a cause when the close was orderly.</summary>
+    /// <summary>
+    /// Raised whenever the connection closes, before the status changes. The exception is null if the connection was closed normally.
+    /// </summary>
     event Action<Exception?> OnConnectionLost;
 
-    /// <summary>"Session ready" means an accepted connection, not yet a player who has logged in.</summary>
+    /// <summary>"Session ready" only means that the connection is open. The player may not have logged in yet.</summary>
     RpcClientStatus Status { get; }
 
-    /// <summary>Whether the connection stands at this moment; the events may not have told of its close yet.</summary>
+    /// <summary>Whether the connection is open at this moment. The event about its end may follow later.</summary>
     bool IsOpen { get; }
 
     Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation);
@@ -28,7 +30,10 @@ public interface IClient
     void Shutdown();
     Task<ProjectSettings> GetProjectSettingsAsync();
 
-    /// <summary>Ends once the server has done all that was sent before. What it has not begun when the line closes, it drops.</summary>
+    /// <summary>
+    /// Completes when the server has executed all earlier requests. If the connection is closed before that, the server drops the requests
+    /// that it has not started.
+    /// </summary>
     Task WaitForServerAsync();
 
     Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest);

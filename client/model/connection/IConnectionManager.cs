@@ -3,17 +3,17 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Opens and closes the connection. What fails here can be read from the exception holder afterwards.</summary>
+/// <summary>Opens and closes the connection. If this fails, the exception holder contains the reason.</summary>
 public interface IConnectionManager
 {
     event Action<RpcClientStatus, Exception?> OnStatusChanged;
 
-    /// <summary>The region of the last connection that was opened.</summary>
+    /// <summary>The region of the server to which the client connected last.</summary>
     string? Region { get; }
 
     RpcClientStatus Status { get; }
 
-    /// <summary>Whether the last <see cref="ConnectAsync"/> has succeeded and its connection still stands.</summary>
+    /// <summary>Whether the last <see cref="ConnectAsync"/> has succeeded and its connection is still open.</summary>
     bool IsReady { get; }
 
     Task<ConnectionInfo> ConnectAsync(IProgress<LoadingInfo>? progress);
@@ -22,7 +22,7 @@ public interface IConnectionManager
     Task GetProjectSettingsAsync();
 }
 
-/// <summary>What the list of endpoints had to announce.</summary>
+/// <summary>The announcements in the list of servers.</summary>
 public sealed record ConnectionInfo(bool UpdateAvailable, MaintenanceInfo? UpcomingMaintenance);
 
 /// <summary>A maintenance window, in UTC.</summary>

@@ -9,7 +9,7 @@ public interface IPingStatisticsModelInternal
     void OnPlayerInitializationDone();
 }
 
-/// <summary>Reports region and latency once a connection has stood for half a minute.</summary>
+/// <summary>Reports the region and the latency of the connection 30 seconds after the login.</summary>
 public sealed class PingStatisticsModel(IConnectionManager connection, ITimerService timers) : IPingStatisticsModelInternal
 {
     private const int Interval = 30_000;

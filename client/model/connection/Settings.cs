@@ -7,7 +7,7 @@ public interface IReadOnlySettings
     int Version { get; }
     bool OnlyUniqueNicknames { get; }
 
-    /// <summary>What the backend asks of a player's name; empty until the first connection.</summary>
+    /// <summary>A regular expression that the player's name must match. Empty until the first connection.</summary>
     string NicknameRegexpPattern { get; }
 }
 
@@ -23,7 +23,7 @@ public interface ISettings : IReadOnlySettings
 
 public readonly record struct PrivacyPolicySettings(string PrivacyPolicyUrl, string TermsOfUseUrl, int Version);
 
-/// <summary>What the backend has settled for the whole project.</summary>
+/// <summary>The settings that the backend sends to all players.</summary>
 public sealed class Settings : ISettings
 {
     public string PrivacyPolicyUrl { get; set; } = "";

@@ -1,9 +1,9 @@
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Repeats a request to the web API.</summary>
+/// <summary>Repeats a request to the web API if it fails.</summary>
 public static class WebRetries
 {
-    /// <summary>The <paramref name="timeout"/>, in milliseconds, only decides whether another try starts.</summary>
+    /// <summary>After <paramref name="timeout"/> milliseconds, no further attempt starts. A running attempt is not interrupted.</summary>
     public static async Task<T> RequestWithRerties<T>(
         Func<Version, Task<T>> target, Version version, int retries, int timeout, TimeProvider clock)
     {

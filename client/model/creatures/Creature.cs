@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>Someone who fights: his base stats and what he wears add up to his effective stats.</summary>
+/// <summary>A hero or an enemy. His base stats, equipment and talismans add up to his effective stats.</summary>
 public abstract class Creature : ICreature
 {
     private readonly ModelItem<CharacterRoleEnum> role;

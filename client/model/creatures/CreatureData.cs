@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>What heroes and enemies are both built from.</summary>
+/// <summary>The data from which a hero or an enemy is created.</summary>
 public sealed record CreatureData(ulong Id, string Key, string Name, IEnumerable<Stat> BaseStats)
 {
     public string AppearanceKey { get; init; } = "";

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>Shows a creature's observable base stats to a stat sum.</summary>
+/// <summary>Provides the observable base stats of a creature to a <see cref="CreatureStatsSum"/>.</summary>
 public sealed class CreatureStatsProvider : IStatsProvider, IDisposable
 {
     private readonly IReadOnlyModelItemDictionary<StatType, IStat> source;

@@ -4,19 +4,19 @@ namespace Brassfold.Cinderlot.Model.Creatures.Monster;
 
 public interface IEnemy : ICreature, Shared.Battle.IEnemyCreature
 {
-    /// <summary>Another player's hero rather than a monster.</summary>
+    /// <summary>Whether the enemy is another player's hero. Otherwise it is a monster.</summary>
     bool IsHero { get; }
 
     bool IsBoss { get; }
 }
 
-/// <summary>An opponent, built anew and at full health for each battle.</summary>
+/// <summary>An opponent. It is created for each battle and has full health at the start.</summary>
 public sealed class Enemy : Creature, IEnemy
 {
     public Enemy(CreatureData data, ICreatureConstants constants, decimal bonusHitChance, decimal power, bool isHero, bool isBoss)
         : base(data, constants, bonusHitChance)
     {
-        // A hero has a name of his own, a monster a localisation key.
+        // The name of a hero is shown as it is, that of a monster is a localisation key.
         if (!isHero) Name += "_name";
         IsHero = isHero;
         IsBoss = isBoss;

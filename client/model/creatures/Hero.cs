@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>One of the player's heroes. Whenever his stats change he is whole again and his power is computed anew.</summary>
+/// <summary>One of the player's heroes. When his stats change, his health is restored and his power is recalculated.</summary>
 public sealed class Hero : Creature, IHero
 {
     private readonly ModelItem<int> level = new(0);
@@ -99,7 +99,7 @@ public sealed class Hero : Creature, IHero
 
     public void UnequipTalisman(int slot) => TalismanSlots.Remove(slot);
 
-    /// <summary>Takes new base stats into the present objects, which screens are bound to.</summary>
+    /// <summary>Sets new base stats. Keeps the existing stat objects, because views are bound to them.</summary>
     public void HandleStatchange(IEnumerable<Stat> newStats)
     {
         Stat[] stats = [.. newStats];
@@ -127,6 +127,6 @@ public sealed class Hero : Creature, IHero
         _ => 0,
     });
 
-    /// <summary>A stat to which the tables give no coefficient adds nothing to a hero's power.</summary>
+    /// <summary>The power that a stat gives to this hero. It is 0 if the tables contain no coefficient for the stat.</summary>
     private decimal PowerOf(StatType type, decimal value) => value * PowerCoeffs.GetValueOrDefault(type);
 }

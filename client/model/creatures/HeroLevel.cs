@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>How far a hero has come and what his next step costs, as the server tells it.</summary>
+/// <summary>The level of a hero and the price of his next level, as the server has sent them.</summary>
 public sealed record HeroLevel(
     int Level, int LevelWithoutMasterLevelClasses, bool IsMaxLevel, bool MasterLevelUpgradeRequired, IPrice? NextLevelUpCost)
 {

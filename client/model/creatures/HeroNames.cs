@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a hero is called on the screen.</summary>
+/// <summary>Returns the hero names and texts that the UI shows.</summary>
 public static class HeroNames
 {
-    /// <summary>The tables name heroes in English. Another language may write a name its own way.</summary>
+    /// <summary>
+    /// Returns the name of a hero in the player's language. The tables contain English names; a localisation can replace them.
+    /// </summary>
     public static string Show(string? name, ILocalization localization)
     {
         if (string.IsNullOrEmpty(name) || localization.Language.Value == Localization.DEFAULT_LANGUAGE) return name ?? "";
@@ -12,7 +14,7 @@ public static class HeroNames
         return localization.HasText(key) ? localization.GetText(key) : name;
     }
 
-    /// <summary>What somebody with this look says of himself.</summary>
+    /// <summary>Returns the text with which a hero of this appearance introduces himself, or an empty text.</summary>
     public static string GetLine(string appearanceKey, ILocalization localization)
     {
         string key = $"{appearanceKey}_line";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>What a hero's new class changes about him.</summary>
+/// <summary>The changes to a hero who has got a new class.</summary>
 public sealed record HeroPromotion(
     string ClassKey, int MasterLevel, string ClassWeapon, IReadOnlyList<Skill> Skills, CharacterRoleEnum Role, int TalismanCount)
 {

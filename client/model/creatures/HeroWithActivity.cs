@@ -17,7 +17,7 @@ public interface IHeroWithActivity
     HeroActivity HeroActivity { get; }
 }
 
-/// <summary>A hero together with what he is doing.</summary>
+/// <summary>A hero and his current activity.</summary>
 public sealed class HeroWithActivity(IHero hero, HeroActivity activity) : IHeroWithActivity
 {
     private readonly IHeroWithTimer? heroWithTimer;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>A hero or an enemy as the screens see it.</summary>
+/// <summary>A hero or an enemy, with observable values for the views.</summary>
 public interface ICreature : Shared.Battle.ICreature
 {
     string LichIconPath { get; }

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>One of the player's heroes as the screens see him.</summary>
+/// <summary>One of the player's heroes, with observable values for the views.</summary>
 public interface IHero : ICreature, IHeroCreature, INewNotificationEntity
 {
     IReadOnlyModelItem<int> Level { get; }
@@ -23,9 +23,9 @@ public interface IHero : ICreature, IHeroCreature, INewNotificationEntity
 
     IItem? GetItemIn(EquipmentSlotEnum slot, int index);
 
-    /// <summary>The power that these stats are worth to this hero.</summary>
+    /// <summary>Calculates the power that these stats give to this hero.</summary>
     decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);
 
-    /// <summary>The power that a talisman with these stats would add to this hero.</summary>
+    /// <summary>Calculates the power that a talisman with these stats would add to this hero.</summary>
     decimal CalculateTalismanPowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);
 }

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 /// <summary>A hero who is away until a known time.</summary>
 public interface IHeroWithTimer
 {
-    /// <summary>In ticks.</summary>
+    /// <summary>The time of his return in ticks.</summary>
     long ReturningTime { get; }
 
     IHero Hero { get; }

@@ -3,7 +3,7 @@ using Provider = Brassfold.Cinderlot.Model.Shared.Stats.IStatsProvider<Brassfold
 
 namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 
-/// <summary>Shows the items in a creature's observable slots to a stat sum.</summary>
+/// <summary>Provides the stats of the items in a creature's slots to a <see cref="CreatureStatsSum"/>.</summary>
 public sealed class ItemsStatsProvidersHolder<TStatsProvider> : IStatsProvidersHolder, IDisposable
     where TStatsProvider : class, IStatsProvider
 {

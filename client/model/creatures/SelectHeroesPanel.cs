@@ -2,17 +2,17 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A squad that is being put together: for an expedition, a mission or the arena.</summary>
+/// <summary>A squad that the player is choosing for an expedition, a mission or the arena.</summary>
 public interface IHeroesPanelContext
 {
-    /// <summary>One item for each slot; an empty slot holds null.</summary>
+    /// <summary>The hero in each slot of the squad, or null if the slot is empty.</summary>
     IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve { get; }
 
     bool IsSquadFull => HeroesForReserve.All(seat => seat.Value is not null);
 
     int SelectedHeroPanelIndex { get; }
 
-    /// <summary>What a hero may be doing and still be picked.</summary>
+    /// <summary>The player can choose a hero only if the hero has one of these activities.</summary>
     HeroActivity[] AvailableHeroes { get; }
 
     string ReservedKey { get; }
@@ -29,7 +29,7 @@ public interface ISelectHeroesPanel
     IReadOnlyModelItem<IHeroesPanelContext?> HeroesPanelContext { get; }
 }
 
-/// <summary>Says for which squad the one hero picker is open.</summary>
+/// <summary>Contains the squad for which the player is currently choosing heroes.</summary>
 public sealed class SelectHeroesPanel : ISelectHeroesPanel
 {
     public IReadOnlyModelItem<IHeroesPanelContext?> HeroesPanelContext => HeroesPanelContextInternal;

@@ -3,14 +3,14 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The places of a squad that is being put together. Nobody sits in two of them.</summary>
+/// <summary>The slots of a squad. A hero can be in only one slot.</summary>
 public sealed class SquadSlots(int count) : IReadOnlyList<IReadOnlyModelItem<IHero?>>
 {
     private readonly List<ModelItem<IHero?>> slots = [.. Enumerable.Range(0, count).Select(_ => new ModelItem<IHero?>(null))];
 
     public int Count => slots.Count;
 
-    /// <summary>Those who are seated, in the order of their places.</summary>
+    /// <summary>The heroes of the squad in the order of their slots.</summary>
     public IHero[] Heroes => [.. slots.Select(slot => slot.Value).OfType<IHero>()];
 
     public IReadOnlyModelItem<IHero?> this[int index] => slots[index];
@@ -25,7 +25,7 @@ public sealed class SquadSlots(int count) : IReadOnlyList<IReadOnlyModelItem<IHe
 
     public void Clear() => Replace(_ => null);
 
-    /// <summary>Puts another object, or nobody, in the place of each hero who is seated.</summary>
+    /// <summary>Replaces each hero by the result of <paramref name="findHero"/>. If the result is null, the slot becomes empty.</summary>
     public void Replace(Func<ulong, IHero?> findHero)
     {
         foreach (ModelItem<IHero?> slot in slots)

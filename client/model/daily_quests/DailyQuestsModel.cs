@@ -9,7 +9,7 @@ public interface IDailyQuestsModel
     ITaskGroupModel Day { get; }
     ITaskGroupModel Week { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRequestInProgress { get; }
 
     void ConsumeRewards(DailyGroupEnum group);
@@ -22,7 +22,7 @@ public interface IDailyQuestsModelInternal
     void OnRewardsReceived(DailyGroupEnum group, int score, int rewardedScore);
 }
 
-/// <summary>Mirrors the daily and weekly tasks, claims their chests and fetches new tasks when the old ones run out.</summary>
+/// <summary>Manages the daily and weekly tasks: claims their rewards, and requests new tasks when the old ones have expired.</summary>
 public sealed class DailyQuestsModel(IClient client, TimeProvider clock)
     : IDailyQuestsModel, IDailyQuestsModelInternal, INewNotificationEntitiesHolder, ITickable
 {

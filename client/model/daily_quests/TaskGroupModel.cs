@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.DailyQuests;
 
-/// <summary>A place on the score bar, counted in chests.</summary>
-/// <param name="Value">The chests reached, and the part of the way to the next.</param>
-/// <param name="Rewarded">The chests taken.</param>
+/// <summary>The state of the score bar, measured in chests.</summary>
+/// <param name="Value">The number of chests that the score has reached, plus the progress to the next chest as a fraction.</param>
+/// <param name="Rewarded">The number of chests that the player has already opened.</param>
 public readonly record struct GroupProgress(float Value, float Rewarded);
 
 public interface ITaskGroupModel : INewNotificationEntitiesHolder
@@ -15,11 +15,11 @@ public interface ITaskGroupModel : INewNotificationEntitiesHolder
     IReadOnlyModelItemList<ITaskInfoModel> TaskList { get; }
     IReadOnlyModelItemList<IRewardInfoModel> RewardsList { get; }
 
-    /// <summary>Runs until the tasks are renewed; none while the new ones are being fetched.</summary>
+    /// <summary>The time until the tasks are replaced. Null while the client is requesting new tasks.</summary>
     IReadOnlyModelItem<ITimerModel?> Timer { get; }
 }
 
-/// <summary>The tasks of a day or a week, the score that they feed and the chests that it opens.</summary>
+/// <summary>The tasks of a day or a week, with their score and the chests that the score unlocks.</summary>
 internal sealed class TaskGroupModel : ITaskGroupModel
 {
     private readonly ModelItem<int> score = new(0);
@@ -67,7 +67,7 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         Measure();
     }
 
-    /// <summary>A score of 0 was not sent.</summary>
+    /// <summary>Sets both scores. If the server has not sent a score, its value is 0 and the current one is kept.</summary>
     public void SetScores(int newScore, int newRewardedScore)
     {
         if (newScore != 0) score.Set(newScore);
@@ -77,7 +77,10 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         Measure();
     }
 
-    /// <summary>Waits a second past the end, so that the server has renewed the tasks when it is asked.</summary>
+    /// <summary>
+    /// Removes the timer if the tasks have expired, and returns whether this happened. Waits one second longer, so that the server already
+    /// has new tasks when the client requests them.
+    /// </summary>
     public bool StopIfOver(DateTime now)
     {
         if (timer.Value is not { } running || now - running.ReadyTime <= TimeSpan.FromSeconds(1)) return false;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 public interface IAnyItemToolModel : IToolModel
 {
-    /// <summary>Null until the panel has been open for a moment, as are the bonuses.</summary>
+    /// <summary>The keys of all items. Null until the server has responded, like the bonuses.</summary>
     TAllItemsKeys? ItemsGroups { get; }
 
     TTalismanStatBonuses? TalismanStatBonuses { get; }
@@ -14,7 +14,7 @@ public interface IAnyItemToolModel : IToolModel
     void SendTalismanRequest(string key, IReadOnlyList<IReadOnlyStat> stats);
 }
 
-/// <summary>Puts any thing into the warehouse.</summary>
+/// <summary>Creates any item in the player's warehouse.</summary>
 public sealed class AnyItemToolModel(ToolBox box, IClient client) : ToolModel(box), IAnyItemToolModel
 {
     public TAllItemsKeys? ItemsGroups { get; private set; }
@@ -23,7 +23,7 @@ public sealed class AnyItemToolModel(ToolBox box, IClient client) : ToolModel(bo
 
     public void Send(TCreateItemInfo itemInfo) => Await(client.Session.CreateItem(itemInfo));
 
-    /// <summary>Makes a talisman of as many levels as it has bonuses.</summary>
+    /// <summary>Creates a talisman with one level for each bonus.</summary>
     public void SendTalismanRequest(string key, IReadOnlyList<IReadOnlyStat> stats) =>
         Await(client.Session.CreateTalisman(key, stats.Count, perks: [], stats));
 

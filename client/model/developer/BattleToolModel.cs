@@ -7,16 +7,16 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 public interface IBattleToolModel : IToolModel
 {
-    /// <summary>Each squad once, also if it roams several locations.</summary>
+    /// <summary>All squads. A squad that appears in several locations is listed only once.</summary>
     IReadOnlyList<TSquad> Squads { get; }
 
-    /// <summary>The car stands idle on the map.</summary>
+    /// <summary>Whether the car is waiting on the map. Only then can a fight start.</summary>
     IReadOnlyModelItem<bool> CanFight { get; }
 
     void Send(string squad, ThreatLevelEnum threatLevel);
 }
 
-/// <summary>Starts a fight against any squad where the car stands.</summary>
+/// <summary>Starts a fight against any squad at the car's position.</summary>
 public sealed class BattleToolModel : ToolModel, IBattleToolModel
 {
     private readonly IClient client;

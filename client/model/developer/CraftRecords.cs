@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Developer;
 
-// A malformed answer of the server fails when its record is made, and not later in the panel.
+// These records check the server's responses, so that an invalid response fails at once and not later in the panel.
 
-/// <summary>An affix that a slot can take, with the roll that the developer has chosen for it.</summary>
+/// <summary>An affix that is possible in a slot, with the value that the developer has chosen.</summary>
 public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delta)
 {
     public string Key { get; } = Require.Text(Key, "key");
@@ -18,11 +18,11 @@ public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delt
 
     public float Value => BaseValue + Delta;
 
-    /// <summary>The chosen value as a share of the highest.</summary>
+    /// <summary>The chosen value as a share of the highest possible value.</summary>
     public decimal Roll { get; init; }
 }
 
-/// <summary>The affixes that one slot can take, one of which is chosen.</summary>
+/// <summary>The affixes that are possible in one slot. One of them is selected.</summary>
 public sealed record TAffixSlot(IReadOnlyList<TAffix> Affixes)
 {
     public IReadOnlyList<TAffix> Affixes { get; } = Require.Some(Affixes, "affixes");

@@ -6,7 +6,9 @@ public interface ICraftToolModel : IToolModel
 {
     TEquipmentKeys Keys { get; }
 
-    /// <summary>What the chosen piece can take, once that is known. A unique one has a single mod, which is named after it.</summary>
+    /// <summary>
+    /// The mods for the selected equipment. Null while the client is requesting them. Unique equipment has a single mod with the same key.
+    /// </summary>
     TMods? Mods { get; }
 
     bool IsKeyUnique(string key);
@@ -15,7 +17,7 @@ public interface ICraftToolModel : IToolModel
     void Send(string key, int blacksmithLevel, IReadOnlyList<TMod> mods);
 }
 
-/// <summary>Makes a piece of equipment with chosen affixes and values.</summary>
+/// <summary>Creates a piece of equipment with chosen affixes and values.</summary>
 public sealed class CraftToolModel(ToolBox box, IClient client) : ToolModel(box), ICraftToolModel
 {
     public TEquipmentKeys Keys { get; private set; } = new([], []);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Developer;
 
-// What the developers' panels learn from a server that answers them.
+// Requests and responses of the developer panels.
 public sealed record TAllItemsKeys(
     IReadOnlyList<string> ModItems,
     IReadOnlyList<string> ChestItems,

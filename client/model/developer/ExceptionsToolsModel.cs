@@ -6,20 +6,20 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Model.Developer;
 
-/// <summary>Something that a tester can do by one button.</summary>
+/// <summary>An action that a tester starts with a button.</summary>
 public sealed record ToolAction(string Name, Action Run, bool IsAvailable = true);
 
 public interface IExceptionsToolsModel : IToolModel
 {
     IReadOnlyList<ToolAction> Actions { get; }
 
-    /// <summary>The way there begins in town.</summary>
+    /// <summary>Whether the player is in town. Only there can he open the test scene.</summary>
     IReadOnlyModelItem<bool> CanOpenTestScene { get; }
 
     void OpenTestScene();
 }
 
-/// <summary>Provokes the failures that a tester could otherwise only wait for.</summary>
+/// <summary>Triggers errors and other rare events for testers.</summary>
 public sealed class ExceptionsToolsModel : ToolModel, IExceptionsToolsModel
 {
     private readonly IClient client;

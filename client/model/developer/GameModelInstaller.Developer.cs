@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Installers;
 
 public sealed partial class GameModelInstaller
 {
-    // Made when the panels first ask for them, which happens only in a game with the tools.
+    // These models are created when a developer panel is opened for the first time. A game without developer tools never creates them.
     private void InstallDeveloperTools()
     {
         Bind<ToolBox>().AsSelf();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Developer;
 
-/// <summary>The checks that the developers' records share.</summary>
+/// <summary>Validates the values of the records for the developer panels.</summary>
 internal static class Require
 {
     public static string Text(string value, string name) => value != "" ? value : throw new ArgumentException($"{name} is empty", name);

@@ -8,7 +8,7 @@ public interface IResourcesToolModel : IToolModel
     void Send(ResourceEnum resource, int amount);
 }
 
-/// <summary>Sets what the player has of a currency or resource.</summary>
+/// <summary>Sets the player's amount of a currency or resource.</summary>
 public sealed class ResourcesToolModel(ToolBox box, IClient client) : ToolModel(box), IResourcesToolModel
 {
     public void Send(CurrencyEnum currency, int amount) => Await(client.Session.ForceCurrency(currency, amount));

@@ -9,7 +9,7 @@ public interface ITest
     void Disconnect();
 }
 
-/// <summary>What a developer can do in the test scene.</summary>
+/// <summary>Contains the actions of the developers' test scene.</summary>
 public sealed class Test(IMainStateMachine places, IConnectionManager connection) : ITest
 {
     public void Back() => places.Event(TestState.GoDowntown);

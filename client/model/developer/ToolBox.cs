@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Model.Developer;
 
-/// <summary>Opens the developers' panels one at a time, and puts the open one away when the player comes to another place.</summary>
+/// <summary>
+/// Opens the developer panels, one at a time. Closes the open panel when the player enters another scene or the connection is lost.
+/// </summary>
 public sealed class ToolBox
 {
     private readonly IClient client;
@@ -17,7 +19,7 @@ public sealed class ToolBox
         };
     }
 
-    /// <summary>Does nothing while there is no player, whom the panels could change.</summary>
+    /// <summary>Opens a panel. Does nothing if no player has logged in, because the panels change the player's data.</summary>
     public void Open(ToolModel tool)
     {
         if (tool == open || client.Session is not { IsPlayerLoaded: true }) return;

@@ -2,17 +2,17 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 public interface IToolModel
 {
-    /// <summary>The panel is open.</summary>
+    /// <summary>Whether the panel is open.</summary>
     IReadOnlyModelItem<bool> IsActive { get; }
 
-    /// <summary>The tool has all that it needs for the next action.</summary>
+    /// <summary>Whether the panel is ready for the next action.</summary>
     IReadOnlyModelItem<bool> IsInteractive { get; }
 
     void Open();
     void Close();
 }
 
-/// <summary>The base of the developers' tools, which change the running game through the server.</summary>
+/// <summary>The base class of the developer panels, which change the running game through the server.</summary>
 public abstract class ToolModel(ToolBox box) : IToolModel
 {
     private readonly ModelItem<bool> isActive = new(false);
@@ -36,10 +36,12 @@ public abstract class ToolModel(ToolBox box) : IToolModel
         if (value) OnOpened();
     }
 
-    /// <summary>Fetches what the panel shows.</summary>
+    /// <summary>Requests the data that the panel shows.</summary>
     protected abstract void OnOpened();
 
-    /// <summary>The tool is ready once its newest request is answered. After a failure it has to be opened again.</summary>
+    /// <summary>
+    /// Disables the panel until the request is complete. If the request fails, the panel stays disabled until it is opened again.
+    /// </summary>
     protected void Await(Task request)
     {
         newest = request;
@@ -47,7 +49,7 @@ public abstract class ToolModel(ToolBox box) : IToolModel
         request.ContinueWithCallbacks(
             () =>
             {
-                // An older answer that comes late must not lock the tool again.
+                // The response to an older request must not enable the panel while the newest request is running.
                 if (request == newest) isInteractive.Set(true);
             },
             failure => Log.Warning($"{GetType().Name}: {failure.Message}"));

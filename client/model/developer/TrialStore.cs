@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Shop;
 namespace Brassfold.Cinderlot.Model.Developer;
 
 /// <summary>
-/// Stands in for a store in a game with the developers' tools: it asks before it sells, takes no money, and the server delivers.
+/// Replaces an app store if the game has developer tools. After a confirmation, the server delivers the offer without payment.
 /// </summary>
 public sealed class TrialStore(INestedStateMachine windows, IClient client, ICommonToastSender toasts) : IStore
 {
@@ -20,7 +20,7 @@ public sealed class TrialStore(INestedStateMachine windows, IClient client, ICom
 
     private void Deliver(ulong id)
     {
-        // It may have run out while the player was thinking.
+        // The offer may have expired while the player was deciding.
         if (!shop.TryGetOffer(id, out Offer? offer))
         {
             toasts.Send("trial_store_too_late");

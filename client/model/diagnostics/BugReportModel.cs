@@ -11,17 +11,17 @@ namespace Brassfold.Common.Model.Logging;
 
 public interface IBugReportModel
 {
-    /// <summary>Raised when a report has arrived, or with false when it has not.</summary>
+    /// <summary>Raised after an attempt to send a report. The argument is true if the report was sent.</summary>
     event Action<bool>? OnLogsSent;
 
-    /// <summary>Whether this build has an account to mail from.</summary>
+    /// <summary>Whether this build has an email account from which it can send reports.</summary>
     bool IsAvailable { get; }
 
-    /// <summary>Ignored while another report is on its way.</summary>
+    /// <summary>Does nothing while another report is being sent.</summary>
     void SendLogs(string email, string description);
 }
 
-/// <summary>Remembers what the game logs, and mails it to support together with what the player has to say.</summary>
+/// <summary>Keeps the latest log entries and emails them to support, together with the player's description of the problem.</summary>
 public sealed class BugReportModel : IBugReportModel, IDisposable
 {
     private const int MaxAllowedLog = 1000;
@@ -133,7 +133,7 @@ public sealed class BugReportModel : IBugReportModel, IDisposable
             body: new Multipart { new TextPart { Text = message }, attachment });
         report.ReplyTo.Add(MailboxAddress.Parse(replyTo));
 
-        // The window stays locked until this ends.
+        // The player cannot use the window until this method ends, so the timeout is short.
         using var server = new SmtpClient { Timeout = 30_000, ServerCertificateValidationCallback = mail.CertificateCheck };
         await server.ConnectAsync(mail.Host, mail.Port, SecureSocketOptions.StartTls);
         await server.AuthenticateAsync(mail.Sender, mail.Password);

@@ -9,14 +9,14 @@ public enum DebugLevelEnum
     Error = 2,
 }
 
-/// <summary>One line of a <see cref="CustomLog"/>, with the message as it was passed.</summary>
+/// <summary>One entry of a <see cref="CustomLog"/>, with the message as it was passed.</summary>
 public sealed record LogInfo(DebugLevelEnum Type, string Group, string Time, object? Message);
 
-/// <summary>The log of one object: each line says when it was written, and by which class.</summary>
-/// <param name="parent">Whose class names the group; without one the group is empty.</param>
+/// <summary>A log for one object. Each line contains the time and the class of the object.</summary>
+/// <param name="parent">The object whose class is written to each line. If null, the lines contain no class.</param>
 public sealed class CustomLog(object? parent)
 {
-    // The engine's log listens from the start, or a line that nobody else wants would be lost.
+    // The engine's log is a listener by default, so that no line is lost if no other listener exists.
     public static event Action<string>? OnInfo = line => EngineLog.Info(line);
 
     public static event Action<string>? OnWarning = line => EngineLog.Warning(line);

@@ -4,7 +4,10 @@ using EngineLogger = Cinderlot.Engine.Logger;
 
 namespace Brassfold.Common;
 
-/// <summary>Writes the backend's lines to the engine's log, never as errors: whoever gets the failure reports it.</summary>
+/// <summary>
+/// Writes the messages of the backend's client to the engine's log. Errors become warnings there, because the caller that receives the
+/// exception reports it.
+/// </summary>
 public sealed class EngineLogHandler(EngineLogger engineLog) : ILoggingHandler
 {
     public ILoggingFormatter Formatter { get; set; } = new LoggingFormatterDefault();

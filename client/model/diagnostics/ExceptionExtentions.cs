@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>Looks down a failure's chain of causes.</summary>
+/// <summary>Searches an exception and its inner exceptions.</summary>
 public static class ExceptionExtentions
 {
     public static string GetString(this Exception target) =>

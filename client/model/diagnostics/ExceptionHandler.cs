@@ -2,14 +2,14 @@ namespace Brassfold.Common.Model.Logging;
 
 public interface IExceptionHandler
 {
-    /// <summary>Raised with message and stack trace, on whichever thread has logged the failure.</summary>
+    /// <summary>Raised with the message and the stack trace, on the thread that has logged the exception.</summary>
     event Action<string, string>? OnExceptionHandled;
 
-    /// <summary>Reports a failure that says itself how; false for any other.</summary>
+    /// <summary>Reports the exception if it defines its own text for crash reports. Returns false for all other exceptions.</summary>
     bool Handle(Exception exception);
 }
 
-/// <summary>Reports those failures that have texts of their own for crash reports.</summary>
+/// <summary>Reports the exceptions that define their own text for crash reports.</summary>
 public sealed class ExceptionHandler : IExceptionHandler
 {
     public event Action<string, string>? OnExceptionHandled;
@@ -24,7 +24,7 @@ public sealed class ExceptionHandler : IExceptionHandler
         }
         catch (Exception)
         {
-            // Whoever logs a failure must not get another one for it.
+            // An error in a listener must not reach the code that is logging an exception.
         }
 
         return true;

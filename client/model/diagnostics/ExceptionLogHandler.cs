@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>Picks the errors out of the engine's log and hands them on as a crash report should have them.</summary>
+/// <summary>Selects the errors in the engine's log and shortens their texts for crash reports.</summary>
 public sealed class ExceptionLogHandler : IDisposable
 {
     private readonly Logger logger;
@@ -11,7 +11,7 @@ public sealed class ExceptionLogHandler : IDisposable
         logger.Received += Handle;
     }
 
-    /// <summary>Raised with condition and stack trace.</summary>
+    /// <summary>Raised for each error with its message and stack trace.</summary>
     public event Action<string, string>? OnLogHandled;
 
     public void Dispose() => logger.Received -= Handle;

@@ -4,7 +4,7 @@ namespace Brassfold.Common.Model.Logging;
 
 public sealed record ExceptionLog(string Condition, string StackTrace);
 
-/// <summary>Cuts what was wrapped around a failure off the text that was logged for it.</summary>
+/// <summary>Removes outer exceptions and unimportant stack frames from the text of a logged exception.</summary>
 public static partial class ExceptionLogParser
 {
     private const string Backtrace = "backtrace:";
@@ -12,7 +12,7 @@ public static partial class ExceptionLogParser
     private static readonly string[] ConnectionFailures = ["TimeoutException", "WebException", "SocketException"];
     private static readonly string[] LocaleFailures = ["LocaleNotFoundException", "EmptyLocaleException", "LocaleFormatException"];
 
-    /// <summary>Null for a call that was cut short, which is told by the loss of its connection.</summary>
+    /// <summary>Returns null for an interrupted call, because the lost connection is reported separately.</summary>
     public static ExceptionLog? Rewrite(ExceptionLog log)
     {
         string condition = log.Condition;
@@ -28,14 +28,17 @@ public static partial class ExceptionLogParser
             : condition.Contains("LibVersionException") ? UnwrapRemote(Unwrap(condition, "LibVersionException"))
             : log;
 
-        // A report without a message could be told from no other.
+        // Without a message, all such reports would look the same.
         return string.IsNullOrWhiteSpace(rewritten.Condition) ? rewritten with { Condition = condition } : rewritten;
     }
 
-    /// <summary>Cuts each line behind the last place where it names the exception.</summary>
+    /// <summary>Removes everything in a line up to the last occurrence of the exception's name.</summary>
     private static string Unwrap(string text, string exception) => Regex.Replace(text, $".*{exception}[: ]*", "");
 
-    /// <summary>Parts the server's message from its stack, of which only the frames above the call's dispatch say anything.</summary>
+    /// <summary>
+    /// Separates the server's message from its stack trace. Keeps only the frames above the dispatch of the call, because the rest is
+    /// always the same.
+    /// </summary>
     private static ExceptionLog UnwrapRemote(string text)
     {
         text = RemoteStatus().Replace(text, "$1");
@@ -43,7 +46,7 @@ public static partial class ExceptionLogParser
         return new(text[..stackStart].ReplaceLineEndings(""), CutAt(text[stackStart..], Dispatch()));
     }
 
-    /// <summary>Lines that do not name the failure are its stack.</summary>
+    /// <summary>All lines that do not contain the exception's name belong to the stack trace.</summary>
     private static ExceptionLog UnwrapConnection(string condition, string name)
     {
         string[] lines = condition.Split('\n');
@@ -70,7 +73,7 @@ public static partial class ExceptionLogParser
     [GeneratedRegex(@"^ +at (System\.Reflection\.|InvokeStub_|lambda_method|Tarnel\.Rpc\.MethodContainer\.)", RegexOptions.Multiline)]
     private static partial Regex Dispatch();
 
-    /// <summary>All frames down to the one in which somebody asked for a text.</summary>
+    /// <summary>Matches the first frames of a stack trace, up to the last call that requested a localised text.</summary>
     [GeneratedRegex(@"\A.*\.Localization\.GetText_?\([^\n]*\n", RegexOptions.Singleline)]
     private static partial Regex TextLookUp();
 

@@ -1,20 +1,22 @@
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>A failure that names the texts which the player is shown for it.</summary>
+/// <summary>An exception with the keys of the texts that the player sees.</summary>
 public interface ILocalizedException
 {
     string TitleKey { get; }
     string MessageKey { get; }
 }
 
-/// <summary>A failure that crash reports group by what it says here, not by its own message and stack.</summary>
+/// <summary>
+/// An exception with its own texts for crash reports. The reports are grouped by these texts, not by the message and the stack trace.
+/// </summary>
 public interface IAnalyticsException
 {
     string MessageSubstitution { get; }
     string StackTraceSubstitution { get; }
 }
 
-/// <summary>Wraps a cause in the texts for the player and those for crash reports.</summary>
+/// <summary>Wraps an exception and adds the texts for the player and for crash reports.</summary>
 public abstract class LocalizedException(Exception inner, string titleKey, string messageKey, string stackTraceSubstitution)
     : Exception(inner.Message, inner), ILocalizedException, IAnalyticsException
 {

@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>A log that keeps how it began and what came last, and stays small whatever fails for however long.</summary>
+/// <summary>A log file of limited size. Keeps the first and the newest entries, and shortens repeated errors.</summary>
 public sealed class LogFile : StreamWriter
 {
     private const int Part = 2 * 1024 * 1024;
@@ -20,10 +20,12 @@ public sealed class LogFile : StreamWriter
         this.clock = clock;
         traces = new LineQuota(perMinute: 60, clock);
         repetitions = new LineQuota(perMinute: 200, clock);
-        AutoFlush = true; // what waited here while the disk is full would be refused again at the end
+        AutoFlush = true; // unwritten data would cause another exception on closing if the disk is full
     }
 
-    /// <summary>A failure that repeats is told without its stack trace, and one that does so in each frame not each time.</summary>
+    /// <summary>
+    /// Writes an entry. If an error repeats, its stack trace is omitted. If it repeats very often, some repetitions are omitted completely.
+    /// </summary>
     public override void WriteLine(string? entry)
     {
         if (BaseStream.Length < Part) endOfBeginning = BaseStream.Length;
@@ -35,11 +37,11 @@ public sealed class LogFile : StreamWriter
             return;
         }
 
-        // After a minute without any failure, the next ones are written in full again.
+        // After a minute without any error, the next ones are written in full again.
         if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) toldTraces.Clear();
         lastFailure = clock.GetTimestamp();
 
-        // The message may contain another number each time, so only the stack trace shows whether a failure repeats.
+        // The message may contain a different number each time, so repeated errors are recognised by their stack traces.
         string stackTrace = entry[trace..];
         if (!toldTraces.Contains(stackTrace) && traces.TryTake())
         {
@@ -59,11 +61,11 @@ public sealed class LogFile : StreamWriter
         BaseStream.Seek(-newest.Length, SeekOrigin.End);
         BaseStream.ReadExactly(newest);
 
-        // Whole lines only: half a letter would make the log binary to some programs.
+        // The new part starts with a whole line, because half a character would make some programs treat the log as a binary file.
         BaseStream.Position = endOfBeginning;
         BaseStream.Write("What stood here was left out to keep the log small\n"u8);
         BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));
         BaseStream.SetLength(BaseStream.Position);
-        toldTraces.Clear(); // the part that was cut out may have contained them
+        toldTraces.Clear(); // they may have been in the part that was removed
     }
 }

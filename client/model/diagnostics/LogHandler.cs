@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>Stands before the engine's own log, so that what has been reported is no error there.</summary>
+/// <summary>
+/// Runs before the engine's log handler. An exception that was already sent to the crash reports is not logged as an error.
+/// </summary>
 public sealed class LogHandler : ILogSink
 {
     private readonly ILogSink defaultLogHandler;

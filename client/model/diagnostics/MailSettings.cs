@@ -2,25 +2,30 @@ using System.Net.Security;
 
 namespace Brassfold.Common.Model.Settings;
 
-/// <summary>The account from which bug reports are mailed. The game ships none, since a password inside a program is public.</summary>
+/// <summary>
+/// The email account that sends bug reports. The released game contains no account, because players could read its password.
+/// </summary>
 public sealed class MailSettings
 {
     public required string Host { get; init; }
 
     public int Port { get; init; } = 25;
 
-    /// <summary>Where the reports come from; also the name of the account.</summary>
+    /// <summary>The address from which the reports are sent. It is also the login name.</summary>
     public required string Sender { get; init; }
 
     public required string Password { get; init; }
 
-    /// <summary>Who gets the reports.</summary>
+    /// <summary>The address that receives the reports.</summary>
     public required string Support { get; init; }
 
-    /// <summary>Judges the server's certificate; the system does unless this is set.</summary>
+    /// <summary>Checks the server's certificate. If null, the operating system checks it.</summary>
     public RemoteCertificateValidationCallback? CertificateCheck { get; init; }
 
-    /// <summary>Reads CINDERLOT_MAIL_HOST, _PORT, _SENDER, _PASSWORD and _SUPPORT; null unless all but the port are given.</summary>
+    /// <summary>
+    /// Reads the environment variables CINDERLOT_MAIL_HOST, _PORT, _SENDER, _PASSWORD and _SUPPORT. Returns null if any of them is missing,
+    /// except the port.
+    /// </summary>
     public static MailSettings? FromEnvironment()
     {
         if (Read("HOST") is not { } host || Read("SENDER") is not { } sender

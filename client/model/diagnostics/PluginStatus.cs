@@ -1,10 +1,10 @@
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>What one component has lately asked of the world outside, and whether that has come to its end.</summary>
-/// <remarks>A call is noted twice: when it starts, and when its own work is done. It may be noted from any thread.</remarks>
-/// <param name="pluginName">The component.</param>
-/// <param name="actionsCount">How many of its calls are remembered.</param>
-/// <param name="clock">The system's, unless a test has another.</param>
+/// <summary>Records the latest actions of one component, and whether they are complete.</summary>
+/// <remarks>Each action is reported twice: when it starts and when it is complete. Both calls are possible from any thread.</remarks>
+/// <param name="pluginName">The name of the component.</param>
+/// <param name="actionsCount">The number of actions that are kept.</param>
+/// <param name="clock">The system clock, unless a test passes its own.</param>
 public sealed class PluginStatus(string pluginName, int actionsCount, TimeProvider? clock = null)
 {
     private readonly TimeProvider clock = clock ?? TimeProvider.System;
@@ -76,7 +76,7 @@ public sealed class PluginStatus(string pluginName, int actionsCount, TimeProvid
     {
         public string Name => name;
 
-        /// <summary>When it started or, once complete, when it ended.</summary>
+        /// <summary>The time when the action started. After its completion, the time when it ended.</summary>
         public DateTimeOffset Time { get; set; }
 
         public bool CallComplete { get; set; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>The newest lines of every <see cref="PluginStatus"/>, for the developers' panel of failures.</summary>
+/// <summary>Keeps the latest lines of every <see cref="PluginStatus"/>. A developer panel shows them.</summary>
 public static class PluginStatusLogger
 {
     private const int LOGS_COUNT = 15;
@@ -17,7 +17,7 @@ public static class PluginStatusLogger
         }
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Returns the lines, starting with the oldest.</summary>
     public static IReadOnlyList<string> GetCurrentLogs()
     {
         lock (Writing) return [.. Lines];

@@ -6,7 +6,7 @@ public interface IBuilding : INewNotificationEntity
     IReadOnlyModelItem<bool> Locked { get; }
 }
 
-/// <summary>A building of the town, closed until the story opens it.</summary>
+/// <summary>A building in town. It is locked until the story unlocks it.</summary>
 public sealed class Building(BuildingType type) : IBuilding
 {
     private readonly ModelItem<bool> locked = new(true);

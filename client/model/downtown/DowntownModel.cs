@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Downtown;
 
 public interface IDowntownModel : INewNotificationEntitiesHolder
 {
-    /// <summary>The story has opened a building while the player was there.</summary>
+    /// <summary>Raised when the story unlocks a building, but not for the buildings that are already open at login.</summary>
     event Action<BuildingType>? OnBuildingOpened;
 
     IBuilding GetBuilding(BuildingType buildingType);
@@ -15,7 +15,7 @@ public interface IDowntownModelInternal
     void SetBuildingsLocked(bool value);
 }
 
-/// <summary>Knows which buildings are open; an open one carries a marker until it is visited.</summary>
+/// <summary>Manages which buildings in town are open. An open building has a marker until the player visits it.</summary>
 public sealed class DowntownModel : IDowntownModel, IDowntownModelInternal
 {
     private readonly Dictionary<BuildingType, Building> buildings =

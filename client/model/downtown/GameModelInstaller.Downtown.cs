@@ -11,7 +11,8 @@ public sealed partial class GameModelInstaller
 {
     private void InstallDowntown()
     {
-        // Models tick in this order. The gate comes before the tutorials, or one would flash for a frame under a pop-up.
+        // The models are updated in this order. The gate must come before the tutorials. Otherwise a tutorial would be visible below a
+        // pop-up for one frame.
         Bind<AccessibilityStatesModel>().AsAllContracts().AtStart();
         Bind<TutorialModel>().AsAllContracts();
         Bind<TutorialAnalyticsModel>().AsSelf().AtStart();

@@ -2,20 +2,22 @@ namespace Brassfold.Cinderlot.Model.Drop;
 
 public interface IChestContent
 {
-    /// <summary>The chest or the drop table that the row belongs to.</summary>
+    /// <summary>The chest or the drop table to which the row belongs.</summary>
     string Key { get; }
 
     ItemDropType DropType { get; }
 
-    /// <summary>What drops: an item, a currency, a resource or a drop table.</summary>
+    /// <summary>The key of the item, currency, resource or drop table.</summary>
     string DropKey { get; }
 
-    /// <summary>Units, or draws from the drop table.</summary>
+    /// <summary>The number of units, or the number of draws from the drop table.</summary>
     int Amount { get; }
 
     decimal Chance { get; }
 
-    /// <summary>Rank among the valuable drops, lowest first; 0 or less is never listed there.</summary>
+    /// <summary>
+    /// The position in the list of valuable drops, in ascending order. If the value is 0 or less, the drop is not in this list.
+    /// </summary>
     int PresentationImportance { get; }
 }
 

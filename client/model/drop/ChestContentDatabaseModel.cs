@@ -6,10 +6,10 @@ public interface IChestContentDatabaseModel
 {
     event Action OnDropUpdated;
 
-    /// <summary>One pool for each sure drop and one for each draw from a table.</summary>
+    /// <summary>Returns one pool for each guaranteed drop, and one for each draw from a drop table.</summary>
     IReadOnlyList<IDropPool> GetChestDropPools(string chestKey);
 
-    /// <summary>The drops worth advertising, the most important first, each once.</summary>
+    /// <summary>Returns the drops that are worth advertising, without duplicates. The most important one comes first.</summary>
     IReadOnlyList<IDropInfo> GetOrderedChestValuableDrops(string chestKey);
 }
 
@@ -21,7 +21,7 @@ public interface IChestContentDatabaseModelInternal
     void Initialize(IEnumerable<IChestContent> chestContent, IEnumerable<IChestContent> dropTable, IEnumerable<IItem> itemDropInfos);
 }
 
-/// <summary>Knows what each chest can give.</summary>
+/// <summary>Contains the possible drops of each chest.</summary>
 public sealed class ChestContentDatabaseModel : IChestContentDatabaseModel, IChestContentDatabaseModelInternal
 {
     private List<IChestContent> chests = [];
@@ -81,7 +81,7 @@ public sealed class ChestContentDatabaseModel : IChestContentDatabaseModel, IChe
             }
             catch (Exception failure) when (failure is NotSupportedException or ArgumentException)
             {
-                // A hero has no picture here, which is no reason to hide the rest of the chest.
+                // A hero, for example, cannot be shown here. The player must still see the other drops.
                 Log.Warning($"A drop of {row.Key} is not shown: {failure.Message}");
             }
         }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Drop;
 
-/// <summary>Turns a table row into a drop that can be shown.</summary>
+/// <summary>Converts a row of a chest or of a drop table to a drop that the UI can show.</summary>
 public static class DropInfoFactory
 {
     public static IDropInfo Create(IChestContent row, IEnumerable<IItem> samples) => row.DropType switch

@@ -5,7 +5,7 @@ public interface IDropPool
     IEnumerable<IDropInfo> Pool { get; }
 }
 
-/// <summary>Drops of which the player gets one.</summary>
+/// <summary>A group of possible drops. The player gets one of them.</summary>
 public sealed class DropPool(params IEnumerable<IDropInfo> drops) : IDropPool
 {
     public IEnumerable<IDropInfo> Pool { get; } = [.. drops];

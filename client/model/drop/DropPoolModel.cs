@@ -9,13 +9,15 @@ public interface IDropPoolModel
 
     void ShowDropPool(IChestItem chest);
 
-    /// <summary>Closes the latest chest. <see cref="Chest"/> keeps it, so that its item window can be shown again.</summary>
+    /// <summary>
+    /// Removes the latest chest from the history. <see cref="Chest"/> stays set, so that the window of this chest can be shown again.
+    /// </summary>
     void ResetPool();
 
     void ShowPreviousDropPool();
 }
 
-/// <summary>The trail of chests that the player has looked into, one inside the other.</summary>
+/// <summary>Remembers the chests whose contents the player has looked at, each inside the one before.</summary>
 public sealed class DropPoolModel : IDropPoolModel
 {
     private readonly ModelItem<IChestItem?> shown = new(null);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Drop;
 
-/// <summary>One thing that a chest can give.</summary>
+/// <summary>A possible drop of a chest.</summary>
 public interface IDropInfo
 {
     string Key { get; }

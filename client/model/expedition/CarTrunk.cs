@@ -8,10 +8,10 @@ public interface ICarTrunk
     IReadOnlyModelItem<int> Soft { get; }
     IReadOnlyModelItem<int> Exp { get; }
 
-    /// <summary>Whether a video has doubled money and experience.</summary>
+    /// <summary>Whether the player has doubled the coins and the experience by watching a video.</summary>
     IReadOnlyModelItem<bool> Doubled { get; }
 
-    /// <summary>Whether the items were thrown away.</summary>
+    /// <summary>Whether the player has thrown the items away.</summary>
     IReadOnlyModelItem<bool> Dumped { get; }
 }
 
@@ -22,7 +22,7 @@ public interface ICarTrunkInternal : ICarTrunk, IItemsHolder
     void SetItems(IEnumerable<Item> newItems);
     void SetDoubled();
 
-    /// <summary>Throws the items away; money and experience stay.</summary>
+    /// <summary>Throws the items away, but keeps the coins and the experience.</summary>
     void Dump();
 
     void Clear();

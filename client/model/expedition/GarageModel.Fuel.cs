@@ -5,7 +5,7 @@ using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-// The fuel for the next trip, and the two ways of topping it up.
+// The fuel for the next trip. The player can buy more or watch a video for it.
 public sealed partial class GarageModel
 {
     private readonly ModelItem<int> fuelForTrip = new(0);
@@ -22,7 +22,7 @@ public sealed partial class GarageModel
 
     public void OpenAddFuel()
     {
-        // What is on its way is still missing in the tank, and would be paid for again.
+        // Fuel that was already requested is not in the tank yet, so the player would pay for it twice.
         if (refuelling) return;
 
         int missing = TankSize - fuelForTrip.Value;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-// The squad that is put together for the next expedition.
+// The squad for the next expedition.
 public sealed partial class GarageModel
 {
     public const int HeroesCount = Squads.Size;
@@ -37,7 +37,7 @@ public sealed partial class GarageModel
         ClearHeroes();
     }
 
-    /// <summary>A new player finds the heroes that he has started with in their seats.</summary>
+    /// <summary>Saves a first squad, so that a new player finds his heroes already selected for the next expedition.</summary>
     private void RememberFirstSquad() => PlayerPrefsWrapper.SaveSquadExpedition(
         [.. allCars.Select(car => car.ReservedHeroes).FirstOrDefault(crew => crew.Any()) ?? tavern.FreeHeroes]);
 }

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>The player's cars, from their purchase through every trip to the unloading.</summary>
+/// <summary>Manages the player's cars: their purchase, their trips and their unloading.</summary>
 public sealed partial class GarageModel(
     IClient client,
     INestedStateMachine windows,
@@ -73,10 +73,10 @@ public sealed partial class GarageModel(
         renamePrice.Set(terms.RenamePrice);
         if (client.Session.NewPlayer) RememberFirstSquad();
 
-        // The selection outlives a login, and another player may own fewer cars.
+        // The selection is kept after a login, but another player may own fewer cars.
         if (SelectedExpeditionCarIndex >= allCars.Count) SelectedExpeditionCarIndex = 0;
 
-        // What was asked on the last connection will never be answered.
+        // A request that was sent over the last connection gets no response.
         BuyingCarNow = false;
         SetActingCar(null);
     }
@@ -209,7 +209,9 @@ public sealed partial class GarageModel(
         carActionInProgress.Set(carIndex is not null);
     }
 
-    /// <summary>A car that comes free for another reason must not unlock the one that still waits for its answer.</summary>
+    /// <summary>
+    /// Unlocks the buttons only if this car has waited for the response. Another car may become free for a different reason.
+    /// </summary>
     private void EndCarAction(int carIndex)
     {
         if (actingCar == carIndex) SetActingCar(null);

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>Receives the car that has just come back from the map.</summary>
+/// <summary>Handles the loot of a car that has just returned from the map.</summary>
 public sealed class Homecoming(IGarageModel garage, IWarehouseModel warehouse, ITutorialModel tutorial, INestedStateMachine windows)
 {
     public void SettleCar()
@@ -12,7 +12,7 @@ public sealed class Homecoming(IGarageModel garage, IWarehouseModel warehouse, I
         IPlayerCar car = garage.AllCars[garage.SelectedExpeditionCarIndex];
         if (car.State.Value != CarState.WaitForUnload) return;
 
-        // A beginner is spared the window, and so is whoever comes back with nothing.
+        // A new player does not see the window with the loot, and neither does a player who returns without any.
         bool hasLoot = car.Trunk.Items.Count > 0 || car.Trunk.Soft.Value > 0 || car.Trunk.Exp.Value > 0;
         if (hasLoot && tutorial.IsTutorialEnded(TutorialGroupEnum.avanpost))
         {

@@ -3,16 +3,16 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>The garage as its screens read and command it.</summary>
+/// <summary>The player's cars and the squad for the next expedition, as the views use them.</summary>
 public interface IGarageModel : IHeroesPanelContext
 {
-    /// <summary>A car's place in this list is its index.</summary>
+    /// <summary>All cars. The position of a car in this list is its index.</summary>
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }
 
-    /// <summary>The values that all cars share, such as the size of the tank; not the levels of their upgrades.</summary>
+    /// <summary>The values that all cars share, such as the size of the tank. They are not the levels of the upgrades.</summary>
     IReadOnlyDictionary<CarStatsEnum, IReadOnlyModelItem<int>> CarsStats { get; }
 
-    /// <summary>How many cars are free.</summary>
+    /// <summary>The number of free cars.</summary>
     IReadOnlyModelItem<int> AvailableCars { get; }
 
     IReadOnlyModelItem<IPrice?> NewCarPrice { get; }
@@ -24,22 +24,22 @@ public interface IGarageModel : IHeroesPanelContext
     int SelectedForRenameCarIndex { get; set; }
     int ReturnPopupCarIndex { get; set; }
 
-    /// <summary>True while an early return or an unloading waits for its answer.</summary>
+    /// <summary>True while the client waits for the server to bring back or unload a car.</summary>
     IReadOnlyModelItem<bool> CarActionInProgress { get; }
 
-    /// <summary>A car is paid for, and the next one's price not known yet.</summary>
+    /// <summary>Whether the player has paid for a car and the server has not responded yet.</summary>
     bool BuyingCarNow { get; }
 
     IReadOnlyModelItem<bool> DoubleActionInProgress { get; }
     IReadOnlyModelItem<bool> DoubleRewardAdsAvailable { get; }
 
-    /// <summary>Null while no cooldown runs.</summary>
+    /// <summary>The end of the cooldown of this video, or null if there is none.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
-    /// <summary>The whole units of stored fuel that a car would take along.</summary>
+    /// <summary>The fuel that a car would take along, in whole units.</summary>
     IReadOnlyModelItem<int> FuelForTrip { get; }
 
-    /// <summary>The share of a tank up to which fuel is offered for a video.</summary>
+    /// <summary>Fuel for a video is offered only if the tank is filled to no more than this share.</summary>
     float FuelTankAdsThreshold { get; }
 
     IReadOnlyModelItem<bool> FuelAdVisible { get; }
@@ -47,7 +47,7 @@ public interface IGarageModel : IHeroesPanelContext
 
     void SetExpeditionCarIndex(int index);
 
-    /// <summary>Sends the selected car out with the squad, whose slots are empty afterwards.</summary>
+    /// <summary>Starts an expedition with the selected car and squad. The slots of the squad are empty afterwards.</summary>
     void GoOnMap(Location location);
 
     void BuyNewCar(string name);
@@ -59,21 +59,21 @@ public interface IGarageModel : IHeroesPanelContext
     IPrice CalculateForceBackPrice(TimeSpan deltaTime);
     void ForceCarReturn(int index, IPrice price);
 
-    /// <summary>The way of a pushed car is over.</summary>
+    /// <summary>Called when a pushed car has arrived in town.</summary>
     void CarReturned(int carIndex);
 
     void UnloadCar(int index);
     void UnloadCarWithInventoryExpand(int carIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
 
-    /// <summary>Unloads the car of the last expedition if the server finds that possible.</summary>
+    /// <summary>Unloads the car of the last expedition if the server allows this.</summary>
     void TryUnloadCar();
 
-    /// <summary>Throws away the items of the car at <see cref="ReturnPopupCarIndex"/>.</summary>
+    /// <summary>Throws away the items in the car at <see cref="ReturnPopupCarIndex"/>.</summary>
     void DumpLoot();
 
     void DoubleReward(int carIndex);
 
-    /// <summary>Offers what the tank lacks for hard currency.</summary>
+    /// <summary>Offers the missing fuel for gems.</summary>
     void OpenAddFuel();
 
     void ConfirmAddFuelForHard();

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>The garage as the client session writes it.</summary>
+/// <summary>The methods of the garage that the client session calls.</summary>
 public interface IGarageModelInternal : IGarageModel
 {
     ModelItemList<PlayerCar> allCars { get; }
@@ -20,13 +20,13 @@ public interface IGarageModelInternal : IGarageModel
     void ResetCarTimer(int carIndex);
     List<Hero> RemoveHeroesFromCar(int carIndex, IList<ulong> deadHeroes);
 
-    /// <summary>The early return of a pushed car has been answered.</summary>
+    /// <summary>Called when the server has confirmed the early return of a pushed car.</summary>
     void CarFetched(int carIndex);
 
-    /// <summary>The crew has fallen: the car is free, and its load is lost.</summary>
+    /// <summary>Frees a car whose heroes have died. Its loot is lost.</summary>
     void CarLose(int carIndex);
 
-    /// <returns>The crew of the car, which is free and empty now.</returns>
+    /// <returns>The heroes of the car, which is now free and empty.</returns>
     List<Hero> UnreserveCar(int carIndex);
 
     void DoubleRewardAdsAvailabilityTimeUpdate(string advertisementID, long cooldown, long globalCooldown);
@@ -35,16 +35,16 @@ public interface IGarageModelInternal : IGarageModel
     void FuelRewardResponse();
 }
 
-/// <summary>What the garage charges and offers.</summary>
+/// <summary>The prices and limits of the garage.</summary>
 public sealed record GarageTerms
 {
     public IPrice? BuyCarPrice { get; init; }
     public IPrice? RenamePrice { get; init; }
 
-    /// <summary>The last minutes of a push, which are skipped for free.</summary>
+    /// <summary>If a pushed car needs less than this number of minutes to return, the player can skip the time for free.</summary>
     public float MinReturnTime { get; init; }
 
-    /// <summary>Hard currency for each further minute.</summary>
+    /// <summary>The price in gems for each further minute.</summary>
     public float ReturnTimeCost { get; init; }
 
     public float FuelTankAdsThreshold { get; init; }

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Expedition;
 
 public interface IInputCarNameInfo
 {
-    /// <summary>Fills the window. Title and button are localisation keys.</summary>
+    /// <summary>Sets the content of the window. The title and the text of the button are localisation keys.</summary>
     void Show(string title, string actionButtonText, bool randomNameOnStart, IPrice? price, Action<string> actionOnAccept);
 }
 
@@ -14,13 +14,16 @@ public interface IReadOnlyInputCarNameInfo
     IReadOnlyModelItem<string> Title { get; }
     IReadOnlyModelItem<string> ActionButtonText { get; }
 
-    /// <summary>False when the window opens with the name that the car has. Notifies at every opening.</summary>
+    /// <summary>
+    /// Whether the window opens with a random name. Otherwise it shows the car's current name. Notifies its listeners each time the window
+    /// opens.
+    /// </summary>
     IReadOnlyModelItem<bool> RandomNameOnStart { get; }
 
     void Accept(string inputValue);
 }
 
-/// <summary>The content of the one window that names a car, be it bought or renamed.</summary>
+/// <summary>The content of the window in which the player names a car, either a new one or one that he renames.</summary>
 public sealed class InputCarNameInfo : IInputCarNameInfo, IReadOnlyInputCarNameInfo
 {
     private readonly ModelItem<IPrice?> price = new(null);

@@ -8,20 +8,20 @@ public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, ICont
     int Index { get; }
     IReadOnlyModelItem<string> Name { get; }
 
-    /// <summary>A car on the map counts as waiting to be unloaded.</summary>
+    /// <summary>The state of the car. A car on the map has the state <see cref="CarState.WaitForUnload"/>.</summary>
     IReadOnlyModelItem<CarState> State { get; }
 
     ICarTrunk Trunk { get; }
     IEnumerable<IHero> ReservedHeroes { get; }
 
-    /// <summary>The local ticks at which a push or a mission ends; 0 when none runs.</summary>
+    /// <summary>The end of a push or a mission in ticks of the local clock, or 0 if there is none.</summary>
     long ReturningTime { get; }
 
-    /// <summary>How many of an item lie in the trunk.</summary>
+    /// <summary>Returns how many units of an item are in the trunk.</summary>
     int Peek(string key);
 }
 
-/// <summary>One of the player's cars, with its crew sorted into three lists by what they are doing.</summary>
+/// <summary>One of the player's cars. Its heroes are in three lists, depending on their activity.</summary>
 public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerCar, IItemsHolder
 {
     private readonly ModelItem<string> name = new(name);
@@ -106,7 +106,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
     }
 
     /// <summary>Frees and empties the car.</summary>
-    /// <returns>Its crew.</returns>
+    /// <returns>The heroes who were in the car.</returns>
     public List<Hero> UnreserveCar()
     {
         SetCarFree();
@@ -119,7 +119,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
         return crew;
     }
 
-    /// <summary>Takes the fallen of a battle out of the car.</summary>
+    /// <summary>Removes the heroes who have died in a battle from the car.</summary>
     public List<Hero> RemoveHeroesByIndex(IEnumerable<ulong> ids)
     {
         List<Hero> fallen = [.. ids.Select(id => heroesWaitForUnloadCar.FirstOrDefault(hero => hero.Id == id) ?? throw NotWaiting(id))];
@@ -140,7 +140,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
         }
     }
 
-    /// <summary>A hero who comes back when his car does.</summary>
+    /// <summary>A hero who returns at the same time as his car.</summary>
     private abstract class HeroAway(Hero hero, IPlayerCar car)
     {
         public Hero Hero { get; } = hero;

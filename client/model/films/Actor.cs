@@ -2,15 +2,15 @@ using System.Xml.Linq;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>A figure or a pictogram, where it stands, and what it does when.</summary>
-/// <param name="Figure">The file of a figure, whose feet stand at X and Y; empty for a pictogram.</param>
-/// <param name="Icon">The name of a pictogram, whose middle is at X and Y.</param>
-/// <param name="X">In a picture 1000 wide.</param>
-/// <param name="Y">In a picture 900 high, from its top.</param>
-/// <param name="Size">1 shows a figure's page as it is, and a pictogram 500 wide.</param>
-/// <param name="LooksLeft">Else it looks to the right.</param>
-/// <param name="Tone">How light a pictogram is, from 0 to 1.</param>
-/// <param name="Deeds">Each changes what those before it have made of the actor.</param>
+/// <summary>A figure or a pictogram in a film, with its position and its actions.</summary>
+/// <param name="Figure">The file of a figure. Its feet are at X and Y. Empty for a pictogram.</param>
+/// <param name="Icon">The name of a pictogram. Its centre is at X and Y.</param>
+/// <param name="X">The horizontal position, from 0 on the left to 1000.</param>
+/// <param name="Y">The vertical position, from 0 at the top to 900.</param>
+/// <param name="Size">The scale. At 1, a figure has its original size and a pictogram is 500 wide.</param>
+/// <param name="LooksLeft">Whether the actor looks to the left. Otherwise it looks to the right.</param>
+/// <param name="Tone">The brightness of a pictogram, from 0 to 1.</param>
+/// <param name="Deeds">The actions of the actor. Each of them changes the result of the previous ones.</param>
 public sealed record Actor(string Figure, string Icon, float X, float Y, float Size, bool LooksLeft, float Tone, IReadOnlyList<Deed> Deeds)
 {
     internal static Actor Read(XElement actor)
@@ -28,7 +28,7 @@ public sealed record Actor(string Figure, string Icon, float X, float Y, float S
             [.. FilmReader.Text(actor, "does").Split(';', Neatly).Select(deed => Deed.Read(actor, deed))]);
     }
 
-    /// <summary>How and where the actor is so many seconds after its shot has begun.</summary>
+    /// <summary>Returns the actor's position and appearance at this number of seconds after the beginning of the shot.</summary>
     public Stance StanceAt(float time)
     {
         var stance = new Stance { X = X, Y = Y, Size = Size, Side = LooksLeft ? -1 : 1 };
@@ -37,20 +37,20 @@ public sealed record Actor(string Figure, string Icon, float X, float Y, float S
     }
 }
 
-/// <summary>An actor at one moment.</summary>
+/// <summary>The position and appearance of an actor at one moment.</summary>
 public sealed class Stance
 {
     public float X { get; set; }
     public float Y { get; set; }
     public float Size { get; set; }
 
-    /// <summary>1 to the right, -1 to the left, and between them while it turns round.</summary>
+    /// <summary>1 if the actor looks to the right, -1 if it looks to the left, and a value in between while it turns round.</summary>
     public float Side { get; set; }
 
-    /// <summary>Degrees by which it leans forwards.</summary>
+    /// <summary>The angle in degrees by which the actor leans forwards.</summary>
     public float Lean { get; set; }
 
-    /// <summary>Degrees by which it has turned over.</summary>
+    /// <summary>The angle in degrees by which the actor has rotated.</summary>
     public float Spin { get; set; }
 
     public float Lift { get; set; }
@@ -58,6 +58,6 @@ public sealed class Stance
     public string FormerPose { get; set; } = "idle";
     public string Pose { get; set; } = "idle";
 
-    /// <summary>How far it has come from the one pose to the other.</summary>
+    /// <summary>The progress of the change from the former pose to the new one, from 0 to 1.</summary>
     public float PoseShare { get; set; } = 1;
 }

@@ -2,13 +2,15 @@ using System.Xml.Linq;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>One thing that an actor does, such as "1.3 to 622 262 0.6": when, what, how.</summary>
+/// <summary>
+/// An action of an actor in a film, such as "1.3 to 622 262 0.6": the start time, the name of the action and its arguments.
+/// </summary>
 public sealed class Deed
 {
     private const float HopSeconds = 0.3f;
     private const float StepsPerSecond = 11;
 
-    // The numbers that hold where none are written.
+    // The default arguments of each action.
     private static readonly Dictionary<string, float[]> Usual = new()
     {
         ["in"] = [0.8f],
@@ -50,15 +52,15 @@ public sealed class Deed
         numbers = [.. words.Select(number => FilmReader.Parse(actor, number)), .. usual[words.Length..]];
     }
 
-    /// <summary>The pose that is taken, if that is what is done.</summary>
+    /// <summary>The new pose of the actor, or null if this action is not "pose".</summary>
     public string? Pose => verb == "pose" ? word : null;
 
     internal static Deed Read(XElement actor, string text) =>
         new(actor, text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
-    /// <param name="stance">What the deeds before this one have led to.</param>
-    /// <param name="time">Since the beginning of the shot.</param>
-    /// <param name="isFigure">Figures walk like paper on a stick, while things fly evenly.</param>
+    /// <param name="stance">The state of the actor after the previous actions. This method changes it.</param>
+    /// <param name="time">The number of seconds since the beginning of the shot.</param>
+    /// <param name="isFigure">Whether the actor is a figure. Figures hop while they walk, and pictograms move evenly.</param>
     internal void Change(Stance stance, float time, bool isFigure)
     {
         float since = time - start;
@@ -100,7 +102,7 @@ public sealed class Deed
 
     private static float Ease(float share) => (1 - MathF.Cos(share * MathF.PI)) / 2;
 
-    /// <summary>Cardboard that turns round is never quite as thin as a line.</summary>
+    /// <summary>Returns the visible width while the actor turns round. It is never close to 0, so that the actor stays visible.</summary>
     private static float Turned(float share) => MathF.Abs(1 - 2 * share) < 0.12f ? 0.12f : 1 - 2 * share;
 
     private static void Walk(Stance stance, float since, float share)

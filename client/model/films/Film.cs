@@ -2,19 +2,21 @@ using System.Xml.Linq;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>A silent film: cards and shots, one after another.</summary>
-/// <param name="Name">By this the game remembers which one was seen last.</param>
-/// <param name="At">The placement whose offer has promised this very film; empty for none.</param>
-/// <param name="Scenes">At least one.</param>
+/// <summary>A silent film, which consists of cards and shots.</summary>
+/// <param name="Name">The name by which the game remembers the film that the player has seen last.</param>
+/// <param name="At">The placement that always shows this film. Empty if the film can be shown anywhere.</param>
+/// <param name="Scenes">The cards and shots. There must be at least one.</param>
 public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scenes)
 {
     public float Seconds { get; } = Scenes.Sum(scene => scene.Seconds);
 
-    /// <exception cref="FilmException">It cannot be shown; says why, with file and line.</exception>
+    /// <exception cref="FilmException">The file cannot be read or contains a mistake. The message names the file and the line.</exception>
     public static IReadOnlyList<Film> ReadAll(string file) => FilmReader.Read(file, root =>
         root.Elements().Any() ? root.Elements().Select(Read).ToArray() : throw FilmReader.Error(root, "there is no film"));
 
-    /// <summary>What runs at a time, and for how long already. After its end the last scene stays.</summary>
+    /// <summary>
+    /// Returns the scene at this time, and how long it has been running. After the end of the film, the last scene stays.
+    /// </summary>
     public (FilmScene Scene, float Since) SceneAt(float time)
     {
         foreach (FilmScene scene in Scenes)
@@ -31,7 +33,7 @@ public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scene
         : throw FilmReader.Error(film, "a film needs a scene");
 }
 
-/// <summary>A card or a shot.</summary>
+/// <summary>A scene of a film: a card or a shot.</summary>
 public abstract record FilmScene(float Seconds)
 {
     internal static FilmScene Read(XElement scene)
@@ -50,22 +52,24 @@ public abstract record FilmScene(float Seconds)
     }
 }
 
-/// <summary>What stands in a frame, from top to bottom: a pictogram and three texts by their keys. Any may be empty.</summary>
-/// <param name="Seconds">How long it stands.</param>
+/// <summary>
+/// A card with a pictogram and three texts from top to bottom. The texts are localisation keys. All of them are optional.
+/// </summary>
+/// <param name="Seconds">How long the card is shown.</param>
 /// <param name="Icon">The name of a pictogram.</param>
-/// <param name="Title">In large letters.</param>
-/// <param name="Text">What somebody says, or what has happened meanwhile.</param>
-/// <param name="Foot">Only the last card of a film has one.</param>
-/// <param name="Quiet">Nobody laughs: something true was said.</param>
+/// <param name="Title">The text in large letters.</param>
+/// <param name="Text">What a character says, or what has happened between two shots.</param>
+/// <param name="Foot">The text at the bottom. Only the last card of a film has one.</param>
+/// <param name="Quiet">Whether the end of the film is serious. Otherwise the audience laughs.</param>
 public sealed record Card(float Seconds, string Icon, string Title, string Text, string Foot, bool Quiet) : FilmScene(Seconds)
 {
     public bool IsFunny => Foot != "" && !Quiet;
 }
 
-/// <summary>A piece of a battlefield, and who acts there.</summary>
-/// <param name="Seconds">How long it lasts.</param>
-/// <param name="Place">The battlefield's folder.</param>
-/// <param name="View">Left, top and width of the piece, in the pixels of its layers.</param>
-/// <param name="Iris">Where the picture opens and shuts.</param>
-/// <param name="Actors">Later ones stand in front.</param>
+/// <summary>A part of a battlefield on which actors move.</summary>
+/// <param name="Seconds">The duration of the shot.</param>
+/// <param name="Place">The folder of the battlefield.</param>
+/// <param name="View">The left edge, the top edge and the width of the visible part, in pixels of the battlefield's layers.</param>
+/// <param name="Iris">The centre of the circle with which the picture opens and closes.</param>
+/// <param name="Actors">The actors, from back to front.</param>
 public sealed record Shot(float Seconds, string Place, float[] View, float[] Iris, IReadOnlyList<Actor> Actors) : FilmScene(Seconds);

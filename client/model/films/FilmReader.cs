@@ -4,10 +4,10 @@ using System.Xml.Linq;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>Says why the films cannot be shown, with file and line.</summary>
+/// <summary>Thrown when the films cannot be shown. The message contains the reason with file and line.</summary>
 public sealed class FilmException(string message) : Exception(message);
 
-/// <summary>Reads the attributes of films.xml, and keeps for each mistake where it stands.</summary>
+/// <summary>Reads the attributes of films.xml. Its errors name the file and the line.</summary>
 internal static class FilmReader
 {
     public static T Read<T>(string file, Func<XElement, T> read)
@@ -40,7 +40,7 @@ internal static class FilmReader
             ? number
             : throw Error(element, $"\"{text}\" is not a number");
 
-    /// <summary>As many as the usual ones.</summary>
+    /// <summary>Reads a list of numbers. It must contain as many numbers as the default value.</summary>
     public static float[] Numbers(XElement element, string name, string usual)
     {
         int count = usual.Split(' ').Length;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>Where the films lie, and which one is due.</summary>
+/// <summary>Loads the films and selects the next one.</summary>
 public sealed class FilmShelf
 {
     private IReadOnlyList<Film> films = [];
@@ -9,17 +9,21 @@ public sealed class FilmShelf
 
     public bool IsEmpty => films.Count == 0;
 
-    /// <exception cref="FilmException">None can be shown.</exception>
+    /// <exception cref="FilmException">No film can be shown.</exception>
     public void Fill()
     {
         films = [];
         films = Film.ReadAll(File);
     }
 
-    /// <summary>The film that the offer has promised, or else the one after that which was seen last.</summary>
+    /// <summary>
+    /// Returns the film that belongs to this placement. If there is none, returns the one after the film that the player has seen last.
+    /// </summary>
     public Film Take(string placement) => films.FirstOrDefault(film => film.At == placement) ?? Next();
 
-    /// <summary>A promised film has its own time, and does not change the order of the others.</summary>
+    /// <summary>
+    /// Remembers the film that the player has seen last. A film that belongs to a placement does not change the order of the others.
+    /// </summary>
     public static void NoteSeen(Film film, string placement)
     {
         if (film.At == placement) return;

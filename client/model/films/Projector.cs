@@ -2,23 +2,23 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>What the cinema's window follows, and tells how its film has ended.</summary>
+/// <summary>Provides the current film to the cinema window, which reports how the film has ended.</summary>
 public interface IProjector
 {
-    /// <summary>The film that runs; null while the sheet is dark.</summary>
+    /// <summary>The current film, or null if no film is running.</summary>
     IReadOnlyModelItem<Film?> Film { get; }
 
-    /// <summary>The player has seen it to its end.</summary>
+    /// <summary>Called when the player has seen the film to its end.</summary>
     void Finish();
 
-    /// <summary>He has left before.</summary>
+    /// <summary>Called when the player has closed the film before its end.</summary>
     void Leave();
 
-    /// <summary>It cannot be shown.</summary>
+    /// <summary>Called when the film cannot be shown.</summary>
     void Fail(string error);
 }
 
-/// <summary>The town's own video service: silent films on a sheet, for which nobody pays.</summary>
+/// <summary>The game's own video service, which shows silent films in the town's cinema.</summary>
 public sealed class Projector(FilmShelf shelf) : IVideoSdk, IProjector
 {
     private readonly ModelItem<Film?> film = new(null);

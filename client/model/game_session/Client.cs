@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>The backend's client with the game's session; it polls from the moment it is built.</summary>
+/// <summary>The backend's client with the game's session. It starts polling when it is created.</summary>
 public sealed class Client : Common.Client, IClient
 {
     public Client(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock) : base(factory, settings, clock) => Start();
@@ -14,7 +14,7 @@ public sealed class Client : Common.Client, IClient
     public bool IsSessionExist => base.Session is not null;
 }
 
-/// <summary>Makes the game's session for each login.</summary>
+/// <summary>Creates the game's session for each login.</summary>
 public sealed class ClientSessionFactory(ResponseHandlerModel models) : IClientSessionFactory
 {
     public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>

@@ -5,12 +5,15 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>A refusal is a result, not a failure.</summary>
+    /// <summary>Binds a sign-in service to the account. If the server refuses this, the result contains the reason.</summary>
     Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken);
 
     Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken);
 
-    /// <summary>A name that the server refuses costs the connection, so check it first. False if another player has it.</summary>
+    /// <summary>
+    /// Renames the player. Returns false if another player has this name. If the name is invalid, the server closes the connection, so
+    /// check it first.
+    /// </summary>
     Task<bool> RenamePlayer(string playerName);
 }
 
@@ -19,7 +22,7 @@ public sealed partial class ResponseHandlerModel
     public IAccountManager AccountManager => Get<IAccountManager>();
 }
 
-// Requests about the account rather than the world.
+// Requests about the player's account.
 public sealed partial class ClientSession
 {
     public async Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken)
@@ -43,7 +46,7 @@ public sealed partial class ClientSession
     private async Task<Msg.BindServiceResponse> AskAboutService(
         Call<Msg.BindServiceRequest, Msg.BindServiceResponse> call, Msg.BindServiceRequest request)
     {
-        // Not the request's own text, which holds the token.
+        // The whole request is not logged, because it contains the token.
         Log.Info($"{call} request: {(PlayerServiceType)request.ServiceType}, overwrite: {request.IsOverwrite}");
         Msg.BindServiceResponse response = await ExecuteAsync(call, request);
         Log.Info($"{call} responce: {response}");

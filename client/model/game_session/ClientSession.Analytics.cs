@@ -16,7 +16,7 @@ public sealed partial class ResponseHandlerModel
     public IVantorelleEventHandlerInternal VantorelleEventHandler => Get<IVantorelleEventHandlerInternal>();
 }
 
-// The reports that must be read out of a message. A handler reports the plain ones itself, with OxmireAnalytics.Report.
+// Analytics events that need data from a message. All other events are sent directly with OxmireAnalytics.Report.
 public sealed partial class ClientSession
 {
     public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send(Calls.ZelkorAnalytics, request);
@@ -65,7 +65,7 @@ public sealed partial class ClientSession
 
         OxmireAnalytics.Report(() => price.PriceUnits.Select(Describe).OfType<BaseAnalyticsEvent>());
 
-        // The event has no kind for money, which most recipes cost as well.
+        // The event has no type for coins, although most recipes cost them, too.
         EconomyWorkshopResourceUsage? Describe(Msg.PriceUnitMessage unit) => (PriceUnitEnum)unit.Type switch
         {
             PriceUnitEnum.ResourcePriceUnitMessage =>
@@ -79,7 +79,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Reports the stacks that have grown, each with its new total. It must run before they are applied: others have only paid for them.
+    /// Reports each stack of crafting materials that has grown, with its new total. Must be called before the changes are applied, because
+    /// it compares them with the old stacks.
     /// </summary>
     private void ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
     {

@@ -45,7 +45,7 @@ public sealed partial class ClientSession
         ConfirmSpending(spendId, response.EntryPricePaid, Spendings.Arena.Entry);
         InitializeBattle(response.BattleInitData);
 
-        // Who has just come home hurt may enter, too, and is healed.
+        // Heroes who have just returned may be wounded, but an arena battle starts with full health.
         foreach (Hero hero in heroesInCombat.Cast<Hero>()) hero.ResetHealth();
     }
 
@@ -106,7 +106,7 @@ public sealed partial class ClientSession
     [RemotingMethod(nameof(Pushes.UpdateLeadearboardResult))]
     public void UpdateLeadearboardResult(Msg.LeaderboardUpdateResponse page) => UpdateLeaderboard(page);
 
-    /// <summary>Needs the snapshot's heroes and cars.</summary>
+    /// <summary>Sets the arena's part of the snapshot. The heroes and the cars must be set before.</summary>
     private void SetArenaStartData(Msg.ArenaStartData arena)
     {
         Models.ArenaModel.SetStartData(new()
@@ -157,7 +157,9 @@ public sealed partial class ClientSession
             page.PlayersAbove, page.PlayersBelow);
     }
 
-    /// <summary>The first battle of a day also reports how many there were on the last day of play.</summary>
+    /// <summary>
+    /// Counts the player's arena battles. The first battle of a day also reports the number of battles on the last day on which he played.
+    /// </summary>
     private void CountArenaBattle(bool realEnemy)
     {
         OxmireAnalytics.Report(() => new PvPMatchCount(enemyType: realEnemy ? 0 : 1));

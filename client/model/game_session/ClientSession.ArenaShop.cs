@@ -10,7 +10,7 @@ public partial interface IClientSession
 
     void ReserveArenaShopOffer(ulong offerId);
 
-    /// <summary>The offer's key and the tokens held before the purchase are only for analytics.</summary>
+    /// <summary>Buys an offer. Its key and the number of tokens before the purchase are only needed for analytics.</summary>
     void PurchaseArenaShopOffer(ulong offerId, int quantity, string offerKey, int toothBank, long spendId);
 
     void RefreshArenaShopManually(CurrencyEnum currencyType, long spendId);
@@ -57,7 +57,7 @@ public sealed partial class ClientSession
     public void ReserveArenaShopOfferResult(Msg.ReserveArenaShopOfferResponse response) =>
         Models.ArenaShop.AddReservedOffer(OfferFactory.GetCommonOffer(response.ReservedOffer));
 
-    /// <summary>Needs the arena's leagues.</summary>
+    /// <summary>Sets the part of the snapshot for the arena's shop. The arena's leagues must be set before.</summary>
     private void SetArenaShopStartData(Msg.ArenaShopMessage shop)
     {
         Models.ArenaShop.SetTimer(shop.RefreshTimer);

@@ -19,7 +19,7 @@ public sealed partial class ResponseHandlerModel
     public INpcWindowModelInternal NpcWindowModel => Get<INpcWindowModelInternal>();
 }
 
-// The outpost's board, and the standings that its missions have earned.
+// The available missions of the outpost, and the player's fame and reputation.
 public sealed partial class ClientSession
 {
     public void ForceRefreshMissions(long spendId) => ExecuteAsync(Calls.ForceRefreshMissions)

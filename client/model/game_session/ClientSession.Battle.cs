@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>Starts the battle that waits on the map; the task fails if the server knows of none.</summary>
+    /// <summary>Starts the battle that is waiting on the map. If the server has no battle, the task fails.</summary>
     Task InitializeBattleOnMapData();
 
     void BattleTurn(
@@ -39,7 +39,7 @@ public sealed partial class ClientSession
         decimal power = CarOnMap.ReservedHeroes.Sum(hero => hero.Power.Value);
         Msg.BattleInitData init = await ExecuteAsync(Calls.StartMapBattle, power);
 
-        // Passed over in silence, this would leave the player on an empty battlefield for ever.
+        // Without this exception, the player would stay on an empty battlefield forever.
         if (!init.Success) throw new InvalidOperationException("The server has no battle to start");
         InitializeBattle(init);
     }
@@ -95,7 +95,9 @@ public sealed partial class ClientSession
             times.FinalSortingDelay, times.CreatureIconOffsetDuration));
     }
 
-    /// <summary>Both squads keep the order of the message, because the rolls are drawn in it.</summary>
+    /// <summary>
+    /// Creates both squads and starts the battle. The squads keep the order of the message, because the random draws depend on it.
+    /// </summary>
     private void InitializeBattle(Msg.BattleInitData init)
     {
         heroesInCombat =
@@ -119,7 +121,7 @@ public sealed partial class ClientSession
         if (kind == BattleStateEnum.Arena) CountArenaBattle(init.RealEnemy);
     }
 
-    /// <summary>A hero who can fight is free or sits in a car; the hospital is not asked.</summary>
+    /// <summary>Finds a hero who can fight. He is either free or in a car, never in the hospital.</summary>
     private IHero? FindHero(ulong heroId) => Models.TavernModel.FreeHeroes
         .Concat(Models.GarageModel.AllCars.SelectMany(car => car.ReservedHeroes))
         .FirstOrDefault(hero => hero.Id == heroId);
@@ -151,7 +153,7 @@ public sealed partial class ClientSession
         Models.BattleModel.LoseBattle();
     }
 
-    /// <summary>What a victory does to the expedition, whether it was fought or foreseen.</summary>
+    /// <summary>Applies a victory to the expedition. The player has fought the battle or accepted its forecast.</summary>
     private void WinOnMap(Msg.BattleWin win)
     {
         if (win.MonsterPosition is { } position) Models.MapModel.RemoveMonster(new Int2(position.X, position.Y));

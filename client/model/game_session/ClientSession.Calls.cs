@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-// Calls with the types that their list gives them. What is sent has no answer, though a push may follow.
+// Calls and messages with the types that are defined in their list. A message gets no response, but a push may follow.
 public sealed partial class ClientSession
 {
     private Task ExecuteAsync(Call<Nothing, Nothing> call) => ExecuteAsync(call.Name);
@@ -20,7 +20,7 @@ public sealed partial class ClientSession
         if (MaySend(call.Name)) Send(call.Name, argument);
     }
 
-    /// <summary>Asks for what a video has earned, and counts the video.</summary>
+    /// <summary>Requests the reward for a video, and counts the video.</summary>
     private void SendForAds(Call<Nothing, Nothing> call)
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
@@ -34,6 +34,9 @@ public sealed partial class ClientSession
         Send(call, argument);
     }
 
-    /// <summary>Timers that ran out while offline report at once, but the server knows no player until it is asked for him.</summary>
+    /// <summary>
+    /// Whether the server can handle the message. It has no player before the snapshot was requested, but timers that have ended in the
+    /// meantime may already send messages.
+    /// </summary>
     private bool MaySend(string method) => snapshotRequested || method == Calls.ZelkorAnalytics.Name;
 }

@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// The catalogue of what chests can give, which changes as the player learns drawings.
+// The possible contents of chests. They change when the player learns a new drawing.
 public sealed partial class ClientSession
 {
     [RemotingMethod(nameof(Pushes.UpdateDrawingChestContent))]

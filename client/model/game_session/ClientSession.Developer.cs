@@ -22,11 +22,11 @@ public partial interface IClientSession
     Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots);
     Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods);
 
-    /// <summary>Has a pack or a special offer delivered as if a store had been paid for it.</summary>
+    /// <summary>Delivers a pack of gems or a special offer as if the player had paid for it in a store.</summary>
     void BuyInTrialStore(string key);
 }
 
-// The requests of the developers' panels. An ordinary host has none of these methods, so there each costs the connection.
+// Requests of the developer panels. A host without developer tools does not know them and closes the connection.
 public sealed partial class ClientSession
 {
     public async Task<TAllItemsKeys> GetAllItemsKeys()

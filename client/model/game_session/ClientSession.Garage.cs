@@ -14,7 +14,9 @@ public partial interface IClientSession
     void ForceCarReturn(int index, int price, long spendId);
     void UnloadCar(int index);
 
-    /// <param name="onAnswer">Runs whether the car could be unloaded or not, after what an unloading changes.</param>
+    /// <param name="onAnswer">
+    /// Called after the response, whether the car was unloaded or not. All changes have been applied by then.
+    /// </param>
     void TryUnloadCar(Action onAnswer);
 
     void UnloadWithExpandInventory(int index, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
@@ -29,7 +31,7 @@ public sealed partial class ResponseHandlerModel
     public IGarageModelInternal GarageModel => Get<IGarageModelInternal>();
 }
 
-// The garage: buying and naming cars, fetching them home, unloading and refuelling.
+// The garage: buying and naming cars, bringing them back, unloading and refuelling them.
 public sealed partial class ClientSession
 {
     public void BuyCar(string name, long spendId) =>
@@ -156,7 +158,7 @@ public sealed partial class ClientSession
         ConvertToLocalTime(car.ReturningTime),
         [.. car.ReservedHeroes.Select(ToHero)]);
 
-    /// <summary>Frees a car and sends its crew, rested, back to the tavern.</summary>
+    /// <summary>Frees a car. Its heroes recover and return to the tavern.</summary>
     private void UnreserveCar(int index)
     {
         List<Hero> crew = Models.GarageModel.UnreserveCar(index);

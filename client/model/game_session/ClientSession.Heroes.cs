@@ -28,7 +28,8 @@ public sealed partial class ResponseHandlerModel
     public IHeroInfoModelInternal HeroInfoModel => Get<IHeroInfoModelInternal>();
 }
 
-// What the player does with a hero at home. Equipment changes get no answer, so they are applied before they are sent.
+// The player's actions with a hero in town. The server does not respond to changes of equipment, so the client applies them before it sends
+// them.
 public sealed partial class ClientSession
 {
     public void LevelUpHero(ulong id) => Send(Calls.LevelUpHero, id);
@@ -149,7 +150,9 @@ public sealed partial class ClientSession
 
     private Hero ToHero(Msg.HeroResponse hero) => HeroFactory.Create(hero, Models.CreatureConstants);
 
-    /// <summary>What a hero has worn is no news to the player who takes it off.</summary>
+    /// <summary>
+    /// Moves an item from a hero to the warehouse. The item gets no marker for new items, because the player already knows it.
+    /// </summary>
     private void PutIntoWarehouse(IItem item)
     {
         Models.WarehouseModel.AddItem((Item)item);

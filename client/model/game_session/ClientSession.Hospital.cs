@@ -18,7 +18,7 @@ public sealed partial class ResponseHandlerModel
     public IHospitalModelInternal HospitalModel => Get<IHospitalModelInternal>();
 }
 
-// The hospital: fetching heroes from it, on time or early.
+// The hospital. Heroes leave it when they have recovered, or earlier for gems or a video.
 public sealed partial class ClientSession
 {
     public void HealHero(ulong id, long spendId) =>
@@ -56,7 +56,7 @@ public sealed partial class ClientSession
     {
         HospitalHero[] patients = [.. data.Heroes.Select(ConvertHospitalHero)];
 
-        // Who falls again is news again, however often he was seen here before.
+        // A hero who is wounded again gets a new marker, even if the player has seen him in the hospital before.
         IEnumerable<ulong> known = Models.HospitalModel.Heroes.Select(patient => patient.Hero.Id);
         foreach (HospitalHero fallen in patients.ExceptBy(known, patient => patient.Hero.Id))
             Models.NewNotificationProvider.ClearEntityDisplayed(fallen.Hero);
@@ -73,7 +73,7 @@ public sealed partial class ClientSession
 
     private HospitalHero ConvertHospitalHero(Msg.HospitalHero patient) => new(ToHero(patient.Hero), patient.Timer, Models.Clock);
 
-    /// <summary>Reports what a healing cost, and the hard currency that the player had before it.</summary>
+    /// <summary>Reports the price of a treatment, and how many gems the player had before.</summary>
     private void ReportRevival(Msg.PriceMessage charged, Func<int, int, BaseAnalyticsEvent> describe) => OxmireAnalytics.Report(() =>
     {
         int cost = charged.PriceUnits

@@ -16,7 +16,7 @@ public partial interface IClientSession
     Task DestroyItemAsync(ulong itemId);
     Task DestroyItemsAsync(ulong itemId);
 
-    /// <summary>The answer does not name what was paid, so the caller says what the table asks.</summary>
+    /// <summary>Reforges an item. The response does not contain the price, so the caller must pass it.</summary>
     Task ReforgeItemAsync(ulong itemId, ulong naniteId, IPrice price);
     void UpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items);
     void TutorialUpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items);
@@ -27,10 +27,12 @@ public sealed partial class ResponseHandlerModel
     public IRecycleResultReceivedModelInternal RecycleResultReceivedModel => Get<IRecycleResultReceivedModelInternal>();
 }
 
-// What uses up items of the warehouse, or changes them.
+// Requests that use up or change items in the warehouse.
 public sealed partial class ClientSession
 {
-    /// <summary>Its window stays open for more and tells the gains itself.</summary>
+    /// <summary>
+    /// Recycles all items of a rarity. Does not open a reward window, because the recycling window stays open and shows the result itself.
+    /// </summary>
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
         Recycle(Calls.RecycleByRarity, new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity }, opensReward: false);
 
@@ -67,14 +69,14 @@ public sealed partial class ClientSession
     public void TutorialUpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
         Send(Calls.TutorialUpgradeTalisman, DescribeUpgrade(itemId, heroId, talismanLocation, items));
 
-    /// <summary>Carries no level: the client has added the points itself.</summary>
+    /// <summary>Applies the new perks and stats. The response contains no level, because the client has already added the points.</summary>
     [RemotingMethod(nameof(Pushes.UpgradeTalismanResponse))]
     public void UpgradeTalismanResponse(Msg.UpgradeTalismanResponse answer)
     {
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         Models.TalismanWindowModel.UpgradeTalismanDone();
 
-        // Not looked for where the answer says: the player may have put it on or taken it off since he asked.
+        // The place in the response is ignored, because the player may have equipped or removed the talisman since the request.
         IHero? wearer =
             Models.TavernModel.FreeHeroes.FirstOrDefault(hero => hero.Talismans.Values.Any(worn => worn.Id == answer.TalismanId));
         TalismanItem talisman = wearer is null
@@ -83,7 +85,7 @@ public sealed partial class ClientSession
         talisman.AddPerks(answer.Perks);
         if (answer.Stats.Count == 0) return;
 
-        // Converted twice: the talisman keeps its objects and raises them later, while the window must show this gain.
+        // The stats are converted twice: the talisman changes its own objects later, while the window must keep showing this upgrade.
         talisman.AddStatBonuses(answer.Stats.Select(StatFactory.CreateTalismanStat));
         Models.AddedStatsWindow.AddStatsArgs(new AddedStatsArgs(talisman, [.. answer.Stats.Select(StatFactory.CreateTalismanStat)]));
         Models.TalismanWindowModel.TryOpenAddedStatsWindow();
@@ -116,7 +118,9 @@ public sealed partial class ClientSession
         ReportResources(EconomyPlayerGetResource.SourceEnum.salvage, answer.AddedResources);
     }
 
-    /// <summary>The server answers in order, so its totals lack whatever was paid in advance and is still unconfirmed.</summary>
+    /// <summary>
+    /// Sets the total amounts from the server. Payments that it has not confirmed yet are not included there, so they are subtracted.
+    /// </summary>
     private void SetBalances(IReadOnlyDictionary<ResourceEnum, float> resources, IReadOnlyDictionary<CurrencyEnum, int> currencies)
     {
         IPriceUnit[] unconfirmed = [.. Models.WalletModel.PendingPayments.SelectMany(payment => payment.Price.PriceUnits)];

@@ -7,7 +7,7 @@ public partial interface IClientSession
 {
     void CheckForLoot();
 
-    /// <summary>Changes the trunk; the server then drops the rest of the loot and sends the whole trunk.</summary>
+    /// <summary>Changes the items in the trunk. The server then discards the remaining loot and sends the whole trunk.</summary>
     void LootSync(IDictionary<string, int> changedStackableItems, IEnumerable<ulong> addedItems, IEnumerable<ulong> removedItems);
 }
 
@@ -16,7 +16,7 @@ public sealed partial class ResponseHandlerModel
     public ILootSyncModelInternal LootSyncModel => Get<ILootSyncModelInternal>();
 }
 
-// What a fight has left, and what of it goes into the trunk.
+// The loot of a battle, and the items that the player puts into the trunk.
 public sealed partial class ClientSession
 {
     public void CheckForLoot() => Send(Calls.CheckForLoot);

@@ -83,7 +83,7 @@ public sealed partial class ClientSession
         manor.SetStartData(
             level, data.DeliveryTimer, data.AdsSpeedUpAmount, data.AdsSpeedUpTime,
             data.ConvertationRates.ToDictionary(rate => (ResourceEnum)rate.Type, rate => rate.Count));
-        // Who never had a boost is told of none, and must not keep that of another player on this device.
+        // If the player never had a boost, the server sends none. The boost of another player on this device must then be removed.
         manor.SetAdsBoostTimer(data.AdsBoostTimer is { } boost ? boost : TimerInitializeData.LongOver);
         PassCooldown(data.AdCooldowns, manor.SetAdsCooldown);
         AddResources(Amounts(data.AddedResources));
@@ -95,7 +95,7 @@ public sealed partial class ClientSession
             IManorItemInfoModel building = manor.SetBuildingInfo(
                 (ResourceEnum)info.BuildingType, storage, info.Workers, info.MaxWorkers, info.ContainedResourcesCount, info.Efficacy);
 
-            // A new device does not make the buildings new that the player has had all along.
+            // On a new device, the player's existing buildings must not get a marker for new ones.
             if (deviceFirstTimeLaunch && info.MaxWorkers > 0) Models.NewNotificationProvider.SetEntityDisplayed(building);
         }
     }

@@ -9,7 +9,7 @@ public partial interface IClientSession
     void GoOnMap(string locationKey, int carIndex, IReadOnlyList<ulong> heroes);
     void StartMovingOnMap(IEnumerable<Int2> path);
 
-    /// <summary>Says how many cells of the announced path the car has driven since the last report.</summary>
+    /// <summary>Reports how many cells of its path the car has driven since the last report.</summary>
     void StopMovingOnMap(int pathIndex);
 
     void StartFight();
@@ -29,7 +29,7 @@ public sealed partial class ResponseHandlerModel
     public ILocationsModelInternal LocationsModel => Get<ILocationsModelInternal>();
 }
 
-// An expedition, from the departure to one of the three ways home.
+// An expedition, from the departure to the return.
 public sealed partial class ClientSession
 {
     /// <summary>The location that was loaded last.</summary>
@@ -78,7 +78,7 @@ public sealed partial class ClientSession
     [RemotingMethod(nameof(Pushes.CarReturned))]
     public void CarReturned(int fuelLeft) => StoreFuel(fuelLeft);
 
-    /// <summary>Answers both kinds of evacuation.</summary>
+    /// <summary>The response to both kinds of evacuation.</summary>
     [RemotingMethod(nameof(Pushes.EvacuateForPaymentResult))]
     public void EvacuateForPaymentResult(Msg.EvacuateForPaymentResponse result)
     {
@@ -90,7 +90,7 @@ public sealed partial class ClientSession
         StoreFuel(result.FuelAdded);
     }
 
-    /// <summary>Changes nothing: all that an evacuation brings comes with the other answer.</summary>
+    /// <summary>Does nothing, because <see cref="EvacuateForPaymentResult"/> receives all changes.</summary>
     [RemotingMethod(nameof(Pushes.EvacuateForAdsResult))]
     public void EvacuateForAdsResult()
     {
@@ -134,7 +134,7 @@ public sealed partial class ClientSession
         map.SetStartCarFuel(info.FuelInCar);
         map.SetEvacuationPrice(PriceFactory.FindPrice(info.EvacuationPrice));
 
-        // The location comes last: play may go on inside this call.
+        // The location must be set last, because its listeners may continue the game at once.
         map.SetMapData(
             MapFactory.GetDrawParams(info.Key, info.LocationSettings),
             info.MovementCost,
@@ -144,7 +144,7 @@ public sealed partial class ClientSession
             info.Quests.Select(MapFactory.GetChip));
     }
 
-    /// <summary>What was left in the tank goes back into the store, as far as it has room.</summary>
+    /// <summary>Returns the remaining fuel to the manor's store, up to the store's capacity.</summary>
     private void StoreFuel(float amount)
     {
         if (amount > 0) Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, amount, force: false);
@@ -161,7 +161,7 @@ public sealed partial class ClientSession
 
     private void ApplyQuestSpawns(Msg.Spawns spawns)
     {
-        // What is removed and set anew in one step bears the same id.
+        // Chips are removed first, because the same step may add a new chip with the ID of a removed one.
         Models.MapModel.RemoveChips(spawns.Removed);
         Models.MapModel.SetChips([.. spawns.Interactives.Select(MapFactory.GetChip)], [.. spawns.Monsters.Select(MapFactory.GetChip)]);
     }
@@ -174,7 +174,10 @@ public sealed partial class ClientSession
         Models.VantorelleEventHandler.UpdateLocations(discovered);
     }
 
-    /// <summary>A target without a key is a cell of the present location, and (0, 0) is no target at all.</summary>
+    /// <summary>
+    /// Moves the car to another location. If the target has no key, it is a cell of the current location, and (0, 0) means that the car
+    /// stays.
+    /// </summary>
     private void ApplyQuestMove(Msg.MapInfoResponse target)
     {
         if (target.Key != "")

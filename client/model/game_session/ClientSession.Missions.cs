@@ -11,7 +11,7 @@ public partial interface IClientSession
     void ReserveMission(ulong missionId);
 
     /// <param name="heroesId">The squad for the reserved mission.</param>
-    /// <param name="logIfError">What to log should the server find the squad's power to be another.</param>
+    /// <param name="logIfError">The text to log if the server calculates a different power for the squad.</param>
     void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError);
 
     void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId);
@@ -20,7 +20,7 @@ public partial interface IClientSession
     void ReduceMissionTimerByAds(int carIndex);
 }
 
-// A mission from the board to its reward. Requests name it by the index of its car.
+// A mission, from the reservation to the reward. Requests identify a running mission by the index of its car.
 public sealed partial class ClientSession
 {
     private string logIfError = "";
@@ -94,7 +94,7 @@ public sealed partial class ClientSession
             ChangeItemsContainer(Models.WarehouseModel, taken.Items);
             AddCurrencies(taken.AddedCurrency);
             if (Models.GarageModel.allCars.Any(car => car.Index == taken.CarIndexForUnreserve)) UnreserveCar(taken.CarIndexForUnreserve);
-            else Log.Warning($"A mission came back in the unknown car {taken.CarIndexForUnreserve}");
+            else Log.Warning($"A mission has ended, but its car {taken.CarIndexForUnreserve} is unknown");
 
             ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.afk_jobs, taken.AddedCurrency);
         }

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>Claims today's reward. No model is changed: the one entry of the result says what was granted.</summary>
+    /// <summary>Claims today's reward of a subscription. The result only describes the reward and does not change any model.</summary>
     Task<ISubscriptionItem> GetSubscriptionsRewardsAsync(string subsKey);
 }
 
@@ -21,10 +21,10 @@ public sealed partial class ResponseHandlerModel
     public IClientSettingsStorage ClientSettings => Get<IClientSettingsStorage>();
 }
 
-/// <summary>An offer that was bought, and what it delivered.</summary>
+/// <summary>A purchased offer and the goods that it has delivered.</summary>
 public sealed record Consumation(ulong OfferID, bool Removed, Msg.ConsumeOfferResultMessage ConsumeOfferResult);
 
-// What an offer delivers, at once or day by day.
+// The delivery of purchased offers, at once or on several days.
 public sealed partial class ClientSession
 {
     public async Task<ISubscriptionItem> GetSubscriptionsRewardsAsync(string subsKey)
@@ -56,7 +56,7 @@ public sealed partial class ClientSession
             Models.ManorModel.DeliveryIntervalChange(new TimeSpan(speedup.ManorTickInterval));
         AddSubscriptions(goods.AddedSubscriptions);
 
-        // Only packs and special offers are celebrated with a window.
+        // Only packs of gems and special offers open a reward window.
         if (!Models.ShopModel.TryGetOffer(consumation.OfferID, out Offer? offer) || offer is CommonOffer) return;
         ShowReward(new RewardArgs(offer is HardOffer ? RewardSourceEnum.ShopHard : RewardSourceEnum.Specialoffer)
         {
@@ -70,7 +70,7 @@ public sealed partial class ClientSession
         });
     }
 
-    /// <summary>As much of a stack as is about to join what the warehouse holds of it.</summary>
+    /// <summary>Returns a copy of the stack that contains only the units by which the stack in the warehouse will grow.</summary>
     private Msg.Item GetGrowth(Msg.Item stack)
     {
         Msg.Item growth = stack.Clone();
@@ -78,7 +78,7 @@ public sealed partial class ClientSession
         return growth;
     }
 
-    /// <summary>Takes over what the shop has sold, for money of the game or for real money.</summary>
+    /// <summary>Applies a purchase in the shop, for the game's currencies or for real money.</summary>
     private void CompletePurchase(Consumation bought)
     {
         IShopModelInternal shop = Models.ShopModel;
@@ -87,9 +87,9 @@ public sealed partial class ClientSession
         if (bought.Removed) shop.RemoveOffer(bought.OfferID);
     }
 
-    /// <summary>Tells the analytics what a store has sold, and the player's first three purchases once more by their number.</summary>
-    /// <param name="offerId">What it was.</param>
-    /// <param name="number">1 for the first time that the player has paid real money.</param>
+    /// <summary>Reports a sale of the store to analytics. The player's first three purchases are also reported with their number.</summary>
+    /// <param name="offerId">The offer that was sold.</param>
+    /// <param name="number">How often the player has paid real money, including this sale.</param>
     private void ReportSale(ulong offerId, int number)
     {
         if (!Models.ShopModel.TryGetOffer(offerId, out Offer? offer)) return;
@@ -114,7 +114,8 @@ public sealed partial class ClientSession
         Models.SubscriptionsModel.InitData(SubscriptionsFactory.GetSubscriptions(subscriptions, Models.Clock));
 
     /// <summary>
-    /// The server answers the first binding of the social account with index 0, and has paid what the shop promised for it.
+    /// Adds the reward that the shop has promised for the first binding of a social account. The server sends the index 0 only if it has
+    /// paid this reward.
     /// </summary>
     private void SetReward(int rewardIndex)
     {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// After each update the active quest decides what the player sees next: a talk, a battle or nothing.
+// After each update, the active quest determines what follows: a dialogue, a battle or nothing.
 public sealed partial class ClientSession
 {
     private static TNote GoodsNote<TNote>(
@@ -58,7 +58,7 @@ public sealed partial class ClientSession
             quests.ClearDialogueNotes();
             Models.NpcWindowModel.ClearDialogueNotesIfAnotherQuest(active.ID);
 
-            // Closing the last quest's talk lets its reward through before the next one speaks.
+            // When the dialogue of the last quest closes, its reward is shown before the next dialogue opens.
             if (active.Dialogue is null || rewardWaits) quests.StopDialogue();
         }
 
@@ -67,11 +67,11 @@ public sealed partial class ClientSession
         if (active.ThrowRandom) quests.ThrowRandom();
         foreach (IQuestMenuNote note in LossNotes(active)) quests.AddDialogueNote(note);
 
-        // An open talk comes again whenever another quest has news.
+        // The server sends an open dialogue again when another quest changes. The text must not be repeated then.
         IQuestMenuNote words = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
         if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) Tell(words);
 
-        // Shown before the words that explain it, a gift would give their point away.
+        // Rewards come after the text, because the text explains them.
         foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
         if (!active.IgnoreAnalytics || !quests.IsAnswered) quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
         if (active.GivenCurrencies.Count > 0) quests.AddMoneyInTalk(active.GivenCurrencies.KeyedBy<CurrencyEnum, int>());
@@ -105,7 +105,7 @@ public sealed partial class ClientSession
         if (quest.AddMaxWorkers.Count > 0) yield return new AddedWorkplacesQuestMenuNote(quest.AddMaxWorkers.KeyedBy<ResourceEnum, int>());
     }
 
-    /// <summary>Reads the answers of a talk.</summary>
+    /// <summary>Converts the options of a dialogue.</summary>
     public static class OptionFactory
     {
         public static Option Create(Msg.DialogueOption option) =>

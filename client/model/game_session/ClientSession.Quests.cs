@@ -26,7 +26,7 @@ public sealed partial class ResponseHandlerModel
     public IAccessibilityStatesModel AccessibilityStatesModel => Get<IAccessibilityStatesModel>();
 }
 
-// The story runs on the server: the client reports what the player did and applies what that changed.
+// The story runs on the server. The client reports the player's actions and applies the changes that the server sends.
 public sealed partial class ClientSession
 {
     public void SetQuestDowntownEntry() => Send(Calls.SetQuestDowntownEntry);
@@ -57,11 +57,11 @@ public sealed partial class ClientSession
             npcKeys,
             playerData.NPCQuest.Select(row => new NpcWindowModel.NPCQuestStuff(row.Npc, row.Location, row.QuestId, row.WelcomeMessage)));
 
-        // A talk that is still going on comes again with its last line, to which the device adds what led to it.
+        // If a dialogue is still open, the server sends only its last text again. The client adds the earlier texts that it has saved.
         Models.NpcWindowModel.ClearDialogueNotes();
         Models.QuestManager.ClearDialogueNotes();
 
-        // The news of a quest's end may have been lost with the connection.
+        // The message about the end of a quest may have been lost with the connection.
         foreach ((int quest, int stage) in playerData.Quests.Finished) Models.QuestManager.SetStage(quest, stage);
         Models.QuestManager.RemoveLogsExcept(playerData.Quests.Quests.Select(quest => quest.ID));
 
@@ -76,7 +76,7 @@ public sealed partial class ClientSession
         Models.DowntownModel.SetStartData(
             downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
 
-    /// <summary>Drops what outlives a login, before the snapshot of another player is applied.</summary>
+    /// <summary>Removes the data that the models keep after a logout, before the snapshot of another player is applied.</summary>
     private void ForgetLastPlayer()
     {
         Models.QuestManager.Clear();
@@ -91,7 +91,8 @@ public sealed partial class ClientSession
         Log.Info(response.ToString());
         if (response.Quests.Count == 0)
         {
-            // A player with no running quest has still earned what his milestones unlock, and a talk may have ended unheard.
+            // Even without a running quest, the player's milestones unlock features. An open dialogue must be closed, because it may have
+            // ended while the client was offline.
             if (fromInit) ApplyNoQuests(response);
             if (response.Downtown) Models.AccessibilityStatesModel.TryOpen();
             if (response.Interactive) Models.MapModel.CheckCell();
@@ -113,7 +114,7 @@ public sealed partial class ClientSession
         Models.TutorialModel.UpdateQuests(stages, fromInit);
         if (!fromInit) Models.VantorelleEventHandler.UpdateQuests(stages.HasStageExact);
 
-        // A chip may move a quest on without a talk or a battle, and nothing else would release the car.
+        // A chip can advance a quest without a dialogue or a battle. Only this call then lets the car drive on.
         if (response.Interactive) Models.MapModel.CheckCell();
     }
 
@@ -158,7 +159,9 @@ public sealed partial class ClientSession
         }
     }
 
-    /// <summary>Only shows: the log says what is promised, a window what was paid.</summary>
+    /// <summary>
+    /// Shows rewards without adding them: the quest log shows the promised ones, and a window shows the ones that the player has received.
+    /// </summary>
     private void ShowQuestRewards(Msg.Quest quest)
     {
         if (quest.AddedRewardItems.Count + quest.AddedRewardCurrencies.Count + quest.AddedRewardResources.Count > 0)

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// What the handlers of all features share: taking what was given, and paying what was charged.
+// Methods for the handlers of all features: they add what the player has received and subtract what he has paid.
 public sealed partial class ClientSession
 {
     private static void ChangeItemsContainer(IItemsHolder holder, Msg.ItemsHolderChangeMessage? change)
@@ -39,7 +39,7 @@ public sealed partial class ClientSession
         });
     }
 
-    /// <returns>The heroes who have come with the reward.</returns>
+    /// <returns>The heroes that were part of the reward.</returns>
     private List<Hero> AddSilently(Msg.RewardResponse reward)
     {
         ChangeItemsContainer(Models.WarehouseModel, reward.InventoryChangedItems);
@@ -61,14 +61,14 @@ public sealed partial class ClientSession
         foreach ((int currency, int amount) in amounts) Models.PlayerCurrenciesModel.Add((CurrencyEnum)currency, amount);
     }
 
-    /// <summary>Adds past the capacity, as the server has done.</summary>
+    /// <summary>Adds resources even if they exceed the capacity, because the server does the same.</summary>
     private void AddResources(IEnumerable<KeyValuePair<int, float>> amounts)
     {
         foreach ((int resource, float amount) in amounts)
             Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, amount, force: true);
     }
 
-    /// <summary>Pays a price for which nothing was taken in advance. Its items go with the answer's item changes.</summary>
+    /// <summary>Subtracts a price that was not paid in advance. Its items are removed with the item changes in the same response.</summary>
     private void SubtractPrice(IPrice price)
     {
         foreach (IPriceUnit unit in price.PriceUnits)
@@ -78,15 +78,18 @@ public sealed partial class ClientSession
         }
     }
 
-    /// <summary>Stops at nothing: being a fraction short must not keep the rest of an answer from being applied.</summary>
+    /// <summary>
+    /// Subtracts a resource. If the client has slightly less than the server, only logs a warning, so that the rest of the response is
+    /// applied.
+    /// </summary>
     private void SubtractResource(ResourceEnum resource, float amount)
     {
         float held = Models.PlayerResourcesModel.Resources[resource].Value;
-        if (held < amount) Log.Warning($"The server took {amount} {resource}, but only {held} was shown");
+        if (held < amount) Log.Warning($"The server has subtracted {amount} {resource}, but the client has only {held}");
         Models.PlayerResourcesModel.Subtract(resource, Math.Min(held, amount));
     }
 
-    /// <summary>Settles a price that was taken in advance under <paramref name="spendId"/>.</summary>
+    /// <summary>Confirms a price that was paid in advance with this <paramref name="spendId"/>.</summary>
     private void ConfirmSpending(long spendId, Msg.PriceMessage? charged, string marker) =>
         Models.WalletModel.ConfirmSpending(
             spendId, new Payment(charged is null ? new Price.Price([]) : PriceFactory.GetPrice(charged), marker));

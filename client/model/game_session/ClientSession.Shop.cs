@@ -24,7 +24,7 @@ public sealed partial class ResponseHandlerModel
     public IShopModelInternal ShopModel => Get<IShopModelInternal>();
 }
 
-// The town's shop: buying, refilling, and the life of special offers.
+// The town's shop: purchases, new stock and special offers.
 public sealed partial class ClientSession
 {
     public void PurchaseOffer(ulong offerId, int quantity, long spendId) =>
@@ -112,7 +112,8 @@ public sealed partial class ClientSession
             PriceFactory.GetPrice(hardPrice));
 
     /// <summary>
-    /// A record may hold an offer for goods instead of money. No shelf can show it, and the whole town would fail with it.
+    /// Ignores offers that cost items instead of money. A player record may contain them, but the shop cannot show them and the town could
+    /// not be loaded.
     /// </summary>
     private static IEnumerable<CommonOffer> ToOffers(Msg.StockMessage stock) =>
         stock.Offers.Select(OfferFactory.GetCommonOffer).Where(offer => offer.Price.PriceUnits is [not IItemPriceUnit]);

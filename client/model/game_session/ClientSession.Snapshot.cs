@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>Fetches the whole player and puts every model right.</summary>
+    /// <summary>Requests the snapshot of the player and updates all models.</summary>
     Task<PlayerInitializtionInfo> GetInitializePlayerData();
 
     void OnLaunchSucced();
@@ -25,7 +25,7 @@ public sealed partial class ResponseHandlerModel
     public IDevice Device => Get<IDevice>();
 }
 
-// The snapshot that follows each login. The models outlive a session, so every step replaces what they held.
+// The snapshot that follows each login. The models exist longer than a session, so each step replaces their old data.
 public sealed partial class ClientSession
 {
     private bool snapshotRequested;
@@ -54,12 +54,12 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// The order binds: ad ids come before any cooldown, constants before heroes, the manor before whatever adds resources,
-    /// the garage before the map and the warehouse before the craft window.
+    /// Applies the snapshot. The order is important: the IDs of the videos come before all cooldowns, the constants before the heroes, the
+    /// manor before everything that adds resources, the garage before the map, and the warehouse before the craft window.
     /// </summary>
     internal void PlayerInitData(Msg.PlayerInitData data, long startSendingTime)
     {
-        // The server read its clock about halfway between question and answer.
+        // The server has read its clock about halfway between the request and the response.
         long now = Models.Clock.GetLocalNow().Ticks;
         DifferenceBetweenClientAndServerTime = startSendingTime + (now - startSendingTime) / 2 - data.ServerTime;
         DataWasDeleted = data.DataWasDeleted;
@@ -119,10 +119,12 @@ public sealed partial class ClientSession
         OxmireAnalytics.Report(() => groups.Select(group => new AbTesting(group.GroupID, group.Track)));
     }
 
-    /// <summary>Clears away what the last player has left here. True if this one has not played on the device before.</summary>
+    /// <summary>
+    /// Removes the data of the last player on this device. Returns true if the current player has not played on this device before.
+    /// </summary>
     private bool ClaimDevice(Msg.PlayerInitData data)
     {
-        Models.NewNotificationProvider.Save(); // for the last player, should he come back
+        Models.NewNotificationProvider.Save(); // in case the last player returns
         long lastPlayerId = Models.PlayerInfoModel.Id.Value;
         if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ForgetLastPlayer();
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();

@@ -21,7 +21,7 @@ public sealed partial class ResponseHandlerModel
     public IItemReforgeModel ItemReforgeModel => Get<IItemReforgeModel>();
 }
 
-// The warehouse: what it holds at login, its locks and its room.
+// The warehouse: its items at login, their locks and its capacity.
 public sealed partial class ClientSession
 {
     public void LockItem(ulong itemId) => Send(Calls.LockItem, new Msg.LockItemArgs(itemId));
@@ -43,7 +43,7 @@ public sealed partial class ClientSession
         let type = (StatType)affix.Type
         select new StuffAffix(affix.Key, type, Shared.Stats.StatFactory.StatsGroup[type], (RarityEnum)affix.Rarity, affix.Value);
 
-    /// <summary>The kinds of nanites, as items of which the player has none.</summary>
+    /// <summary>Returns an item for each type of nanite, with a count of 0.</summary>
     private static IEnumerable<NaniteItem> ConvertNanites(IEnumerable<Msg.NaniteKey> kinds, IEnumerable<Msg.NaniteEffects> effects) =>
         from kind in kinds
         let stats = effects.FirstOrDefault(effect => effect.Key == kind.Key)?.Stats.Select(StatFactory.CreateNaniteStats)
@@ -77,7 +77,7 @@ public sealed partial class ClientSession
             inventory.RemainedExpPenalty);
     }
 
-    /// <summary>The tables from which the screens work out what a roll can give.</summary>
+    /// <summary>Sets the tables from which the UI calculates the possible results of reforging an item.</summary>
     private void SetReforgeStartData(Msg.PlayerInitData playerData)
     {
         Msg.AffixesDatabaseResponce database = playerData.AffixesDatabase;
@@ -89,7 +89,7 @@ public sealed partial class ClientSession
     private void ExpandInventory(Call<Nothing, Msg.ExpandInventoryResponse> call, long spendId) =>
         ExecuteAsync(call).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
 
-    /// <summary>Applies expansions that were bought together, and settles their one price.</summary>
+    /// <summary>Applies expansions that were bought together, and confirms their total price.</summary>
     private void ConfirmExpansions(IEnumerable<Msg.ExpandInventoryResponse> expansions, long spendId)
     {
         var charged = new Msg.PriceMessage();

@@ -25,7 +25,7 @@ public sealed partial class ResponseHandlerModel
     public IUpgradeCarWindowModelInternal UpgradeCarWindowModel => Get<IUpgradeCarWindowModelInternal>();
 }
 
-// The workshop: its recipes, its blacksmith and what is crafted. Prices are paid with the answer.
+// The workshop: its recipes, its blacksmith and the crafted items. Prices are subtracted when the response arrives.
 public sealed partial class ClientSession
 {
     public void UpgradeWorkshop() => Send(Calls.UpgradeWorkshop);
@@ -68,7 +68,7 @@ public sealed partial class ClientSession
         ReportWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
         OxmireAnalytics.Report(() => new WorkshopEquipmentCraft(receiptKey, rarity, noMods: answer.RemovedReservedModIndexes.Count == 0));
 
-        // The warehouse's own object, so that the result window follows its lock.
+        // The result is the object in the warehouse, so that the result window notices when the player locks the item.
         ulong craftedId = answer.ItemsChanges.AddedItems[0].Id;
         return Models.WarehouseModel.Items.OfType<EquipmentItem>().FirstOrDefault(item => item.Id == craftedId);
     }

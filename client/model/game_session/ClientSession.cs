@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>Every request that the models can make of the server. Each feature adds its own beside its handlers.</summary>
+/// <summary>All requests that the models can send to the server. Each feature declares its own requests beside their handlers.</summary>
 public partial interface IClientSession : Common.IClientSession
 {
     bool DataWasDeleted { get; }
@@ -14,7 +14,7 @@ public partial interface IClientSession : Common.IClientSession
     bool IsPlayerLoaded { get; }
 }
 
-/// <summary>The client's end of the game protocol, made anew for each login: sends requests and applies what comes back.</summary>
+/// <summary>The client's side of the game protocol: sends requests and applies the responses. Each login creates a new session.</summary>
 public sealed partial class ClientSession(SessionCreationContext context, ResponseHandlerModel models)
     : Common.ClientSession(context), IClientSession
 {
@@ -22,7 +22,7 @@ public sealed partial class ClientSession(SessionCreationContext context, Respon
 
     public bool NewPlayer { get; private set; }
 
-    /// <summary>From the moment the snapshot has been applied until the connection ends.</summary>
+    /// <summary>Whether the snapshot has been applied and the connection is still open.</summary>
     public bool IsPlayerLoaded { get => field && !Closed && !IsLeft; private set; }
 
     /// <summary>How far the local clock is ahead of the server's, in ticks, as measured at login.</summary>
@@ -30,7 +30,7 @@ public sealed partial class ClientSession(SessionCreationContext context, Respon
 
     private ResponseHandlerModel Models => models;
 
-    /// <summary>A time stamp of the server as one of the local clock; 0 stays "never".</summary>
+    /// <summary>Converts a time of the server to local time. The value 0 means "never" and stays 0.</summary>
     public long ConvertToLocalTime(long ticks) =>
         ticks == 0 ? 0 : Math.Clamp(ticks + DifferenceBetweenClientAndServerTime, 0, DateTime.MaxValue.Ticks);
 }

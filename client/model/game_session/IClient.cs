@@ -2,16 +2,16 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public interface IClientInfo
 {
-    /// <summary>Whether a player is logged in on the connection as it stands.</summary>
+    /// <summary>Whether a player is logged in over the current connection.</summary>
     bool IsSessionExist { get; }
 }
 
-/// <summary>The game's connection, through which the models reach the session.</summary>
+/// <summary>The game's connection to the server. The models send their requests through its session.</summary>
 public interface IClient : Common.IClient, IClientInfo
 {
     /// <summary>
-    /// Null only before the first login. A connection ends on another thread at any moment, so the last session stays until
-    /// the next replaces it; its calls then fail like any that the loss has cut short.
+    /// The current session. After the connection has ended, the last session stays until the next login, and its calls fail. The models
+    /// therefore need not check for null, except before the first login.
     /// </summary>
     IClientSession Session { get; }
 }

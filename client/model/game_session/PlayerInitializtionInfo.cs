@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>Where the server says the player stands.</summary>
+/// <summary>Where the player is according to the server.</summary>
 public enum StartScene
 {
     Downtown = 0,
@@ -8,5 +8,5 @@ public enum StartScene
     Battle = 2,
 }
 
-/// <summary>What loading needs to know of a snapshot once it has been applied.</summary>
+/// <summary>The part of the snapshot that the loading process needs.</summary>
 public sealed record PlayerInitializtionInfo(StartScene StartScene);

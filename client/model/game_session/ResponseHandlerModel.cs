@@ -7,8 +7,8 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>The write side of every model, for the session's handlers. Each feature adds its own beside them.</summary>
-/// <remarks>A model is fetched when it is used: nearly all of them need the client, which needs this registry.</remarks>
+/// <summary>Provides all models to the session's handlers. Each feature declares its own models beside its handlers.</summary>
+/// <remarks>The models are resolved only when they are used, because nearly all of them need the client, which needs this class.</remarks>
 public sealed partial class ResponseHandlerModel(Container container)
 {
     public TimeProvider Clock => Get<TimeProvider>();

@@ -20,5 +20,5 @@ public interface ISpecialOfferAccessibleState : IAccessibleState;
 public interface IPromocodeAccessibleState : IAccessibleState;
 
 /// <summary>A state in which the quests react to where the player is. The gate does not read it.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IOnEventAccessableState;

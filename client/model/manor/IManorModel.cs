@@ -25,7 +25,7 @@ public interface IManorModel : IPlayerResourcesModel
 
     float AdsSpeedUpTime { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     DateTime AdsTimeEnd { get; }
 
     void Leave();

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IResorceItemInfo
 {
     float Value { get; }
@@ -13,7 +13,7 @@ public interface IResorceItemInfo
     int NextLevelCapacity { get; }
 }
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IResourceItem
 {
     ResourceEnum Type { get; }
@@ -21,7 +21,7 @@ public interface IResourceItem
 }
 
 /// <summary>A resource in a store whose figures never change. It holds nothing until it is given an <see cref="InfoMock"/>.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItemMock.InfoMock?>(null), IResourceItem
 {
     public ResourceEnum Type => type;

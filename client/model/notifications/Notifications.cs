@@ -37,17 +37,17 @@ public sealed class Notifications : INotifications
     }
 
     /// <summary>Raised when a notification is shown while the game runs.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public event Action<PendingNotification>? OnDelivered;
 
     /// <summary>Never raised: what is scheduled waits with the system, where it does not expire.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public event Action<PendingNotification> OnExpired { add { } remove { } }
 
     public string? DefaultChannel { get; private set; }
 
     /// <summary>Their ids, in the order in which they were registered.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public IReadOnlyList<string> Channels { get; private set; } = [];
 
     public void Initialize(IReadOnlyList<GameNotificationChannel> channels)

@@ -20,7 +20,7 @@ public interface IQuestManager
     /// <summary>Runs when the talk's last step was decided by a throw of the dice.</summary>
     Action? OnRandomThrowed { get; set; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     bool HasOnEventChangedState { get; }
 
     bool IsDialogueRequested { get; }

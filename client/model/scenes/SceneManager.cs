@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model;
 /// <summary>The game's five scenes. A plain load tells the main machine when it has finished.</summary>
 public interface ISceneManager
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     void LoadCommon();
 
     void LoadMenu();
@@ -25,7 +25,7 @@ public interface ISceneManager
     void UnloadBattle();
     void UnloadTest();
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     void UnloadAll();
 }
 

@@ -5,7 +5,7 @@ public interface IReadOnlyRandomStat : IReadOnlyStatBase;
 public interface IRandomStat : IStatBase, IReadOnlyRandomStat;
 
 /// <summary>A mod's bonus whose type is not drawn yet.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class RandomStat(decimal value) : IRandomStat
 {
     private readonly ModelItem<decimal> value = new(value);

@@ -15,7 +15,7 @@ public sealed class TimeoutException(Exception inner) : LocalizedException(
     "storage_remote_timeout_message",
     $"  at TaskExtensions.TimeoutAfter(int millisecondsTimeout, CancellationToken token){Environment.NewLine}{RemoteFailures.InDownload}");
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class FileLoadingException(string fileName, Exception inner) : Exception($"File '{fileName}' loading failed: {inner}");
 
 public sealed class FileNotFoundException(string fileName) : Exception($"File '{fileName}' not found in storage");

@@ -9,15 +9,15 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
 {
     IReadOnlyModelItem<bool> IsLockActionActive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
 
     IReadOnlyModelItem<bool> CanRecycle { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 
     /// <summary>The window was opened to confirm a nanite for a reforge.</summary>

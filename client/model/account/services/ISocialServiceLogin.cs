@@ -2,21 +2,23 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Common.Model.Account;
 
-/// <summary>An outside identity to which an account can be tied, and by which it can be found again.</summary>
+/// <summary>
+/// Signs the player in with an external service. An account that is bound to the service can be found from another device.
+/// </summary>
 public interface ISocialServiceLogin
 {
     PlayerServiceType Type { get; }
     bool IsLoggedIn { get; }
 
-    /// <summary>Whether it has yet to be used on this device, so that no town can be tied to it.</summary>
+    /// <summary>Whether the service has not been used on this device yet. No account can then be bound to it.</summary>
     bool IsNew => false;
 
-    /// <exception cref="LoginException">The player was not signed in.</exception>
+    /// <exception cref="LoginException">The player could not be signed in.</exception>
     Task LoginAsync();
 
     void Logout();
 
-    /// <summary>What the backend verifies; it never goes into a log.</summary>
+    /// <summary>The secret that the backend verifies. It must never be logged.</summary>
     string GetAccessTokenString();
 }
 

@@ -5,8 +5,10 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Common.Model.Account;
 
-/// <summary>What a desktop has in place of a sign-in service: a key, cut on first use, that lies in the game's folder.</summary>
-/// <remarks>It is a file of its own, so that it outlives the preferences and can be carried to another machine.</remarks>
+/// <summary>
+/// Replaces a sign-in service on desktop computers. Creates a random key on first use and stores it in the game's data folder.
+/// </summary>
+/// <remarks>The key has its own file, so that it survives a loss of the preferences and can be copied to another computer.</remarks>
 public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISocialServiceLogin
 {
     private string? token;
@@ -36,7 +38,10 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
 
     public string GetAccessTokenString() => token ?? throw new InvalidOperationException($"Fail to get accessToken. {type} not logged in");
 
-    /// <summary>A power cut may have left a file without anything in it, and an editor or a mail adds a line's end.</summary>
+    /// <summary>
+    /// Returns null if the file is missing or empty, for example after a power failure. Removes a line break that an editor or an email has
+    /// added.
+    /// </summary>
     private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0').Trim() is { Length: > 0 } key ? key : null;
 
     private string CutKey()

@@ -13,6 +13,6 @@ public class LoginException(PlayerServiceType serviceType, string message, strin
 public sealed class CanceledException(PlayerServiceType serviceType)
     : LoginException(serviceType, "Authentification was canceled by user", "service_login_failed_canceled");
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class NetworkException(PlayerServiceType serviceType)
     : LoginException(serviceType, "Authentification failed due network error", "service_login_failed_network");

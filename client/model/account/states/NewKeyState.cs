@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Asks whoever has taken a key that opens nothing what he wants with it, since there are other towns.</summary>
+/// <summary>Asks the player what to do with a sign-in key that opens no account, although the backend has other accounts.</summary>
 public sealed class NewKeyState : ClosableState
 {
     public override ITransition<IState>? Event(EventArgs args) =>

@@ -2,11 +2,11 @@ using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Makes sure that whoever has a town behind his key wants to begin another as a guest.</summary>
+/// <summary>Asks for confirmation before a player who already has an account with a sign-in key creates a guest account.</summary>
 public sealed class NewTownDialogueState(IMessageInfo messageInfo, IAccountManager accounts)
     : QuestionState<SwitchAccountContinueState, SwitchAccountEntryState>(
         messageInfo, "login_new_town_title", "login_new_town_text", "login_new_town_accept", "close")
 {
-    // Not before: the next load would begin the town, also after a no.
+    // Requested only after the confirmation. Otherwise the next login would create the account even if the player declines.
     protected override void OnAccept() => accounts.RequestNewAccount();
 }

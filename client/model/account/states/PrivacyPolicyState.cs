@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IPrivacyPolicyState : IState;
 
-/// <summary>Waits for the player's answer to the privacy policy; either answer lets loading go on.</summary>
+/// <summary>Waits until the player accepts or declines the privacy policy. Loading continues in both cases.</summary>
 public sealed class PrivacyPolicyState : DefaultState, IPrivacyPolicyState, ILoadingState
 {
     public static EventArgs Continue { get; } = new("privacy_policy_continue");

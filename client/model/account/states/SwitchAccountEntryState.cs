@@ -2,7 +2,9 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface ISwitchAccountEntryState : IEntryState;
 
-/// <summary>The choice between a guest and a sign-in service; there is nothing to go back to.</summary>
+/// <summary>
+/// Lets the player choose between a guest account and a sign-in service. The player cannot close this window without a choice.
+/// </summary>
 public sealed class SwitchAccountEntryState : EntryState, ISwitchAccountEntryState
 {
     public static EventArgs Continue { get; } = new("register_entry_state_continue");

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Says that the last login failed before the choice is offered again.</summary>
+/// <summary>Shows that the last login has failed, then offers the choice of accounts again.</summary>
 public sealed class SwitchAccountFailedState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo), IEntryState
 {
     protected override ITransition<IState> AcceptTransition => new Transition<SwitchAccountEntryState>();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Reports to the attribution service as to any analytics, and learns from it where the player came from.</summary>
+/// <summary>Reports events to an attribution service and stores the advertising campaign that brought the player to the game.</summary>
 public sealed class AppsFlyerAdapter : FirebaseAdapter
 {
     public AppsFlyerAdapter(IAttributionSdk sdk, IReadOnlyModelItem<bool> consent, IAppsflyerConversionDataInternal conversion)

@@ -12,7 +12,10 @@ public interface IAppsflyerConversionDataInternal
     void SetCampaign(string name);
 }
 
-/// <summary>Where the player came from, for his registration; empty while nobody has told.</summary>
+/// <summary>
+/// Contains the advertising campaign that brought the player to the game. The registration sends it. Empty until the attribution service
+/// has reported it.
+/// </summary>
 public sealed class AppsflyerConversionData : IAppsflyerConversionData, IAppsflyerConversionDataInternal
 {
     public string MediaSource { get; private set; } = "";

@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Reports events, the player's id and his properties to an outside analytics service, all as texts.</summary>
-/// <param name="sdk">The service.</param>
-/// <param name="consent">Whether the player has agreed.</param>
-/// <param name="messages">Where the service sends push messages, if it does.</param>
+/// <summary>
+/// Reports events, the player's ID and the player's properties to an external analytics service. All values are sent as text.
+/// </summary>
+/// <param name="sdk">The SDK of the service.</param>
+/// <param name="consent">Whether the player has given consent.</param>
+/// <param name="messages">The push message service of the SDK, or null if it has none.</param>
 public class FirebaseAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent, IPushMessagingSdk? messages = null)
     : SdkAdapter(sdk, consent), IOxmireAnalytics
 {
@@ -29,8 +31,8 @@ public class FirebaseAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent
 
     protected virtual void OnMessageReceived(PushMessage message) => Log.Info($"[Analytics] {message}");
 
-    // The token itself opens a way to the device.
-    protected virtual void OnTokenReceived(string token) => Log.Info("[Analytics] a push token has come");
+    // The token is not logged, because it allows others to send messages to the device.
+    protected virtual void OnTokenReceived(string token) => Log.Info("[Analytics] Received a push token");
 
     private static void LogOutcome(Task operation, string name) => operation.ContinueWithCallbacks(
         () => Log.Info($"{name} completed"),

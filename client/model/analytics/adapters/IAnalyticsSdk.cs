@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>What we need of an outside analytics service. The desktop has none, so no adapter of one is on the dispatcher's list.</summary>
+/// <summary>Adapter for an external analytics service. The game for desktop computers has no such service.</summary>
 public interface IAnalyticsSdk
 {
     /// <returns>Whether the service can be used.</returns>
@@ -12,7 +12,7 @@ public interface IAnalyticsSdk
     void SetUserProperty(string key, string value);
 }
 
-/// <summary>A service that also tells which advertisement brought the player.</summary>
+/// <summary>An analytics service that also reports which advertisement brought the player to the game.</summary>
 public interface IAttributionSdk : IAnalyticsSdk
 {
     event Action<IReadOnlyDictionary<string, object?>> ConversionDataReceived;

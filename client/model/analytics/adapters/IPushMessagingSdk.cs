@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>A message that a service sends to the device. The game only writes it into its log.</summary>
+/// <summary>A message that a service sends to the device. The game only writes it to the log.</summary>
 public sealed record PushMessage(string? Title, string? Body, string? Sender, string? Link, IReadOnlyDictionary<string, string> Data);
 
-/// <summary>What we need of an outside service for push messages.</summary>
+/// <summary>Adapter for an external push message service.</summary>
 public interface IPushMessagingSdk
 {
     event Action<PushMessage> MessageReceived;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>The way to an outside service: it starts only once the player has agreed, and keeps the calls until then.</summary>
+/// <summary>
+/// Forwards calls to an external service. Starts the service once the player has given consent, and queues the calls until then.
+/// </summary>
 public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent)
 {
     private readonly Backlog<IAnalyticsSdk> backlog = new();
@@ -24,7 +26,7 @@ public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> con
 
     protected virtual object? Convert(object? value) => AsText(value);
 
-    /// <summary>Runs once, when the service is ready.</summary>
+    /// <summary>Called once, when the service is ready.</summary>
     protected virtual void OnStarted()
     {
     }

@@ -3,7 +3,7 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Sends events to our own backend, in batches and cut to its limits.</summary>
+/// <summary>Sends events to our own backend in batches and shortens them to the backend's limits.</summary>
 public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAnalytics, ITickable
 {
     private const int MaxTextLength = 64;
@@ -42,7 +42,7 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
 
         int size = events.Sum(report => report.CalculateSize());
 
-        // Only the figures: the log travels with bug reports, and events hold promo codes.
+        // Only numbers are logged, because players attach the log to bug reports, and the events contain promo codes.
         Log.Info($"Sending zelkor analytics: {events.Count} events, {size} bytes");
         var request = new Msg.AnalyticsRequest([.. events, new("request_stats", null, [size, events.Count])]);
         events.Clear();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>An event that goes to the attribution service alone.</summary>
+/// <summary>An event that is sent only to the attribution service.</summary>
 public abstract class AttributionEvent(string key, params Param[] named) : BaseAnalyticsEvent(named)
 {
     public override string Key => key;
@@ -16,7 +16,7 @@ public sealed class PubVideoAdsReward(string placement) : AttributionEvent("rv_f
 
 public sealed class PubTimer(int minutes) : AttributionEvent("timer", ("time", minutes));
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class PubPurchaseIap(string currency, string revenue, int quantity, string sku, string transactionId) : AttributionEvent(
     "af_purchase", ("af_currency", currency), ("af_revenue", revenue), ("af_quantity", quantity), ("SKU", sku),
     ("TRANSACTION_ID", transactionId));

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>One report, in two forms: named values for outside services, lists of texts and numbers for our backend.</summary>
-/// <remarks>Dashboards rely on every key, name and position, odd ones included.</remarks>
+/// <summary>An event in two formats: named values for external services, and lists of texts and numbers for our backend.</summary>
+/// <remarks>Dashboards rely on every key, name and position. Do not change them, not even the misspelled ones.</remarks>
 public abstract class BaseAnalyticsEvent(
     IReadOnlyList<Param> named, IReadOnlyList<string?>? texts = null, IReadOnlyList<int>? numbers = null)
 {
@@ -24,7 +24,7 @@ public abstract class BaseAnalyticsEvent(
     protected static string Required(string? text, string name) => string.IsNullOrEmpty(text) ? throw new ArgumentException(name) : text;
 }
 
-/// <summary>An event that says everything by its key.</summary>
+/// <summary>An event without parameters.</summary>
 public abstract class ParameterlessAnalyticsEvent() : BaseAnalyticsEvent([]);
 
 /// <summary>An event with one text.</summary>

@@ -6,7 +6,7 @@ public sealed class BehaviourDefeatTracker(string? monsterSquad) : TextAnalytics
 
 public sealed class BehaviourJavaCrash(string message) : TextAnalyticsEvent("Message", message);
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class BehaviourLoadingEnd(float loadingTime)
     : BaseAnalyticsEvent([("LoadingTime", loadingTime * 1000)], numbers: [(int)(loadingTime * 1000)]);
 

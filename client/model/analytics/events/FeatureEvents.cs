@@ -4,7 +4,7 @@ public sealed class PvPDailyEngagement : ParameterlessAnalyticsEvent;
 
 public sealed class PvPDailyMatchesPlayed(int matchAmount) : NumberAnalyticsEvent("MatchAmount", matchAmount);
 
-/// <param name="enemyType">1 for an invented opponent, 0 for a real one.</param>
+/// <param name="enemyType">1 if the opponent was generated, 0 if he is a real player.</param>
 public sealed class PvPMatchCount(int enemyType) : NumberAnalyticsEvent("EnemyType", enemyType);
 
 public sealed class WorkshopEquipmentCraft(string equipmentKey, RarityEnum equipmentRarity, bool noMods) : BaseAnalyticsEvent(

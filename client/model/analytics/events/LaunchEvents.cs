@@ -16,7 +16,7 @@ public sealed class UnknownPlayerAnalyticsInitEvent : ParameterlessAnalyticsEven
     public override string Key => "BehaviourAnalyticsInitUncknownPlayer";
 }
 
-/// <summary>How a launch ended and after how many seconds; the reason and the kind of player only where they are given.</summary>
+/// <summary>Reports the result of a launch and its duration in seconds. The failure reason and the kind of player are optional.</summary>
 public abstract class BaseLaunchResultEvent(string key, int timeElapsedSec, string? failureReason = null, bool? knownPlayer = null)
     : BaseAnalyticsEvent(
         [.. new Param[] { ("TimeElapsedSec", timeElapsedSec), ("FailureReason", failureReason), ("KnownPlayer", knownPlayer) }

@@ -2,12 +2,12 @@ using static System.FormattableString;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>What an advertisement network tells of a video that it has shown; the revenue is in dollars.</summary>
+/// <summary>What an advertising network reports about a video that it has shown. The revenue is in US dollars.</summary>
 public sealed record AdInfo(string NetworkName, string AdUnitIdentifier, string AdFormat, double Revenue, string Placement);
 
 public enum BuildingEnum { none }
 
-/// <summary>How the window of a special offer came to open.</summary>
+/// <summary>How the window of a special offer was opened.</summary>
 public enum OfferShowEnum { auto, small_label, shop_wall, first }
 
 public sealed class MonetizationAdRevenue(AdInfo ad) : BaseAnalyticsEvent(
@@ -27,8 +27,8 @@ public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
     {
     }
 
-    /// <param name="product">What was bought.</param>
-    /// <param name="conversionRate">How much of its currency a dollar is worth; 0 when that is unknown.</param>
+    /// <param name="product">The product that was bought.</param>
+    /// <param name="conversionRate">The value of one US dollar in the currency of the product, or 0 if it is unknown.</param>
     public MonetizationAllRevenue(PurchasedProduct product, decimal conversionRate)
         : this("iap", product.Id, product.IsoCurrencyCode, product.LocalizedPrice, GetPrice(
             product, conversionRate), (int)(product.LocalizedPrice * 100))
@@ -56,11 +56,11 @@ public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
 
 public sealed class MonetizationAds(string placement) : TextAnalyticsEvent("Place", placement.ToLowerInvariant());
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyAccept(BuildingEnum window, int amount)
     : TextAndNumberAnalyticsEvent("Window", Lower(window), "Amount", amount);
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyOffer(BuildingEnum window, int amount)
     : BaseAnalyticsEvent([("Window", Lower(window)), ("Amount", amount)], numbers: [(int)window, amount]);
 

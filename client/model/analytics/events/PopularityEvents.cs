@@ -23,7 +23,7 @@ public sealed class PopularityMission(string missionKey, int time, string factio
     [missionKey, factionKey],
     [time, (int)(specialReqMeet * 100), fameLevel]);
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class PopularitySkills(string characterClass, string skillKey, string monsterSquad) : BaseAnalyticsEvent(
     [("CharacterClass", characterClass), ("SkillKey", skillKey), ("MonsterSquad", monsterSquad)], [characterClass, skillKey, monsterSquad]);
 

@@ -28,10 +28,10 @@ public sealed class ProgressFameLevelUp(string factionKey, int factionLevel)
     }
 }
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ProgressManorSpeedUp(int upgradeLevel) : NumberAnalyticsEvent("UpgradeLevel", upgradeLevel);
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ProgressMapReached(int locationKey) : NumberAnalyticsEvent("LocationKey", locationKey);
 
 public sealed class ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum source, string characterClass, int characterLevel)

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
 public interface IBattleAnalyzerState : INestedState, ITutorialState;
 
-/// <summary>The window between meeting enemies on the map and fighting them.</summary>
+/// <summary>Shows the forecast of a battle when the player meets enemies on the map.</summary>
 public sealed class BattleAnalyzerState : NestedState, IBattleAnalyzerState
 {
     public static EventArgs BuyBattleAnalyzerEvent { get; } = new("buy_battle_analyzer");
@@ -13,7 +13,7 @@ public sealed class BattleAnalyzerState : NestedState, IBattleAnalyzerState
     public static EventArgs BattleAnalyzerWin { get; } = new("battleanalyzer_win");
     public static EventArgs LoseBattleConfirmationEvent { get; } = new("to_lose_battle_confirmation");
 
-    /// <summary>The server forgets its forecast with the connection.</summary>
+    /// <summary>A reconnect does not return to this window, because the server has lost the forecast.</summary>
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 
     public override ITransition<IState>? Event(EventArgs args)

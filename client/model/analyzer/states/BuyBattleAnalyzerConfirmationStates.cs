@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
-/// <summary>Asks before a chip is bought on the map. The model has written the text and the price.</summary>
+/// <summary>Asks for confirmation before the player buys a chip on the map. The model sets the text and the price.</summary>
 public sealed class MapBuyBattleAnalyzerConfirmationState(IMessageWithPriceInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueWithPriceMapState(messageInfo)
 {
@@ -14,13 +14,15 @@ public sealed class MapBuyBattleAnalyzerConfirmationState(IMessageWithPriceInfo 
     protected override void OnAccept() => analyzer.BuyChargeItem(BattleAnalyzeBuyPlace.wildness);
 }
 
-/// <summary>Asks before a chip is bought in town.</summary>
+/// <summary>Asks for confirmation before the player buys a chip in town.</summary>
 public sealed class DowntownBuyBattleAnalyzerConfirmationState(IMessageWithPriceInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueWithPriceDowntownState(messageInfo)
 {
     protected override ITransition<IState> CloseTransition => new Transition<DowntownBuyBattleAnalyzerState>();
 
-    /// <summary>Leaving the dialogue takes the arguments of its text away, so it cannot be shown again.</summary>
+    /// <summary>
+    /// A reconnect returns to the list of chips, because the arguments of this dialogue's text are deleted when it closes.
+    /// </summary>
     public override Type GetPendingStateType() => typeof(DowntownBuyBattleAnalyzerState);
 
     protected override void OnAccept() => analyzer.BuyChargeItem(BattleAnalyzeBuyPlace.city);

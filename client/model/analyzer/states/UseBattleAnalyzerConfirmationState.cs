@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
-/// <summary>Asks before a chip from the warehouse is used up. The model has written the text.</summary>
+/// <summary>Asks for confirmation before a chip from the warehouse is used. The model sets the text.</summary>
 public abstract class UseBattleAnalyzerConfirmationState<TChipWindow>(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueState(messageInfo)
     where TChipWindow : BuyBattleAnalyzerState
@@ -26,6 +26,8 @@ public sealed class MapUseBattleAnalyzerConfirmationState(IMessageInfo messageIn
 public sealed class DowntownUseBattleAnalyzerConfirmationState(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
     : UseBattleAnalyzerConfirmationState<DowntownBuyBattleAnalyzerState>(messageInfo, analyzer)
 {
-    /// <summary>Leaving the dialogue takes the arguments of its text away, so it cannot be shown again.</summary>
+    /// <summary>
+    /// A reconnect returns to the list of chips, because the arguments of this dialogue's text are deleted when it closes.
+    /// </summary>
     public override Type GetPendingStateType() => typeof(DowntownBuyBattleAnalyzerState);
 }

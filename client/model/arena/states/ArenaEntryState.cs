@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface IArenaEntryState : IEntryState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>The arena's screen with nothing open over it.</summary>
+/// <summary>The main screen of the arena, without an open window.</summary>
 public sealed class ArenaEntryState : EntryState, IArenaEntryState
 {
     public static EventArgs OpenHeroSelection { get; } = new("arena_open_hero_selection");

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
-/// <summary>The way from the arena to its battlefield.</summary>
+/// <summary>Switches from the arena's menu to the battle scene.</summary>
 public sealed class MenuToBattleSceneState(ISceneManager scenes, INestedStateMachine windows) : BattleSceneState(scenes, windows)
 {
     protected override void ChangeScenes(ISceneManager scenes)
@@ -10,7 +10,7 @@ public sealed class MenuToBattleSceneState(ISceneManager scenes, INestedStateMac
     }
 }
 
-/// <summary>The way back.</summary>
+/// <summary>Switches from the battle scene back to the arena's menu.</summary>
 public sealed class BattleToArenaMenuSceneState(ISceneManager scenes, INestedStateMachine windows) : MenuSceneState(scenes, windows)
 {
     protected override ITransition<IState> OnloadTransition => new Transition<ArenaState>();

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface IArenaState : IState, ITutorialState;
 
-/// <summary>The arena's building, where the squad is chosen. Its battles are fought in the battle's own place.</summary>
+/// <summary>The arena's building, where the player chooses his squad. The battles themselves take place in another state.</summary>
 public sealed class ArenaState(
     INestedStateMachine windows,
     IConnectionPendingState connectionPendingState,
@@ -31,7 +31,7 @@ public sealed class ArenaState(
         base.OnEnter(args);
         NestedStateMachine.Start<ArenaEntryState>();
 
-        // During the arena's tutorial, its last step asks for the name.
+        // During the arena's tutorial, the last stage asks for the name instead.
         if (!playerInfo.IsNameSelected.Value && tutorial.IsTutorialEnded(TutorialGroupEnum.arena))
             NestedStateMachine.Event(ArenaEntryState.RenamePlayer);
     }

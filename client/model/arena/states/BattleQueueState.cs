@@ -2,5 +2,5 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface IBattleQueueState : INestedState;
 
-/// <summary>The pretended search for an opponent, which can still be called off.</summary>
+/// <summary>Simulates the search for an opponent. The player can still cancel it.</summary>
 public sealed class BattleQueueState : PopupState, IBattleQueueState;

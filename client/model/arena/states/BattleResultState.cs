@@ -6,7 +6,7 @@ public interface IBattleVictoryState : IBattleResultState;
 
 public interface IBattleDefeatState : IBattleResultState;
 
-/// <summary>The window after an arena battle, which opens on the battlefield.</summary>
+/// <summary>The result window after an arena battle. It opens on the battlefield.</summary>
 public abstract class BattleResultState : NestedState, IBattleResultState;
 
 public sealed class BattleVictoryState : BattleResultState, IBattleVictoryState;

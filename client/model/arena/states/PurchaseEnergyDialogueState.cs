@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
-/// <summary>Asks before energy is bought. The model has set the price.</summary>
+/// <summary>Asks for confirmation before the player buys arena energy. The model sets the price.</summary>
 public sealed class PurchaseEnergyDialogueState(IPvPEnergyRegenModel energy, IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceDowntownState(messageInfo)
 {

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface IRenamePlayerState : INestedState;
 
-/// <summary>Asks for the player's name. Nobody stays in the arena without one.</summary>
+/// <summary>Asks for the player's name. A player without a name cannot stay in the arena.</summary>
 public sealed class RenamePlayerState(IInputPlayerNameModel nameModel, IPlayerInfoModel playerInfo) : ClosableState, IRenamePlayerState
 {
     public override void OnEnter(Args? args)

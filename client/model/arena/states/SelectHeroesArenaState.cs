@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface ISelectHeroesArenaState : INestedState;
 
-/// <summary>Picks the hero for one slot of the arena's squad.</summary>
+/// <summary>Lets the player choose the hero for one slot of the arena squad.</summary>
 public sealed class SelectHeroesArenaState : SelectHeroesState, ISelectHeroesArenaState
 {
     protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesArenaToGarageDialogueState>();

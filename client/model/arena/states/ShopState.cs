@@ -4,7 +4,7 @@ public interface IShopState : INestedState;
 
 public interface IArenaShopRefreshState : IShopState;
 
-/// <summary>The shop that takes victory tokens.</summary>
+/// <summary>The arena's shop, which accepts victory tokens.</summary>
 public class ShopState : ClosableState, IShopState
 {
     public static EventArgs ShowItemProductInfo { get; } = new("shopentry_showitemproductinfo");
@@ -19,7 +19,7 @@ public class ShopState : ClosableState, IShopState
     protected override ITransition<IState> GetBackTransition() => new Transition<ArenaEntryState>();
 }
 
-/// <summary>The same shop with the panel open that replaces its stock for a price.</summary>
+/// <summary>The arena's shop with the open panel that sells new offers.</summary>
 public sealed class ArenaShopRefreshState : ShopState, IArenaShopRefreshState
 {
     public static EventArgs GoShopPopup { get; } = new("go_to_shop_popup");

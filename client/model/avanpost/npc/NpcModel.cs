@@ -12,7 +12,7 @@ public interface INpcModel
     void OnClick();
 }
 
-/// <summary>Somebody at the outpost who gives quests.</summary>
+/// <summary>A character at the outpost who gives quests.</summary>
 public sealed class NpcModel(NPCKeysStuff keys, INpcWindowModel window) : INpcModel
 {
     private readonly ModelItemList<QuestModel> quests = [];

@@ -9,19 +9,19 @@ public interface INpcWindowModel
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
     IReadOnlyModelItem<bool> Notification { get; }
 
-    /// <summary>The quests that the player can answer a greeting with; null while nobody greets him.</summary>
+    /// <summary>The quests from which the player can choose after a character's greeting. Null if no greeting is open.</summary>
     IReadOnlyModelItem<IEnumerable<IQuestModel>?> Options { get; }
 
     void OpenQuestDialogue(string npcKey);
 
-    /// <param name="questID">The quest that the player has picked.</param>
-    /// <param name="key">The line with which he has picked it.</param>
+    /// <param name="questID">The quest that the player has chosen.</param>
+    /// <param name="key">The key of the text that the player has chosen.</param>
     void SetPlayerQuestActivated(int questID, string key);
 }
 
 public interface INpcWindowModelInternal
 {
-    /// <summary>Starts anew with the two tables of a login; its quests follow.</summary>
+    /// <summary>Resets the characters at login. The quests must be set afterwards.</summary>
     void SetStartData(IEnumerable<NPCKeysStuff> npcKeys, IEnumerable<NpcWindowModel.NPCQuestStuff> npcQuests);
 
     void UpdateQuests(IEnumerable<IQuestState> quests);
@@ -29,7 +29,7 @@ public interface INpcWindowModelInternal
     void ClearDialogueNotesIfAnotherQuest(int questId);
 }
 
-/// <summary>The people at the outpost, and the greeting with which a talk with one of them begins.</summary>
+/// <summary>Manages the characters at the outpost and the greeting that starts a dialogue with one of them.</summary>
 public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) : INpcWindowModel, INpcWindowModelInternal
 {
     private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
@@ -84,14 +84,14 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         dialogueNotes.Add(NoteFactory.CreateNpcQuestMenuNote(key));
     }
 
-    /// <summary>The answers go with the greeting that they belong to.</summary>
+    /// <summary>Removes the greeting together with its options.</summary>
     public void ClearDialogueNotes()
     {
         dialogueNotes.ClearCollection();
         options.Set(null);
     }
 
-    /// <summary>The greeting stays on screen while the quest that it led to begins.</summary>
+    /// <summary>Keeps the greeting on the screen while the quest that the player has chosen there begins.</summary>
     public void ClearDialogueNotesIfAnotherQuest(int questId)
     {
         if (questId != openedQuestId) ClearDialogueNotes();
@@ -102,7 +102,7 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         if (npcs.FirstOrDefault(known => known.Id == key) is { } npc) return npc;
         if (Array.Find(npcKeys, row => row.Key == key) is not { } keys)
         {
-            Log.Warning($"A quest is given by \"{key}\", who has no name and no portrait");
+            Log.Warning($"The character \"{key}\" gives a quest, but has no name and no portrait");
             return null;
         }
 
@@ -110,6 +110,6 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         return npcs[^1];
     }
 
-    /// <summary>Says who gives a quest, and with which line.</summary>
+    /// <summary>A table row that assigns a quest to the character who gives it, with the greeting for it.</summary>
     public sealed record NPCQuestStuff(string Npc, string Location, int QuestId, string WelcomeMessage);
 }

@@ -7,24 +7,24 @@ public interface IQuestState
     bool Notification { get; }
 }
 
-/// <summary>How a quest stands, as the server last told it.</summary>
+/// <summary>The state of a quest that the server last sent.</summary>
 public sealed record QuestState(int ID, QuestStateEnum State, bool Notification) : IQuestState;
 
 public interface IQuestModel
 {
     int Id { get; }
 
-    /// <summary>The key of the line with which it is offered.</summary>
+    /// <summary>The key of the text with which the character offers the quest.</summary>
     string WelcomeMessage { get; }
 
     IReadOnlyModelItem<QuestStateEnum> State { get; }
     IReadOnlyModelItem<bool> Notification { get; }
 
-    /// <summary>Whether it can be taken or is under way.</summary>
+    /// <summary>Whether the quest is available or has already been started.</summary>
     bool IsOffered { get; }
 }
 
-/// <summary>A quest that somebody at the outpost gives.</summary>
+/// <summary>A quest that a character at the outpost gives.</summary>
 public sealed class QuestModel(int id, string welcomeMessage, QuestStateEnum state, bool notification) : IQuestModel
 {
     private readonly ModelItem<QuestStateEnum> state = new(state);

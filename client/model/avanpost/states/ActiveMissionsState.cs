@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 public interface IActiveMissionsState : IEntryState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>Shows the missions that are under way.</summary>
+/// <summary>Shows the missions that are running or whose rewards can be collected.</summary>
 public sealed class ActiveMissionsState : EntryState, IActiveMissionsState
 {
     public static EventArgs GoToShopPopup { get; } = new("go_shop_popup");

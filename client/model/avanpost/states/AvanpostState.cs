@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost;
 
 public interface IAvanpostState : INestedState, ITutorialState;
 
-/// <summary>The outpost's window in town, with one door to the missions and one to its people.</summary>
+/// <summary>The outpost's window in town. It leads to the missions and to the characters.</summary>
 public sealed class AvanpostState : ClosableState, IAvanpostState
 {
     public static EventArgs ToMissions { get; } = new("avanpost_to_missions");
@@ -20,5 +20,5 @@ public sealed class AvanpostState : ClosableState, IAvanpostState
     protected override ITransition<IState> GetBackTransition() => new Transition<DowntownEntryState>();
 }
 
-/// <summary>Leaves the town for the board of missions.</summary>
+/// <summary>Leaves the town and opens the missions.</summary>
 public sealed class AvanpostToMissionsState() : ExitState(DowntownState.OpenMissions);

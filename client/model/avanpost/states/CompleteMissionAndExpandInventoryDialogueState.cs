@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Sells the room in the warehouse that a mission's reward needs, and collects it.</summary>
+/// <summary>Sells the warehouse space that a mission's reward needs, and collects the reward.</summary>
 public sealed class CompleteMissionAndExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IAvanpostModel avanpost)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)

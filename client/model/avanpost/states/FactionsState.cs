@@ -2,16 +2,16 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 public interface IFactionsState : INestedState;
 
-/// <summary>Shows the player's fame and his standing with each faction.</summary>
+/// <summary>Shows the player's fame and his reputation with each faction.</summary>
 public abstract class FactionsState : ClosableState, IFactionsState;
 
-/// <summary>Opened from the board.</summary>
+/// <summary>The factions window, opened from the available missions.</summary>
 public sealed class FactionsFromMissionsState : FactionsState
 {
     protected override ITransition<IState> GetBackTransition() => new Transition<AvailableMissionsState>();
 }
 
-/// <summary>Opened over the missions that are under way.</summary>
+/// <summary>The factions window, opened from the running missions.</summary>
 public sealed class FactionsFromActiveMissionsState : FactionsState
 {
     protected override ITransition<IState> GetBackTransition() => new Transition<ActiveMissionsState>();

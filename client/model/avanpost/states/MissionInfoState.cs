@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 public interface IMissionInfoState : INestedState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>Shows one mission of the board, which stays reserved while its squad is put together.</summary>
+/// <summary>Shows an available mission. The mission stays reserved while the player chooses a squad for it.</summary>
 public sealed class MissionInfoState(IAvanpostModel avanpost) : ClosableState, IMissionInfoState
 {
     public static EventArgs SelectHero { get; } = new("select_hero");

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
-/// <summary>Asks before hard currency is spent at the board. Whoever opens it has written its price and its action.</summary>
+/// <summary>Asks for confirmation before the player spends gems on missions. The caller must set the price and the action.</summary>
 public abstract class MissionPriceConfirmationState<TBack>(IMessageWithPriceInfo messageInfo, string textKey)
     : DialogueWithPriceDowntownState(messageInfo)
     where TBack : IState
@@ -11,7 +11,7 @@ public abstract class MissionPriceConfirmationState<TBack>(IMessageWithPriceInfo
 
     protected override string AcceptTextKey => "yes";
 
-    /// <summary>The price may be another after a login, so the player is not asked to pay the old one.</summary>
+    /// <summary>A reconnect does not return to this window, because the price may have changed.</summary>
     public override Type GetPendingStateType() => typeof(TBack);
 
     public override void OnEnter(Args? args)
@@ -21,11 +21,11 @@ public abstract class MissionPriceConfirmationState<TBack>(IMessageWithPriceInfo
     }
 }
 
-/// <summary>The question for ending missions early.</summary>
+/// <summary>Asks for confirmation before the player pays to end missions early.</summary>
 public sealed class ForceMissionCompleteConfirmationState(IMessageWithPriceInfo messageInfo)
     : MissionPriceConfirmationState<ActiveMissionsState>(messageInfo, "jobsboard_mission_force_return_confirmation");
 
-/// <summary>The question for a new board. It warns whoever could take nothing from it today.</summary>
+/// <summary>Asks for confirmation before the player pays for new missions. Warns him if he has reached his daily limit.</summary>
 public sealed class ForceMissionsRefreshConfirmationState(IMessageWithPriceInfo messageInfo, IAvanpostModel avanpost)
     : MissionPriceConfirmationState<AvailableMissionsState>(messageInfo, "jobsboard_mission_force_refresh_confirmation")
 {
@@ -37,6 +37,6 @@ public sealed class ForceMissionsRefreshConfirmationState(IMessageWithPriceInfo 
     }
 }
 
-/// <summary>The question for one more slot.</summary>
+/// <summary>Asks for confirmation before the player buys another slot for missions.</summary>
 public sealed class MissionUnlockConfirmationState(IMessageWithPriceInfo messageInfo)
     : MissionPriceConfirmationState<AvailableMissionsState>(messageInfo, "jobsboard_mission_unlock_confirmation");

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 public interface IMissionsState : IState;
 
-/// <summary>The player is at the board of missions.</summary>
+/// <summary>The building where the player manages missions.</summary>
 public sealed class MissionsState(
     INestedStateMachine windows,
     AvailableMissionsState entry,
@@ -31,7 +31,7 @@ public sealed class MissionsState(
 
     public static ModifiableEntryEventArgs GoShop => new("missions_goshop", "");
 
-    /// <summary>The way here from another building, to the missions that are under way.</summary>
+    /// <summary>Leads from another building to the running missions.</summary>
     internal static ITransition<IState> TransitionToActiveMissions =>
         new Transition<MissionsState, EntryArgs>(new(ActiveMissionsWindow));
 
@@ -57,8 +57,8 @@ public sealed class MissionsState(
     }
 }
 
-/// <summary>Leaves the board for the garage.</summary>
+/// <summary>Leaves the missions for the garage.</summary>
 public sealed class MissionsExitToGarageState() : ExitState(MissionsState.ToGarage);
 
-/// <summary>Leaves the board for the hospital.</summary>
+/// <summary>Leaves the missions for the hospital.</summary>
 public sealed class MissionsExitToHospitalState() : ExitState(MissionsState.ToHospital);

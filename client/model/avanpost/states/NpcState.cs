@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost;
 
 public interface INpcState : INestedState, ITutorialState, IRewardAccessibleState, IQuestDialogueAccessibleState, IOnEventAccessableState;
 
-/// <summary>Shows the people at the outpost who have quests to give.</summary>
+/// <summary>Shows the characters at the outpost who give quests.</summary>
 public sealed class NpcState : ClosableState, INpcState
 {
     public override ITransition<IState>? Event(EventArgs args)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
-/// <summary>Picks a hero for a mission.</summary>
+/// <summary>Lets the player choose a hero for a mission.</summary>
 public sealed class SelectHeroesMissionState : SelectHeroesState
 {
     protected override ITransition<IState> DialogueToGarageState => Open<MissionsToGarageState>(layer: 2);

@@ -8,5 +8,5 @@ public interface IEffectTriggerInfo
     ISkillEffectInstance Data { get; }
 }
 
-/// <summary>The particles to show on a creature, and the effect that they stand for.</summary>
+/// <summary>The particles to show on a creature, and the skill effect that causes them.</summary>
 public sealed record EffectTriggerInfo(string Key, ISkillEffectInstance Data) : IEffectTriggerInfo;

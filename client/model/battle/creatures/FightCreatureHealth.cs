@@ -4,7 +4,7 @@ public interface IFightCreatureHealth
 {
     IReadOnlyModelItem<decimal> HealthValue { get; }
 
-    /// <summary>Notifies of every change, also of one that equals the last or amounts to nothing.</summary>
+    /// <summary>The last change of health. Notifies its listeners of every change, even if it is 0 or the same as before.</summary>
     IReadOnlyModelItem<IHealthChangeInfo?> DeltaHealth { get; }
 
     decimal MaxHealthValue { get; }
@@ -12,7 +12,7 @@ public interface IFightCreatureHealth
     bool IsAlive { get; }
 }
 
-/// <summary>A creature's health as bars and floating numbers follow it.</summary>
+/// <summary>The health of a creature in a battle, for health bars and floating numbers.</summary>
 public sealed class FightCreatureHealth(decimal healthValue, decimal maxHealthValue) : IFightCreatureHealth
 {
     private readonly ModelItem<decimal> health = new(healthValue);
@@ -24,7 +24,7 @@ public sealed class FightCreatureHealth(decimal healthValue, decimal maxHealthVa
     public float Percentage => (float)(health.Value / maxHealthValue);
     public bool IsAlive => health.Value > 0;
 
-    /// <summary>Takes the health that the rules have arrived at, and tells by how much it has really moved.</summary>
+    /// <summary>Sets the health that the battle rules have calculated, and reports the actual difference.</summary>
     internal void Follow(decimal newHealth, EffectTypeEnum effectType, StatType damageType, decimal actionPointsSubtracted)
     {
         decimal applied = newHealth - health.Value;

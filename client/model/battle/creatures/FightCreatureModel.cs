@@ -7,7 +7,9 @@ using SharedStatsSum = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureStatsSum<
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Shows what happens to a creature in a battle. The numbers all come from the base class, which the server shares.</summary>
+/// <summary>
+/// A creature in a battle, with observable values for the views. The base class contains the rules, which the server uses, too.
+/// </summary>
 public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureModel<T>, IFightCreatureModelInternal
     where T : class, ICreature
 {
@@ -30,7 +32,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
 
     protected FightCreatureModel(T creature, FightCreatureStart start) : base(creature, start.Health, start.ActivePoints)
     {
-        // A sum of its own, so that the battle's buffs stay out of the hero's window.
+        // The battle has its own sum of stats, so that the hero's window does not show the buffs of the battle.
         baseStats = new CreatureStatsProvider(creature.CreatureStats);
         statsSum = new CreatureStatsSum(
             baseStats, creature.EquipmentStats, creature.TalismansStats, Buffs,
@@ -161,7 +163,10 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
         UpdateConfusion();
     }
 
-    /// <summary>Lets go of the creature, which outlives the battle and would otherwise keep one more sum up to date each time.</summary>
+    /// <summary>
+    /// Unsubscribes from the stats of the creature, which exists longer than the battle. Otherwise the stats of every past battle would be
+    /// updated, too.
+    /// </summary>
     public void Dispose()
     {
         statsSum.Dispose();

@@ -2,6 +2,6 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>How a creature enters a battle, which may be one that is half fought.</summary>
+/// <summary>The state in which a creature enters a battle. After a reconnect, the battle may already have begun.</summary>
 public sealed record FightCreatureStart(
     decimal Health, decimal ActivePoints, IEnumerable<ISkillEffectInstance> LastingEffects, bool ApBoosted);

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.SimpleFsm;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>A creature as its own two states work on it.</summary>
+/// <summary>The methods of a creature that its two states call.</summary>
 public interface IFightCreatureModelInternal
 {
     bool MarkAsTargetValue { set; }
@@ -12,7 +12,7 @@ public interface IFightCreatureModelInternal
     void ShowCreatureInfo();
 }
 
-/// <summary>Decides what a tap on a creature means.</summary>
+/// <summary>Decides what a click on a creature does.</summary>
 public abstract class FightCreatureState(IFightCreatureModelInternal creature) : SimpleState
 {
     public static EventArgs ToIdle { get; } = new("to_idle");
@@ -22,7 +22,7 @@ public abstract class FightCreatureState(IFightCreatureModelInternal creature) :
     protected IFightCreatureModelInternal Creature => creature;
 }
 
-/// <summary>A tap asks about the creature.</summary>
+/// <summary>In this state, a click on the creature opens its info window.</summary>
 public sealed class IdleState(IFightCreatureModelInternal creature) : FightCreatureState(creature)
 {
     public override void OnEnter() => Creature.MarkAsTargetValue = false;
@@ -34,7 +34,7 @@ public sealed class IdleState(IFightCreatureModelInternal creature) : FightCreat
     }
 }
 
-/// <summary>A tap aims the chosen skill at the creature.</summary>
+/// <summary>In this state, a click on the creature uses the selected skill on it.</summary>
 public sealed class PotentialTargetState(IFightCreatureModelInternal creature) : FightCreatureState(creature)
 {
     public override void OnEnter() => Creature.MarkAsTargetValue = true;

@@ -12,10 +12,10 @@ public interface IStunHealthChangeInfo : IHealthChangeInfo
     decimal ExtraPointsSubtracted { get; }
 }
 
-/// <summary>One change of a creature's health, as far as it took effect.</summary>
+/// <summary>A change of a creature's health, without the part that had no effect.</summary>
 public record HealthChangeInfo(decimal Delta, EffectTypeEnum EffectType, StatType DamageType) : IHealthChangeInfo;
 
-/// <summary>The blow of a slow, which takes action points too.</summary>
+/// <summary>The damage of a slowing effect, which also removes action points.</summary>
 public sealed record StunHealthChangeInfo(decimal Delta, decimal ExtraPointsSubtracted, StatType DamageType)
     : HealthChangeInfo(Delta, StunEffectType, DamageType), IStunHealthChangeInfo
 {

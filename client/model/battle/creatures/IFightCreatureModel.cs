@@ -6,22 +6,22 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>One creature in the battle on screen: what the rules know of it, in a form that views can follow.</summary>
+/// <summary>A creature in the current battle, with observable values for the views.</summary>
 public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<T>, IDisposable
     where T : ICreature
 {
     event Action? CriticalDamage;
 
-    /// <summary>Raised before a blow takes health, also when it turns out to take none.</summary>
+    /// <summary>Raised before damage is applied, even if the creature then loses no health.</summary>
     event Action? Twitch;
 
     event Action? MissedDamage;
     event Action? Targeted;
 
-    /// <summary>The creature was tapped while marked.</summary>
+    /// <summary>Raised when the player clicks the creature while it is marked as a target.</summary>
     event Action<IFighterModel>? SetCreatureAsTargetInvoke;
 
-    /// <summary>The creature was tapped while not marked.</summary>
+    /// <summary>Raised when the player clicks the creature while it is not marked as a target.</summary>
     event Action<IFighterModel>? ShowCreatureInfoInvoke;
 
     event Action? EndOfApplyAttackInvoke;
@@ -33,7 +33,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     new IReadOnlyModelItem<decimal> ConsecutiveHealDebuff { get; }
     IReadOnlyModelItem<bool> MarkAsTarget { get; }
 
-    /// <summary>Whether the AI plays the creature: by the player's choice, or because it is confused.</summary>
+    /// <summary>Whether the AI controls the creature: because the player has chosen this, or because the creature is confused.</summary>
     IReadOnlyModelItem<bool> IsAutoControl { get; }
 
     IReadOnlyModelItem<bool> IsConfused { get; }
@@ -41,11 +41,11 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
 
-    /// <summary>The action points that the last slow took, as a negative number.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>The action points that the last slowing effect removed, as a negative number.</summary>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
 
-    /// <summary>Set until the strip of portraits has shown the change.</summary>
+    /// <summary>True until the queue of portraits has shown the change.</summary>
     bool IsActionPointsChanged { get; set; }
 
     void ClickOnCharacter();
@@ -56,7 +56,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
 
     void ApplyAttackAnimation();
 
-    /// <summary>Tells the battle that the attack has been shown, so that its effects may land.</summary>
+    /// <summary>Notifies the battle that the attack animation has ended. The effects of the attack are applied only then.</summary>
     void EndOfApplyAttack();
 }
 
@@ -71,7 +71,7 @@ public interface IFightHeroCreatureModel : IFightCreatureModel<IHero>
 
 public interface IFightEnemyCreatureModel : IFightCreatureModel<IEnemy>
 {
-    /// <summary>Another player's hero rather than a monster.</summary>
+    /// <summary>Whether the enemy is another player's hero. Otherwise it is a monster.</summary>
     bool IsHero { get; }
 
     bool IsBoss { get; }

@@ -1,15 +1,18 @@
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Who acts next. The three lists are one, which is sorted in place; between battles they are null.</summary>
+/// <summary>
+/// The order in which the creatures act. The last three properties contain the same list, which is sorted in place. They are null between
+/// battles.
+/// </summary>
 public interface IStepQueueModel
 {
-    /// <summary>The entries that the last turn has taken out of the queue.</summary>
+    /// <summary>The entries that were removed after the last turn, because their creatures had died.</summary>
     IReadOnlyList<IQueueCreatureModel> DeadCreatures { get; }
 
     IReadOnlyModelItem<IQueueCreatureModel?> CurrentActiveCreature { get; }
     IReadOnlyModelItem<bool> PointerVisibility { get; }
 
-    /// <summary>The action points that the chosen skill would leave.</summary>
+    /// <summary>How many action points the creature would have after using the selected skill.</summary>
     IReadOnlyModelItem<decimal> PointerPositionInQueue { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IQueueCreatureModel>?> Startup { get; }
@@ -20,7 +23,7 @@ public interface IStepQueueModel
 
     void InitQueue(IReadOnlyList<IFighterModel> creatures);
 
-    /// <summary>Sorts the queue anew after a turn, and moves the battle on to showing it.</summary>
+    /// <summary>Sorts the queue after a turn and starts the state that shows the new order.</summary>
     void HandleStep();
 
     void UpdateViewInvoke();
@@ -37,7 +40,7 @@ public interface IStepQueueModelInternal
     void SetConstants(StepQueueConstants constants);
 }
 
-/// <summary>The server's timings for the strip of portraits, in seconds.</summary>
+/// <summary>Durations for the animation of the portraits in the queue, in seconds. The server sends them.</summary>
 public readonly record struct StepQueueConstants(
     float DeadHeroIconsAnimationDelay,
     float MoveHeroIconsToQueueEndDelay,

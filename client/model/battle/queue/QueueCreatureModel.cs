@@ -5,7 +5,7 @@ public interface IQueueCreatureModel
     IFighterModel CurrentCreature { get; }
     ulong ID { get; }
 
-    /// <summary>How many turns of the same creature come before this one.</summary>
+    /// <summary>The number of turns that the same creature has before this one.</summary>
     int LoopIndex { get; }
 
     decimal MaxSkillCost { get; }
@@ -14,7 +14,7 @@ public interface IQueueCreatureModel
     bool IsActionPointsChanged { get; }
 }
 
-/// <summary>One coming turn of a creature, expected as if it always used its dearest skill.</summary>
+/// <summary>One of the next turns of a creature. Its time is predicted as if the creature always used its most expensive skill.</summary>
 public sealed class QueueCreatureModel(IFighterModel creature, ulong id, int loopIndex) : IQueueCreatureModel
 {
     private readonly Skill maxSkill = creature.CreatureModel.Skills.Value.OrderByDescending(skill => skill.ActionCost).First();

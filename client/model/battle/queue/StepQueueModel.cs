@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Foresees the next turns of every living creature.</summary>
+/// <summary>Predicts the order of the next turns of all living creatures.</summary>
 public sealed class StepQueueModel(INestedStateMachine windows) : IStepQueueModel, IStepQueueModelInternal
 {
     public const int LOOP_COUNT = 4;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-/// <summary>Lasts while a skill's effects land one after another.</summary>
+/// <summary>Applies the effects of a skill one after another.</summary>
 public sealed class ApplySkillToTargets(IBattleModel battleModel) : FightState, IStepState
 {
     public override void OnEnter(Args? args)

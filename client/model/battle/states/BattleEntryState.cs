@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-/// <summary>The scene stands and waits for the battle's start data.</summary>
+/// <summary>Waits for the start data of a battle, after its scene has been loaded.</summary>
 public sealed class BattleEntryState(IBattleModel battleModel, IMapModelInternal mapModel) : EntryState, IStepState
 {
     public static EventArgs BattleInitialized { get; } = new("battle_initialized");
@@ -25,6 +25,6 @@ public sealed class BattleEntryState(IBattleModel battleModel, IMapModelInternal
         return args.Is(FinalizationBattle) ? new Transition<BattleFinalizationState>() : base.Event(args);
     }
 
-    /// <summary>Nobody walks out of a battle.</summary>
+    /// <summary>The player cannot leave a battle.</summary>
     protected override ITransition<IState>? GetBackTransition() => null;
 }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Arena;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-/// <summary>Tells the server that the battle is over, and waits for its verdict.</summary>
+/// <summary>Reports the end of the battle to the server and waits for the result.</summary>
 public sealed class BattleFinalizationState(IBattleModel battleModel) : NestedState, IStepState
 {
     public static EventArgs BattleVictory { get; } = new("battle_victory");

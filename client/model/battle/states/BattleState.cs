@@ -5,35 +5,39 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 public interface IBattleState : IState;
 
-/// <summary>Marks the places in which the combat music plays.</summary>
+/// <summary>Marks the states in which the combat music plays.</summary>
 public interface ICombatState : IState;
 
-/// <summary>The battlefield. Its nested states pace the fight: each asks the model for one step, which raises the next event.</summary>
+/// <summary>The battlefield. Each of its nested states calls one step of the model, which raises the event for the next state.</summary>
 /// <remarks>
-/// Every turn goes once round this ring:
+/// Each turn runs through these states:
 /// <list type="number">
-/// <item><see cref="CreatureStepState"/>: <see cref="BattleModel.SetCurrentActiveCreature"/> finds who acts, and chooses for the AI.</item>
 /// <item>
-/// <see cref="UserSelectSkillState"/>, if the player is to choose: <see cref="BattleModel.SkillSelected"/> and
+/// <see cref="CreatureStepState"/>: <see cref="BattleModel.SetCurrentActiveCreature"/> selects the next creature. If the AI controls it,
+/// the AI also chooses its action.
+/// </item>
+/// <item>
+/// <see cref="UserSelectSkillState"/>, only if the player controls the creature: he uses <see cref="BattleModel.SkillSelected"/> and
 /// <see cref="BattleModel.SetCreatureAsTarget"/>, or <see cref="BattleModel.HandleSkipStepClick"/>.
 /// </item>
 /// <item>
-/// <see cref="UseSkillState"/>: <see cref="BattleModel.StartApplySkill"/> pays, and shows the attack. At its end the hits are rolled. A
-/// skipped turn goes on with the portraits.
+/// <see cref="UseSkillState"/>: <see cref="BattleModel.StartApplySkill"/> spends the action points and plays the attack animation. When
+/// the animation ends, the hits are rolled. If the turn is skipped, <see cref="UpdateQueueViewState"/> follows at once.
 /// </item>
 /// <item>
-/// <see cref="ApplySkillToTargets"/>: <see cref="BattleModel.EnableApplySkills"/> lets one effect after another land;
-/// <see cref="BattleModel.TurnEnd"/> reports the turn.
+/// <see cref="ApplySkillToTargets"/>: <see cref="BattleModel.EnableApplySkills"/> applies the effects one after another.
+/// <see cref="BattleModel.TurnEnd"/> reports the turn to the server.
 /// </item>
 /// <item>
-/// <see cref="UpdateQueueViewState"/>: the portraits move, and their view calls <see cref="BattleModel.QueueUpdateIsOver"/>.
+/// <see cref="UpdateQueueViewState"/>: the portraits move to their new positions. Then their view calls
+/// <see cref="BattleModel.QueueUpdateIsOver"/>.
 /// </item>
 /// <item>
-/// <see cref="EndOfCreatureStepState"/>: <see cref="BattleModel.EndOfCreatureStep"/> begins the next turn, or leaves the ring for
-/// <see cref="BattleFinalizationState"/>.
+/// <see cref="EndOfCreatureStepState"/>: <see cref="BattleModel.EndOfCreatureStep"/> starts the next turn, or
+/// <see cref="BattleFinalizationState"/> if the battle is over.
 /// </item>
 /// </list>
-/// A battle enters the ring at the portraits.
+/// A new battle starts with <see cref="UpdateQueueViewState"/>.
 /// </remarks>
 public sealed class BattleState(
     IBattleModel battleModel,

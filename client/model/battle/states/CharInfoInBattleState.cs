@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 public interface ICharInfoInBattleState : INestedState;
 
-/// <summary>The window about one creature. What ends beneath it only changes where the battle goes on afterwards.</summary>
+/// <summary>
+/// Shows information about a creature during a battle. If a step of the battle ends meanwhile, this state only remembers where to return.
+/// </summary>
 public sealed class CharInfoInBattleState(ICharInfoWindowModel window, ITutorialModel tutorial)
     : ClosableState, ICharInfoInBattleState, IFightState, IUserIdleState
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-/// <summary>Begins a turn, and lasts while an arena opponent thinks.</summary>
+/// <summary>Starts a turn. An arena opponent waits in this state for a moment, as if he were thinking.</summary>
 public sealed class CreatureStepState(IBattleModel battleModel) : FightState, IStepState
 {
     public static EventArgs UserSelectSkill { get; } = new("battle_user_select_skill");

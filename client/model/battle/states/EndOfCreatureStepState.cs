@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-/// <summary>Asks whether both squads still stand.</summary>
+/// <summary>Checks whether the battle is over. If not, the next turn starts.</summary>
 public sealed class EndOfCreatureStepState(IBattleModel battleModel) : FightState, IStepState
 {
     public static EventArgs ContinueBattle { get; } = new("continue_battle");

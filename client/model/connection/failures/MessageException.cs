@@ -1,15 +1,15 @@
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>A failure of connecting or logging in, with the keys of the texts that the player is shown.</summary>
+/// <summary>The base class of errors while connecting or logging in. Contains the keys of the texts that the player sees.</summary>
 public abstract class MessageException(string message, string tittleKey, string? messageKey, Exception? cause = null) : Exception(message)
 {
     public string TittleKey => tittleKey;
 
-    /// <summary>Without one, <see cref="InnerMessage"/> is shown.</summary>
+    /// <summary>The key of the text. If null, <see cref="InnerMessage"/> is shown instead.</summary>
     public virtual string? MessageKey => messageKey;
 
     public string InnerMessage => cause?.Message ?? Message;
 
-    /// <summary>Not the inner exception, since the message holds its full text already.</summary>
+    /// <summary>The original exception. It is not set as the inner exception, because the message already contains its full text.</summary>
     public Exception? Cause => cause;
 }

@@ -4,7 +4,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Tells the failures that waiting can heal from those that would only happen again.</summary>
+/// <summary>Recognises temporary errors, after which a new attempt can succeed.</summary>
 public static class Outage
 {
     public static bool Explains(Exception? failure) => failure switch
@@ -15,7 +15,7 @@ public static class Outage
         Account.StartSessionException { Status: PlayerLoadStatus.Error } => true,
         RemotingException { StatusCode: StatusCodeEnum.ConnectionIssues or StatusCodeEnum.Timeout } => true,
 
-        // Only an error of this side has a cause attached; one that the server reported has none.
+        // If the error occurred on this device, the exception contains its cause. An error that the server reports contains none.
         RemotingException { InnerException: IOException or ObjectDisposedException } => true,
         RemoteExecutionException remote => Explains(remote.Cause),
         ExecutionInterruptException interrupt => Explains(interrupt.Inner),

@@ -2,19 +2,19 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>A call failed, on the server or on its way.</summary>
+/// <summary>Thrown when a call has failed, either on the server or because of the connection.</summary>
 public sealed class RemoteExecutionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", messageKey: null, inner);
 
-/// <summary>The player's record was written by newer rules than the server runs.</summary>
+/// <summary>Thrown when the player's record was written by newer rules than those of the server.</summary>
 public sealed class LibVersionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", "libversion_exception_message");
 
-/// <summary>Another device has logged in with this account.</summary>
+/// <summary>Thrown when another device has logged in with this account.</summary>
 public sealed class AccountInUseException(Exception inner)
     : MessageException(inner.ToString(), "account_in_use_title", "account_in_use_message", inner);
 
-/// <summary>Times are UTC; a maintenance without a known start has the zero time there. The text asks for the end.</summary>
+/// <summary>Thrown when the server is under maintenance. The times are in UTC. An unknown start is the default value.</summary>
 public sealed class ServerMaintenanceException(DateTime since, DateTime until)
     : Exception("Server is currently under maintenance"), ILocalizedException
 {

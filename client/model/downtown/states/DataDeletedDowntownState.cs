@@ -1,5 +1,5 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
-/// <summary>Tells a player that his progress was deleted.</summary>
+/// <summary>Informs the player that his progress was deleted.</summary>
 public sealed class DataDeletedDowntownState(IMessageInfo messageInfo)
     : NoticeState<DowntownEntryState>(messageInfo, "general_info", "data_deleted"), IEntryState;

@@ -9,10 +9,10 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
-/// <summary>A state in which the bars of the town's scene show.</summary>
+/// <summary>Marks the states in which the bars of the town's scene are visible.</summary>
 public interface IMainMenuState : IState;
 
-/// <summary>The town: its buildings are other places, its pop-ups are its windows.</summary>
+/// <summary>The town. Its buildings are separate states, and its pop-ups are nested states.</summary>
 public sealed class DowntownState(
     INestedStateMachine windows,
     DowntownEntryState entryState,

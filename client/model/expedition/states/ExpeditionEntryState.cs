@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IExpeditionEntryState : IEntryState, ITutorialState;
 
-/// <summary>The squad and the fuel of the next expedition, with nothing open over them.</summary>
+/// <summary>The main screen for expeditions, with the squad and the fuel for the next trip.</summary>
 public sealed class ExpeditionEntryState : EntryState, IExpeditionEntryState
 {
     public static EventArgs OpenGarage { get; } = new("expedition_open_garage");

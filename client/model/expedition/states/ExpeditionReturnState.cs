@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IExpeditionReturnState : INestedState;
 
-/// <summary>Shows the load of a car that has come back, over the garage or the town.</summary>
+/// <summary>Shows the loot of a car that has returned. The window opens in the garage or in town.</summary>
 public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
 {
     public static EventArgs DumpLoot { get; } = new("expeditionreturn_dumploot");
@@ -20,7 +20,7 @@ public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
     }
 }
 
-/// <summary>Asks before the items in the trunk are thrown away.</summary>
+/// <summary>Asks for confirmation before the player throws away the items in the trunk.</summary>
 public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageModel garage)
     : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
         messageInfo, "general_confirmation", "expedition_return_dump_confirmation", "expedition_return_dump_button_confirm",
@@ -31,7 +31,7 @@ public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageM
     protected override void OnAccept() => garage.DumpLoot();
 }
 
-/// <summary>Asks whether the player wants to watch a video for twice the money and experience.</summary>
+/// <summary>Asks whether to watch a video that doubles the coins and the experience.</summary>
 public sealed class DoubleRewardAdConfirmationDialogueState(IMessageInfo messageInfo, IGarageModel garage)
     : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
         messageInfo, "general_label_confirmation", "expedition_return_doublerew_confirmation", "buyout_yes", "general_no")
@@ -39,7 +39,7 @@ public sealed class DoubleRewardAdConfirmationDialogueState(IMessageInfo message
     protected override void OnAccept() => garage.DoubleReward(garage.ReturnPopupCarIndex);
 }
 
-/// <summary>Says that the load must stay in the car for now.</summary>
+/// <summary>Informs the player that the loot stays in the car for now.</summary>
 public sealed class NoSpaceForUnloadMessageState(IMessageInfo messageInfo) : NoticeState<DowntownEntryState>(
     messageInfo, "expedition_return_comeback_popup_label_main", "expedition_return_comeback_popup_message")
 {

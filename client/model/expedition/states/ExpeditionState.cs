@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IExpeditionState : IState;
 
-/// <summary>The player prepares an expedition or looks after his cars.</summary>
+/// <summary>The building where the player prepares expeditions and manages his cars.</summary>
 public sealed class ExpeditionState(
     INestedStateMachine windows,
     ExpeditionEntryState entry,
@@ -25,7 +25,7 @@ public sealed class ExpeditionState(
     public static EventArgs ToHospital { get; } = new("expedition_leave_to_hospital");
     public static ModifiableEntryEventArgs GoShop => new("expedition_goshop", "");
 
-    /// <summary>The way here from another building, with the garage open.</summary>
+    /// <summary>Leads from another building to the garage.</summary>
     internal static ITransition<IState> TransitionToGarage => new Transition<ExpeditionState, EntryArgs>(new(GarageWindow));
 
     public override void OnEnter(Args? args)

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
-/// <summary>Sells the early return of a pushed car. Whoever opens it has set the price and what a click does.</summary>
+/// <summary>
+/// Asks for confirmation before the player pays for the early return of a pushed car. The caller must set the price and the action.
+/// </summary>
 public sealed class ForceReturnCarConfirmationState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceDowntownState(messageInfo)
 {
     protected override ITransition<IState> CloseTransition => new Transition<GarageState>();

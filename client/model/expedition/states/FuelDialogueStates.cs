@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.Model.Expedition;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
-/// <summary>Sells what the tank lacks.</summary>
+/// <summary>Asks for confirmation before the player buys the missing fuel.</summary>
 public sealed class AddFuelDialogState(IMessageWithPriceInfo messageInfo, IGarageModel garage) : DialogueWithPriceDowntownState(messageInfo)
 {
     protected override ITransition<IState> CloseTransition => new Transition<ExpeditionEntryState>();
     protected override string AcceptTextKey => "expedition_add_fuel_accept";
     protected override string DeclineTextKey => "expedition_add_fuel_decline";
 
-    /// <summary>The amount in the text is gone after a reconnect, and may no longer be true.</summary>
+    /// <summary>A reconnect does not return to this window, because the missing amount may have changed.</summary>
     public override Type GetPendingStateType() => CloseTransition.ToState;
 
     public override void OnEnter(Args? args)

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IGarageState : INestedState;
 
-/// <summary>The list of cars and their upgrades.</summary>
+/// <summary>Shows the player's cars and their upgrades.</summary>
 public sealed class GarageState : ClosableState, IGarageState
 {
     public static EventArgs ForceReturnConfirmation { get; } = new("force_return_confirmation");
@@ -13,7 +13,7 @@ public sealed class GarageState : ClosableState, IGarageState
     public static EventArgs ExpeditionReturn { get; } = new("expeditionreturn");
     public static EventArgs Back { get; } = new("back");
 
-    /// <summary>Also when a message is the first to lead here.</summary>
+    /// <summary>The default layer, for messages that open this window without specifying one.</summary>
     public override int Layer { get; set; } = 1;
 
     public override ITransition<IState>? Event(EventArgs args)
@@ -31,7 +31,7 @@ public sealed class GarageState : ClosableState, IGarageState
     protected override ITransition<IState> GetBackTransition() => new Transition<ExpeditionEntryState>();
 }
 
-/// <summary>The car is on a mission; offers the way there.</summary>
+/// <summary>Informs the player that the car is on a mission, and offers to open the missions.</summary>
 public sealed class GarageToMissionsState(IMessageInfo messageInfo)
     : QuestionState<GarageExitToMissionsState, GarageState>(
         messageInfo, "general_confirmation", "expedition_garage_car_onmission", "question_to_jobs", "question_not_now");

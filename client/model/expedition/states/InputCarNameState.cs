@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IInputCarNameState : INestedState;
 
-/// <summary>The window that names a car for a price.</summary>
+/// <summary>The base class of the windows in which the player enters a name for a car and pays for it.</summary>
 public abstract class InputCarNameState : PopupState, IInputCarNameState
 {
     public static EventArgs ToShopPopup { get; } = new("ToShop");
@@ -13,7 +13,7 @@ public abstract class InputCarNameState : PopupState, IInputCarNameState
         args.Is(ToShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
 }
 
-/// <summary>Sells one more car.</summary>
+/// <summary>Sells another car.</summary>
 public class BuyCarState(IGarageModel garage, IInputCarNameInfo info) : InputCarNameState
 {
     public override void OnEnter(Args? args)

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface ISelectHeroesExpeditionState : ISelectHeroesState, ITutorialState;
 
-/// <summary>Picks a hero for a seat in the car.</summary>
+/// <summary>Lets the player choose a hero for a seat in the car.</summary>
 public sealed class SelectHeroesExpeditionState : SelectHeroesState, ISelectHeroesExpeditionState
 {
     protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesInGarageDialogueState>();

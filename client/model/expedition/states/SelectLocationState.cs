@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface ISelectLocationState : INestedState;
 
-/// <summary>The list of the locations to which the car can go.</summary>
+/// <summary>Shows the locations to which a car can drive.</summary>
 public sealed class SelectLocationState : ClosableState, ISelectLocationState
 {
     public static EventArgs GoToMap { get; } = new("go_to_map");

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
-/// <summary>Sells the room in the warehouse that a car's load needs, and unloads it.</summary>
+/// <summary>Sells the warehouse space that a car's loot needs, and unloads the car.</summary>
 public sealed class UnloadWithExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IGarageModel garage)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)
@@ -14,7 +14,7 @@ public sealed class UnloadWithExpandInventoryDialogueState(
 
     protected override ITransition<IState> CloseTransition => new Transition<ExpeditionReturnState>();
 
-    /// <summary>Past the window of the load, which has nothing left to show.</summary>
+    /// <summary>Skips the window with the loot, because the car is empty afterwards.</summary>
     protected override ITransition<IState>? AcceptTransition => nextTransition;
 
     protected override string AcceptTextKey => "expedition_return_garage_expand_yes";

@@ -2,10 +2,12 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IUpgradeCarState : INestedState, ITutorialState;
 
-/// <summary>The craft window of a car upgrade, over the garage or the workshop's drawings.</summary>
+/// <summary>Crafts a car upgrade. The window opens in the garage or in the workshop.</summary>
 public sealed class UpgradeCarState : PopupState, IUpgradeCarState
 {
-    /// <summary>It cannot be entered without arguments, which is how a reconnect would come back.</summary>
+    /// <summary>
+    /// A reconnect returns to the previous window, because it enters a state without arguments and this one requires them.
+    /// </summary>
     public override Type GetPendingStateType() => GetBackTransition()!.ToState;
 
     public override void OnEnter(Args? args)

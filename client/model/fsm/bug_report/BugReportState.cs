@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IBugReportState : INestedState;
 
-/// <summary>The form for a bug report; it returns to the window that opened it, if one did.</summary>
+/// <summary>The form for a bug report. When it closes, it returns to the window that has opened it.</summary>
 public sealed class BugReportState : EntryState, IBugReportState
 {
     private Transition? backTransition;
@@ -13,11 +13,11 @@ public sealed class BugReportState : EntryState, IBugReportState
     {
         base.OnEnter(args);
 
-        // A reconnect comes back without arguments, and the way back still holds then.
+        // A reconnect enters this state without arguments. The previous window must then be kept.
         if (args is not null) backTransition = args is BackStateLayerArgs back ? new Transition(back.BackState) : null;
     }
 
-    /// <summary>Forgets the window that opened the form last time.</summary>
+    /// <summary>Resets the previous window, so that the form does not return to one that has opened it earlier.</summary>
     internal void OpenAlone() => backTransition = null;
 
     protected override ITransition<IState>? GetBackTransition() => backTransition ?? base.GetBackTransition();

@@ -1,12 +1,12 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The request to close the connection, perhaps because of a failure.</summary>
+/// <summary>An event that closes the connection, optionally because of an error.</summary>
 public sealed class CloseConnectionEventArgs(string id) : EventArgs(id)
 {
     public Exception? Exception { get; set; }
 }
 
-/// <summary>Carries that failure into <see cref="CloseConnectionState"/>.</summary>
+/// <summary>Passes the error of a <see cref="CloseConnectionEventArgs"/> to <see cref="CloseConnectionState"/>.</summary>
 public sealed class CloseConnectionArgs(Exception exception) : Args
 {
     public Exception Exception { get; } = exception;

@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IConnectionLostState : IState;
 
-/// <summary>The connection is gone for good: the player can load the game again.</summary>
+/// <summary>Shown when the connection is lost and the client does not reconnect automatically. The player can reload the game.</summary>
 public sealed class ConnectionLostState : DefaultState, IConnectionLostState
 {
     public static EventArgs Reconnect { get; } = new("connectionlost_state_reconnect");

@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IConnectionPendingState : INestedState;
 
-/// <summary>Lies over the open window while the client reconnects, then returns to it.</summary>
+/// <summary>Covers the open window while the client reconnects. Then returns to this window.</summary>
 public sealed class ConnectionPendingState : NestedState, IConnectionPendingState
 {
     private Transition? leaveTransition;

@@ -2,5 +2,5 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IServiceExitState : IExitState;
 
-/// <summary>The quiet end of a place that the main machine left by itself.</summary>
+/// <summary>Stops the nested state machine because the main state machine is changing its state.</summary>
 public sealed class ServiceExitState() : ExitState(new EventArgs("")), IServiceExitState;

@@ -1,24 +1,24 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>What a transition hands to the state that it enters.</summary>
+/// <summary>The arguments that a transition passes to the next state.</summary>
 public class Args;
 
-/// <summary>Names the tab or panel at which a state opens.</summary>
+/// <summary>Contains the name of the tab or panel that a state opens first.</summary>
 public class EntryArgs(string id) : Args
 {
     public string Id { get; set; } = id;
 }
 
-/// <summary>The display layer on which a nested state opens; higher layers lie above lower ones.</summary>
+/// <summary>The display layer on which a nested state opens. Higher layers cover lower ones.</summary>
 public class LayerArgs(int layer) : Args
 {
-    /// <summary>The layer of pop-ups that lie above everything.</summary>
+    /// <summary>The layer of pop-ups, which cover all other windows.</summary>
     public const int Top = int.MaxValue;
 
     public int Layer { get; set; } = layer;
 }
 
-/// <summary>Tells a pop-up where to return when it closes.</summary>
+/// <summary>Contains the state to which a pop-up returns when it closes.</summary>
 public class BackStateLayerArgs(Type backState, int layer) : LayerArgs(layer)
 {
     public Type BackState { get; set; } = backState;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A state of the main machine: wherever the player is, the connection can end.</summary>
+/// <summary>The base class of the states of the main state machine. In each of them, the connection can end.</summary>
 public class DefaultState : State
 {
     public static EventArgs ConnectionLost { get; } = new("default_state_connection_lost");

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>An event raised on a state machine. Events are told apart by their id alone.</summary>
+/// <summary>An event for a state machine. Events with the same ID are equal.</summary>
 public class EventArgs(string id)
 {
     public string Id { get; } = id;

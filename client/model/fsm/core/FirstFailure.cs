@@ -2,7 +2,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Runs steps that must all happen, and holds back the first failure until they have. Later ones are logged.</summary>
+/// <summary>Runs all steps, even if some of them fail. Throws the first exception at the end and logs the others.</summary>
 internal sealed class FirstFailure
 {
     private ExceptionDispatchInfo? first;

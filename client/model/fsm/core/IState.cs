@@ -1,14 +1,16 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A state as those see it who only follow a machine.</summary>
+/// <summary>A state, for code that only observes a state machine.</summary>
 public interface IReadOnlyState;
 
-/// <summary>One state of a machine. It is built once and entered many times, so its entry resets what a visit leaves behind.</summary>
+/// <summary>
+/// A state of a state machine. It is created once and entered many times, so <see cref="OnEnter"/> must reset the values of earlier visits.
+/// </summary>
 public interface IState : IReadOnlyState
 {
     void OnEnter(Args? args);
 
-    /// <returns>Where the event leads; null when this state has no answer to it.</returns>
+    /// <returns>The transition to the next state, or null if this state does not handle the event.</returns>
     ITransition<IState>? Event(EventArgs args);
 
     void OnExit();

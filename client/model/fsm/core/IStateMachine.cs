@@ -2,31 +2,34 @@ namespace Brassfold.Common.Model.Fsm;
 
 public delegate void StateChangeDelegate(Type? fromState, Type toState, Args? args);
 
-/// <summary>A machine as view-models follow it.</summary>
+/// <summary>A state machine, for code that only observes it.</summary>
 public interface IReadOnlyStateMachine
 {
-    /// <summary>Raised when the new state is current, before it is entered.</summary>
+    /// <summary>Raised when the state has changed, before the new state is entered.</summary>
     event StateChangeDelegate OnStateChanged;
 
     bool IsRunning { get; }
     IReadOnlyState? CurrentState { get; }
 }
 
-/// <summary>A machine as models drive it.</summary>
+/// <summary>A state machine, for code that controls it.</summary>
 public interface IStateMachine : IReadOnlyStateMachine
 {
-    /// <summary>Raises an event that the current state may leave unanswered unless <paramref name="requireTransition"/> is set.</summary>
+    /// <summary>
+    /// Raises an event. If the current state does not handle the event, throws an exception only if <paramref name="requireTransition"/> is
+    /// true.
+    /// </summary>
     void Event(EventArgs args, bool requireTransition);
 
-    /// <summary>Raises an event that the current state must answer.</summary>
+    /// <summary>Raises an event. If the current state does not handle the event, throws an exception.</summary>
     void Event(EventArgs args);
 
     void Add(IState state);
     void Start<T>() where T : IState;
 }
 
-/// <summary>The machine that says where the player is, as view-models follow it.</summary>
+/// <summary>The main state machine, for code that only observes it.</summary>
 public interface IReadOnlyMainStateMachine : IReadOnlyStateMachine;
 
-/// <summary>The machine that says where the player is: loading, town, map, battle.</summary>
+/// <summary>The main state machine. Its states are the places where the player can be, such as the town, the map or a battle.</summary>
 public interface IMainStateMachine : IStateMachine, IReadOnlyMainStateMachine;

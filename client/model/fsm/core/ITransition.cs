@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A state's answer to an event: the exact class of the state to enter.</summary>
+/// <summary>The response of a state to an event. Contains the exact class of the next state.</summary>
 public interface ITransition<TState>
 {
     Type ToState { get; }
@@ -8,7 +8,7 @@ public interface ITransition<TState>
     void OnEnter();
 }
 
-/// <summary>A transition that brings arguments for the entry.</summary>
+/// <summary>A transition with arguments for the next state.</summary>
 public interface ITransition<TState, out TArgs> : ITransition<TState>
 {
     TArgs Args { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The current state had no answer to an event that needed one.</summary>
+/// <summary>Thrown when the current state does not handle an event that requires a transition.</summary>
 public sealed class InvalidTransitionException(EventArgs args, IState currentState, string log) : Exception
 {
     public EventArgs Args { get; } = args;

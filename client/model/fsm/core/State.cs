@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A state that answers nothing yet.</summary>
+/// <summary>The base class of all states. By default, a state handles no events.</summary>
 public abstract class State : IState
 {
     public virtual void OnEnter(Args? args) => LogStateName();

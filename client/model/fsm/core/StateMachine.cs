@@ -1,9 +1,9 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Moves from state to state as events are answered.</summary>
+/// <summary>Changes its state in response to events.</summary>
 /// <remarks>
-/// An exit runs at once; the notification and the entry wait in a queue. So when a listener raises the next event,
-/// everybody still hears of the changes in the order in which they happened.
+/// The old state is left immediately. The notification of the listeners and the entry of the new state are queued. If a listener raises
+/// another event, all listeners therefore still receive the changes in the right order.
 /// </remarks>
 public class StateMachine : IStateMachine
 {
@@ -17,7 +17,7 @@ public class StateMachine : IStateMachine
 
     public StateMachine() => States = new StateTable<IState>(GetType());
 
-    /// <summary>Raised when a transition has been chosen, before anything changes.</summary>
+    /// <summary>Raised when a transition has been chosen, before the state changes.</summary>
     public event StateChangeDelegate? OnStateChangeRequested;
 
     public event StateChangeDelegate? OnStateChanged;
@@ -48,7 +48,7 @@ public class StateMachine : IStateMachine
         int flow = flowsEnded;
         if (asked.Event(args) is { } transition)
         {
-            // Answering the event may itself have ended the flow, and the next place may have started its own.
+            // The event may have stopped this state machine, and the next main state may already have started it again.
             if (flow == flowsEnded) Follow(args, transition);
         }
         else if (requireTransition && !isDoubleTap)
@@ -58,7 +58,7 @@ public class StateMachine : IStateMachine
         }
     }
 
-    /// <summary>Enters a state to which no event leads from here, for tools that show one window.</summary>
+    /// <summary>Enters a state to which no event leads. Tools use this to show a single window.</summary>
     internal void Jump(Type state, Args? args = null) => ChangeState(state, args);
 
     protected virtual void ChangeState(Type newState, Args? args)
@@ -71,7 +71,7 @@ public class StateMachine : IStateMachine
         RunCallbacks();
     }
 
-    /// <summary>Forgets the current state and all others, without an exit.</summary>
+    /// <summary>Removes all states without leaving the current one.</summary>
     private protected void Stop()
     {
         currentState = null;
@@ -90,7 +90,8 @@ public class StateMachine : IStateMachine
 
     private void RunCallbacks()
     {
-        // A screen that throws must not leave the new state current but never entered: the player could not leave it.
+        // The remaining callbacks must run even after an exception. Otherwise the new state would be current but never entered, and the
+        // player could not leave it.
         var failures = new FirstFailure();
         while (callbackQueue.TryDequeue(out Action? callback)) failures.Run(callback);
         failures.Throw();

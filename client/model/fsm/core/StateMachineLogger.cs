@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The last things that a machine did, to explain an event that found no answer.</summary>
+/// <summary>Keeps the latest actions of a state machine. They explain why an event was not handled.</summary>
 public sealed class StateMachineLogger(int capacity)
 {
     private readonly Queue<string> logs = [];

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The states of one machine, by their exact class.</summary>
+/// <summary>The states of one state machine, by their exact class.</summary>
 internal sealed class StateTable<TState>(Type machine) where TState : notnull
 {
     private readonly Dictionary<Type, TState> states = [];

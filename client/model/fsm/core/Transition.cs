@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A transition to a state that is known only at run time, such as the one that opened a pop-up.</summary>
+/// <summary>A transition to a state that is only known at run time, such as the state that opened a pop-up.</summary>
 public class Transition(Type toState) : ITransition<IState>
 {
     public Type ToState { get; set; } = toState;

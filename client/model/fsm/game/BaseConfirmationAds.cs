@@ -7,7 +7,7 @@ public interface IConfirmAds
     void SendAdsDecline();
 }
 
-/// <summary>Asks whether the player wants to watch a video for a refresh.</summary>
+/// <summary>Asks for confirmation before the player watches a video for a refresh.</summary>
 public abstract class BaseConfirmationAds(IMessageInfo messageInfo, IConfirmAds model) : DialogueState(messageInfo)
 {
     private Transition? closeTransition;

@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface INotEnoughResourcesState : INestedState;
 
-/// <summary>Asks a player who is short of money whether he wants to go to the shop, or tells him when it opens.</summary>
+/// <summary>
+/// Asks a player with too little money whether he wants to go to the shop. If the shop is still locked, only informs him.
+/// </summary>
 public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town) : DialogueState(messageInfo), INotEnoughResourcesState
 {
     private Transition? acceptTransition;
@@ -36,8 +38,8 @@ public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town)
         else MessageInfo.Show("general_info", "open_shop_locked", canDecline: false);
     }
 
-    /// <summary>The way here from a window in which hard currency was short.</summary>
-    /// <param name="pendingState">Where play goes on after a reconnect, if the window does not outlast that.</param>
+    /// <summary>Returns a transition to this state, for a window in which the player has too few gems.</summary>
+    /// <param name="pendingState">The state after a reconnect. Needed only if the window cannot be opened again.</param>
     internal static Transition OfferFrom(Type window, Type? pendingState = null) =>
         new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
             new(typeof(ExitToShopState), window, CurrencyEnum.Hard) { PendingState = pendingState });

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A nested state of the game, which knows the events by which the pop-up gate opens its windows.</summary>
+/// <summary>The base class of the game's nested states. Defines the events with which the pop-up gate opens its windows.</summary>
 public abstract class NestedState : Common.Model.Fsm.NestedState
 {
     public static EventArgs ToRewards { get; } = new("to_rewards");

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A window that the back button closes, to the state that opened it last.</summary>
+/// <summary>A window that the back button closes. It returns to the state that opened it last.</summary>
 public abstract class PopupState : ClosableState
 {
     private Transition? leaveTransition;

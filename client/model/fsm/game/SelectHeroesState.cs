@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface ISelectHeroesState : INestedState;
 
-/// <summary>The panel that picks heroes for a squad; a busy hero leads to where he is.</summary>
+/// <summary>Lets the player choose heroes for a squad. If a hero is busy, offers to open the building where he is.</summary>
 public abstract class SelectHeroesState : ClosableState, ISelectHeroesState
 {
     public static EventArgs DialogueToGarage { get; } = new("goToGarage");

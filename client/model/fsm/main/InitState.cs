@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IInitState : IState;
 
-/// <summary>Where the main machine waits for the first frame.</summary>
+/// <summary>The first state of the main state machine. It waits for the first frame.</summary>
 public sealed class InitState : State, IInitState, ILoadingState
 {
     public static EventArgs InitComplete { get; } = new("init_state_complete");

@@ -1,9 +1,11 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Says where the player is. Its places are all that the installers have bound.</summary>
+/// <summary>The main state machine. Its states are the places where the player can be.</summary>
 public sealed class MainStateMachine : StateMachine, IMainStateMachine
 {
-    /// <summary>Not left to the container: most places need this machine, so they can only be built after it.</summary>
+    /// <summary>
+    /// Adds the states. They are not passed to the constructor, because most of them need this state machine in their own.
+    /// </summary>
     public void Create(IEnumerable<DefaultState> places)
     {
         Add(new InitState());

@@ -1,10 +1,10 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Marks the places over which the loading screen shows.</summary>
+/// <summary>Marks the main states during which the loading screen is visible.</summary>
 public interface ILoadingState : IState;
 
-/// <summary>Marks the places in which a launch has reached the game.</summary>
+/// <summary>Marks the main states that show that the game has started successfully.</summary>
 public interface ILaunchSuccedState : IState;
 
-/// <summary>Marks the windows in which a launch has come to nothing.</summary>
+/// <summary>Marks the nested states that show that the game could not be started.</summary>
 public interface ILaunchFailedState : IState;

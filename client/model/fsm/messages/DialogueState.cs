@@ -2,10 +2,10 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IDialogueState : INestedState;
 
-/// <summary>Marks the states that the two-button window shows.</summary>
+/// <summary>Marks the states that the window with two buttons shows.</summary>
 public interface IDialogueStateExact : IState;
 
-/// <summary>A question with two buttons; the back button declines.</summary>
+/// <summary>A question with two buttons. The back button declines it.</summary>
 public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase(messageInfo), IDialogueState, IDialogueStateExact
 {
     public static EventArgs Decline { get; } = new("dialogue_state_decline");
@@ -28,7 +28,7 @@ public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase
         return DeclineTransition;
     }
 
-    /// <summary>What a press of the decline button does, apart from closing the window.</summary>
+    /// <summary>Called when the player declines, before the window closes.</summary>
     protected virtual void OnDecline()
     {
     }

@@ -4,7 +4,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IDialogueWithPriceDowntownState : INestedState;
 
-/// <summary>A paid question in town, which offers the way to the shop when the money is short.</summary>
+/// <summary>A question with a price, for the buildings in town. If the player has too little money, offers to go to the shop.</summary>
 public abstract class DialogueWithPriceDowntownState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceState(messageInfo), IDialogueWithPriceDowntownState
 {

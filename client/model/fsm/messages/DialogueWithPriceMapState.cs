@@ -5,7 +5,10 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IDialogueWithPriceMapState : INestedState;
 
-/// <summary>A paid question on the map, where no shop is near: whoever is short of gems is sold a pack on the spot.</summary>
+/// <summary>
+/// A question with a price, for the map. The player cannot reach the shop from there. If he has too few gems, a pack of gems is offered
+/// instead.
+/// </summary>
 public abstract class DialogueWithPriceMapState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceState(messageInfo), IDialogueWithPriceMapState
 {

@@ -4,7 +4,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IDialogueWithPriceState : INestedState;
 
-/// <summary>A question whose accept button costs something.</summary>
+/// <summary>A question that the player accepts by paying a price.</summary>
 public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) : ClosableState, IDialogueWithPriceState
 {
     public static EventArgs Accept { get; } = new("dialogue_state_accept");
@@ -46,7 +46,8 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
         ITransition<IState>? transition = args.Is(Decline) ? CloseTransition : base.Event(args);
 
-        // Left standing, the action would run when the player accepts another dialogue. Only a reconnect that returns here keeps it.
+        // Without this reset, the action would run when the player accepts another dialogue. It is kept only if a reconnect returns to this
+        // one.
         bool comesBack = args.Is(ConnectionPending) && GetPendingStateType() == GetType();
         if (transition is not null && !comesBack) MessageInfo.OnClick = null;
         return transition;
@@ -54,7 +55,9 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
     public override void OnExit() => MessageInfo.ArgsForText = null;
 
-    /// <summary>What the player pays for, unless whoever asked has named it in the message.</summary>
+    /// <summary>
+    /// Called when the player has accepted. Only needed if the caller does not set <see cref="IMessageWithPriceInfo.OnClick"/>.
+    /// </summary>
     protected virtual void OnAccept()
     {
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The content of the message window as states write it.</summary>
+/// <summary>The content of the message window, for the states that set it.</summary>
 public interface IMessageInfo
 {
     ModelItemWithoutCheck<string> TitleKey { get; }
@@ -12,13 +12,13 @@ public interface IMessageInfo
     ModelItemWithoutCheck<bool> CanAccept { get; }
     ModelItemWithoutCheck<bool> CanDecline { get; }
 
-    /// <summary>Whether accepting destroys something for good.</summary>
+    /// <summary>Whether accepting destroys something permanently.</summary>
     ModelItem<bool> IsFinal { get; }
 
     IButtonStateSounds ButtonSounds { get; }
 
     void SetArgsForText(params object[] args);
 
-    /// <summary>Writes title, text and which buttons are offered, in this order. Set the text's arguments first.</summary>
+    /// <summary>Sets the title, the text and the visible buttons, in this order. The arguments of the text must be set before.</summary>
     void Show(string titleKey, string textKey, bool canAccept = true, bool canDecline = true);
 }

@@ -1,13 +1,13 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>What the message window shows. All texts are localisation keys.</summary>
+/// <summary>The content of the message window. All texts are localisation keys.</summary>
 public interface IReadOnlyMessageInfo
 {
     IReadOnlyModelItem<string> TitleKey { get; }
     IReadOnlyModelItem<string> TextKey { get; }
     object[]? ArgsForText { get; }
 
-    /// <summary>Arguments of the text that are keys themselves.</summary>
+    /// <summary>Those arguments of the text that are localisation keys.</summary>
     string[]? LocaleArgsForText { get; }
 
     IReadOnlyModelItem<string> AcceptButtonText { get; }

@@ -6,7 +6,7 @@ public interface IMessage : IReadOnlyMessageInfo
     void Decline();
 }
 
-/// <summary>Turns the buttons of the message window into events for whichever message is open.</summary>
+/// <summary>Raises an event for the open message when the player presses one of its buttons.</summary>
 public sealed class Message(IMessageInfo info, INestedStateMachine windows) : MessageInfoReader(info), IMessage
 {
     public void Accept() => windows.Event(MessageStateBase.Accept);

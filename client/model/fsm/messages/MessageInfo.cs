@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The one content that all messages share. Writing a key again refreshes the window, since its arguments may be new.</summary>
+/// <summary>
+/// The content that all messages share. Setting a key again refreshes the window, because the arguments may have changed.
+/// </summary>
 public class MessageInfo : IMessageInfo
 {
     public ModelItemWithoutCheck<string> TitleKey { get; } = new("error");

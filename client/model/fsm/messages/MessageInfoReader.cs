@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The read side of a message's content, for the models behind the plain and the paid window.</summary>
+/// <summary>The read-only content of a message. The base class of the models for the windows with and without a price.</summary>
 public abstract class MessageInfoReader(IMessageInfo info) : IReadOnlyMessageInfo
 {
     public IReadOnlyModelItem<string> TitleKey => info.TitleKey;

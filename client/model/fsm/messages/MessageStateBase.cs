@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IMessageState : INestedState;
 
-/// <summary>A window with a text and an accept button; the back button accepts too.</summary>
+/// <summary>A window with a text and an accept button. The back button accepts, too.</summary>
 public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState, IMessageState
 {
     public static EventArgs Accept { get; } = new("dialog_state_accept");
@@ -13,7 +13,7 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
 
     protected virtual string AcceptTextKey => "ok";
 
-    /// <summary>Whether accepting destroys something for good, for which the button is red.</summary>
+    /// <summary>Whether accepting destroys something permanently. The accept button is then red.</summary>
     protected virtual bool IsFinal => false;
 
     public override void OnEnter(Args? args)
@@ -33,7 +33,7 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
 
     public override void OnExit() => MessageInfo.ArgsForText = null;
 
-    /// <summary>What a press of the accept button does, apart from closing the window.</summary>
+    /// <summary>Called when the player accepts, before the window closes.</summary>
     protected virtual void OnAccept()
     {
     }

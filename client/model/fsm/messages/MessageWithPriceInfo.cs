@@ -2,22 +2,22 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>The content of the paid dialogue as states write it.</summary>
+/// <summary>The content of the dialogue with a price, for the states that set it.</summary>
 public interface IMessageWithPriceInfo : IMessageInfo
 {
     ModelItem<IPrice?> Price { get; }
 
-    /// <summary>The currency that was short.</summary>
+    /// <summary>The currency of which the player has too little.</summary>
     CurrencyEnum CurrencyType { get; set; }
 
-    /// <summary>Runs once, when the dialogue is accepted.</summary>
+    /// <summary>Called once when the player accepts the dialogue.</summary>
     Action? OnClick { get; set; }
 
-    /// <summary>Runs when the price cannot be paid and no shop can help.</summary>
+    /// <summary>Called if the player cannot pay the price and cannot go to a shop.</summary>
     Action? OnNotEnoughResources { get; set; }
 }
 
-/// <summary>The one content that all paid dialogues share.</summary>
+/// <summary>The content that all dialogues with a price share.</summary>
 public sealed class MessageWithPriceInfo : MessageInfo, IMessageWithPriceInfo
 {
     public ModelItem<IPrice?> Price { get; } = new(null);

@@ -18,13 +18,15 @@ public interface IMessageWithPriceModel : IReadOnlyMessageWithPriceInfo
     void Decline();
 }
 
-/// <summary>A paid question with a way of its own to the shop.</summary>
+/// <summary>A question with a price that uses its own event to open the shop.</summary>
 public interface IDialogueWithShopExit
 {
     EventArgs ToShopEvent { get; }
 }
 
-/// <summary>The buttons of the paid dialogue: pays if it can, and otherwise leads to where the money is.</summary>
+/// <summary>
+/// Handles the buttons of the dialogue with a price. If the player cannot pay, leads him to the shop or offers a pack of gems.
+/// </summary>
 public sealed class MessageWithPriceModel(
     IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine windows, IShopModel shopModel)
     : MessageInfoReader(info), IMessageWithPriceModel
@@ -82,7 +84,9 @@ public sealed class MessageWithPriceModel(
         }
     }
 
-    /// <summary>No shop is near on the map, so the smallest pack that covers the shortfall is bought on the spot.</summary>
+    /// <summary>
+    /// Buys the smallest pack of gems that covers the missing amount, because the player cannot reach the shop from the map.
+    /// </summary>
     private bool TryBuyPack(IPrice price)
     {
         int shortfall = price.PriceUnits.Cast<ICurrencyPriceUnit>().Sum(unit => unit.Amount)

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A message with a fixed text, after which <typeparamref name="TNext"/> follows.</summary>
+/// <summary>A message with a fixed text. <typeparamref name="TNext"/> follows when the player closes it.</summary>
 public abstract class NoticeState<TNext>(IMessageInfo messageInfo, string titleKey, string textKey) : MessageState(messageInfo)
     where TNext : IState
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A place that the back button leaves.</summary>
+/// <summary>A main state that the player can leave with the back button.</summary>
 public abstract class ClosableNestingState(
     INestedStateMachine windows,
     IEntryState defaultEntryState,

@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A way out of a place. The machine stops on reaching it, so it is never asked and never left.</summary>
+/// <summary>
+/// Leaves a main state. The nested state machine stops when it enters this state, so it never receives an event or exits it.
+/// </summary>
 public class ExitState(EventArgs exitEvent) : NestedState, IExitState
 {
     public EventArgs ExitEvent { get; } = exitEvent;

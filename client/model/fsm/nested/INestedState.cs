@@ -1,18 +1,18 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A window inside a place.</summary>
+/// <summary>A state of the nested state machine, usually an open window.</summary>
 public interface INestedState : IState
 {
     int Layer { get; }
 }
 
-/// <summary>A state without a window: it waits or leads on, and the screen stays as it was.</summary>
+/// <summary>A nested state without its own window. It waits or leads to the next state, and the screen does not change.</summary>
 public interface IStepState : INestedState;
 
-/// <summary>A state at which the nested machine may start.</summary>
+/// <summary>A state with which the nested state machine can start.</summary>
 public interface IEntryState : INestedState;
 
-/// <summary>A state that stops the nested machine and tells the main one.</summary>
+/// <summary>A state that stops the nested state machine and raises an event on the main one.</summary>
 public interface IExitState : INestedState
 {
     EventArgs ExitEvent { get; }

@@ -2,16 +2,16 @@ namespace Brassfold.Common.Model.Fsm;
 
 public delegate void LayerChangeDelegate(int fromLayer, int toLayer, Type toState);
 
-/// <summary>The machine that says which window is open, as view-models follow it.</summary>
+/// <summary>The nested state machine, for code that only observes it. Its current state shows which window is open.</summary>
 public interface IReadOnlyNestedStateMachine : IReadOnlyStateMachine
 {
-    /// <summary>Raised before every change, so that a view can tell being covered from being replaced.</summary>
+    /// <summary>Raised before every change. A view can then distinguish whether another window will cover or replace it.</summary>
     event LayerChangeDelegate OnLayerChange;
 }
 
-/// <summary>The machine that says which window is open. Each place fills it anew with its own states.</summary>
+/// <summary>The nested state machine. Its current state shows which window is open. Each main state adds its own nested states.</summary>
 public interface INestedStateMachine : IStateMachine, IReadOnlyNestedStateMachine
 {
-    /// <summary>Ends the running flow without telling the main machine.</summary>
+    /// <summary>Stops the state machine without notifying the main one.</summary>
     void Terminate(bool withError);
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A state of the nested machine: any window can be interrupted by a reconnect.</summary>
+/// <summary>The base class of all nested states. A reconnect can interrupt each of them.</summary>
 public abstract class NestedState : State, INestedState
 {
     public static EventArgs ConnectionPending { get; } = new("nested_connectionpending");
@@ -9,10 +9,10 @@ public abstract class NestedState : State, INestedState
 
     public static EventArgs ServiceExit { get; } = new("nested_serviceexit");
 
-    /// <summary>Stays from the last visit when the state is entered without <see cref="LayerArgs"/>.</summary>
+    /// <summary>The display layer. If the state is entered without <see cref="LayerArgs"/>, it keeps the layer of its last visit.</summary>
     public virtual int Layer { get; set; }
 
-    /// <summary>Where play goes on after a reconnect. That state is entered without arguments.</summary>
+    /// <summary>The state that follows a reconnect. It is entered without arguments.</summary>
     public virtual Type GetPendingStateType() => GetType();
 
     public override void OnEnter(Args? args)
@@ -26,18 +26,20 @@ public abstract class NestedState : State, INestedState
         if (args.Is(ConnectionPending)) return Open<ConnectionPendingState>(GetPendingStateType(), LayerArgs.Top);
         if (args.Is(ConnectionExit)) return new Transition<ConnectionExitState>();
 
-        // The place can be left over any of its pop-ups. The machine raises this only where a service exit is registered.
+        // A main state can be left from any of its windows. This event is raised only if the main state has a service exit.
         return args.Is(ServiceExit) ? new Transition<ServiceExitState>() : null;
     }
 
-    /// <summary>A transition to a pop-up that returns to <paramref name="backState"/> when it closes.</summary>
+    /// <summary>Returns a transition to a pop-up that returns to <paramref name="backState"/> when it closes.</summary>
     protected static Transition<TState, BackStateLayerArgs> Open<TState>(Type backState, int layer) where TState : IState =>
         new(new BackStateLayerArgs(backState, layer));
 
-    /// <summary>A transition to a pop-up right above this state, to which it returns when it closes.</summary>
+    /// <summary>Returns a transition to a pop-up on the layer above this state. It returns to this state when it closes.</summary>
     protected Transition<TState, BackStateLayerArgs> Open<TState>() where TState : IState => Open<TState>(Layer + 1);
 
-    /// <summary>The same on a layer of its own. One that is not above this state takes its place.</summary>
+    /// <summary>
+    /// Returns a transition to a pop-up on a specific layer. If the layer is not above this state, the pop-up replaces this window.
+    /// </summary>
     protected Transition<TState, BackStateLayerArgs> Open<TState>(int layer) where TState : IState => Open<TState>(GetType(), layer);
 
     protected override void LogStateName() => Log.Info($"-----{GetType().Name}--Layer{Layer}-----");

@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The one machine on which the windows of every place run. It stops and empties itself at an exit state.</summary>
+/// <summary>
+/// The state machine for the windows of all main states. When it enters an exit state, it stops and removes all its states.
+/// </summary>
 public sealed class NestedStateMachine : StateMachine, INestedStateMachine
 {
     private const string Name = nameof(NestedStateMachine);
@@ -42,7 +44,8 @@ public sealed class NestedStateMachine : StateMachine, INestedStateMachine
         IState next = States.Find(newState)
             ?? throw new KeyNotFoundException($"The given state is not found in nested state machine - {newState.Name}");
 
-        // The change goes on after a screen has thrown: other windows may have closed by then, and an exit state answers nothing.
+        // The change must be completed even if a view throws an exception. Other windows may already be closed, and an exit state cannot
+        // handle events.
         var failures = new FirstFailure();
         failures.Run(() => OnLayerChange?.Invoke(LayerOf(CurrentState), (args as LayerArgs)?.Layer ?? LayerOf(next), newState));
         failures.Run(() => base.ChangeState(newState, args));

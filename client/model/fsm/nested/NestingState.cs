@@ -1,7 +1,9 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A place with windows of its own: it fills the shared nested machine while the player is there.</summary>
-/// <remarks>The constructor takes its entry and the ways out that only this place can build. Installers declare the rest.</remarks>
+/// <summary>A main state with its own windows. It adds them to the shared nested state machine when it is entered.</summary>
+/// <remarks>
+/// The constructor gets the entry state and the exit states, which only this class can create. Installers declare the other windows.
+/// </remarks>
 public class NestingState(
     INestedStateMachine nestedStateMachine,
     IEntryState defaultEntryState,
@@ -21,7 +23,7 @@ public class NestingState(
     [Inject]
     public void Receive(PlaceWindows windows) => States = [.. windows.Of(this), .. States];
 
-    /// <summary>Registers the windows; the place then starts the nested machine at the one that it wants.</summary>
+    /// <summary>Adds the windows to the nested state machine. Derived classes then start it with the window that they need.</summary>
     public override void OnEnter(Args? args)
     {
         foreach (IState state in States) NestedStateMachine.Add(state);

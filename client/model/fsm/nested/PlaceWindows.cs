@@ -1,9 +1,9 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Says that a place can open a window.</summary>
+/// <summary>Declares that a main state can open a window.</summary>
 public sealed record WindowInPlace(Type Window, Type Place);
 
-/// <summary>The windows of every place, as the installers declare them with <c>BindWindow</c>.</summary>
+/// <summary>Contains the windows of all main states. The installers declare them with <c>BindWindow</c>.</summary>
 public sealed class PlaceWindows(IReadOnlyList<WindowInPlace> declared, Container container)
 {
     private readonly ILookup<Type, Type> byPlace = declared.ToLookup(each => each.Place, each => each.Window);

@@ -4,13 +4,13 @@ public interface ISimpleState
 {
     void OnEnter();
 
-    /// <returns>The class of the state to be in next; its own class means "stay".</returns>
+    /// <returns>The class of the next state. If it is the class of this state, the state does not change.</returns>
     Type Event(EventArgs args);
 
     void OnExit();
 }
 
-/// <summary>A state of a <see cref="SimpleStateMachine"/> that stays whatever happens.</summary>
+/// <summary>The base class for states of a <see cref="SimpleStateMachine"/>. By default, no event changes the state.</summary>
 public abstract class SimpleState : ISimpleState
 {
     public virtual void OnEnter() => LogStateName();

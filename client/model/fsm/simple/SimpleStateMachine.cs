@@ -7,7 +7,7 @@ public interface ISimpleStateMachine
     void Start<T>() where T : ISimpleState;
 }
 
-/// <summary>A machine for the state of one small object: no arguments, no notifications, no queue.</summary>
+/// <summary>A state machine for a single object. It has no arguments, no notifications and no queue.</summary>
 public class SimpleStateMachine : ISimpleStateMachine
 {
     private readonly StateTable<ISimpleState> states;

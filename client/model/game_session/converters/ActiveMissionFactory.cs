@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>Turns wire missions into the client's.</summary>
+/// <summary>Converts messages about missions to the client's models.</summary>
 public static class ActiveMissionFactory
 {
     public static ActiveMissionModel GetActiveMission(Msg.ActiveMissionResponse mission, Func<long, long> timeConverter) =>

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Builds a battle's creatures in the very state that the server holds them in.</summary>
+    /// <summary>Creates the creatures of a battle in the same state that they have on the server.</summary>
     public static class FightCreatureFactory
     {
         public static EnrageContainer CreateEnrage(Msg.BattleInitData init) => new(
@@ -31,7 +31,7 @@ public sealed partial class ClientSession
                 HitNumber = data.HitNumber,
             };
 
-            // In the form that the server gets for a forecast, so that both play a tactic alike.
+            // The tactic is converted to the form that the server gets for a forecast, so that both choose the same actions.
             fighter.InitAI(TacticFactory.Create(tactic).Cells.Select(GetBehaviour));
             return fighter;
         }

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns a wire hero into the client's. Every call gives a new object.</summary>
+    /// <summary>Converts messages about heroes to the client's heroes. Each call creates a new object.</summary>
     public static class HeroFactory
     {
         public static Hero Create(Msg.HeroResponse message, ICreatureConstants constants)

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns wire items into the client's. Every call gives a new object.</summary>
+    /// <summary>Converts messages about items to the client's items. Each call creates a new object.</summary>
     public static class ItemFactory
     {
         public static Item GetItem(Msg.Item item) => ((ItemEnum)item.Type).OrThrow(_ => new NotImplementedException()) switch

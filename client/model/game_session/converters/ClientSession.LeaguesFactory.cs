@@ -4,10 +4,13 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Builds the tables of leagues, the lowest league first.</summary>
+    /// <summary>Creates the lists of leagues, starting with the lowest league.</summary>
     public static class LeaguesFactory
     {
-        /// <summary>A league ends where the next begins, and the highest where the super leagues do.</summary>
+        /// <summary>
+        /// The upper limit of a league is the lower limit of the next one. The upper limit of the highest league is that of the super
+        /// leagues' beginning.
+        /// </summary>
         public static List<League> Create(IEnumerable<Msg.League> leagues, int superLeagueStartElo)
         {
             Msg.League[] rising = [.. leagues.OrderByDescending(league => league.Priority)];

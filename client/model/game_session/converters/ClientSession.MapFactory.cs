@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns the wire's maps into the client's.</summary>
+    /// <summary>Converts messages about maps to the client's models.</summary>
     public static class MapFactory
     {
         public static Int2 ToCell(Msg.Int2Response? cell) => cell is null ? default : new(cell.X, cell.Y);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Reads what an offer grants.</summary>
+    /// <summary>Converts the contents of an offer.</summary>
     public static class OfferContentFactory
     {
         public static OfferContent GetOfferContent(Msg.OfferContent content)

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns wire offers into the client's.</summary>
+    /// <summary>Converts messages about offers to the client's offers.</summary>
     public static class OfferFactory
     {
         public static Offer GetOffer(Msg.Offer offer) => ((OfferEnum)offer.Type).OrThrow(NotSupported) switch
@@ -18,7 +18,9 @@ public sealed partial class ClientSession
             offer.Id, offer.Key, GetContents(offer), PriceFactory.GetPrice(offer.Price),
             offer.Quantity, offer.IsRepurchasable, offer.Requirements.Select(OfferRequirementFactory.Create));
 
-        /// <summary>A pack has no field of its own for counting twice, and borrows that of a shown offer.</summary>
+        /// <summary>
+        /// A pack with twice the usual amount is marked by the field WasShown, because the message has no separate field for this.
+        /// </summary>
         public static HardOffer GetHardOffer(Msg.Offer offer) =>
             new(offer.Id, offer.Key, isDouble: offer.WasShown, GetContents(offer), PriceFactory.GetPrice(offer.Price));
 
@@ -43,7 +45,7 @@ public sealed partial class ClientSession
         private static NotSupportedException NotSupported(OfferEnum type) => new($"{type} is not supported in Conveter.GetOffer");
     }
 
-    /// <summary>Reads what a buyer must have reached.</summary>
+    /// <summary>Converts the requirements that a buyer must meet.</summary>
     public static class OfferRequirementFactory
     {
         public static OfferRequirement Create(Msg.OfferRequirement requirement) =>

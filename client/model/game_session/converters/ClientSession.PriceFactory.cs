@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns wire prices into the client's.</summary>
+    /// <summary>Converts messages about prices to the client's prices.</summary>
     public static class PriceFactory
     {
         public static Price.Price GetPrice(Msg.PriceMessage priceMessage)
@@ -13,7 +13,7 @@ public sealed partial class ClientSession
             return new(priceMessage.PriceUnits.Select(GetPriceUnit), GetDiscount(priceMessage.Discount));
         }
 
-        /// <summary>For a price that may be absent, such as that of the level after the last.</summary>
+        /// <summary>Returns null if there is no price, for example for the level after the last one.</summary>
         public static Price.Price? FindPrice(Msg.PriceMessage? priceMessage) => priceMessage is null ? null : GetPrice(priceMessage);
 
         public static Discount? GetDiscount(Msg.DiscountMessage? discount) => discount is null ? null : new(discount.Value);

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>Holds the notices of a connection that is made apart from loading.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ConnectState(
     INestedStateMachine windows,
     IConnectionPendingState pending,
@@ -23,13 +23,13 @@ public sealed class ConnectState(
     }
 }
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ConnectEntryState : EntryState
 {
     public static EventArgs Success { get; } = new("connectentrystate_success");
 }
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<ConnectEntryState>();
@@ -37,7 +37,7 @@ public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFai
     protected override (string Title, string Text) Keys => ("serverunavailable_title", "serverunavailable_message");
 }
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class UpdateAvailableState(IMessageInfo messageInfo) : DialogueState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<OpenMarketState>();

@@ -37,5 +37,5 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
 public interface IQuestDalogueState : INestedState;
 
 /// <summary>A talk over the expedition screen.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class QuestDalogueState : NestedState, IQuestDalogueState, IExpeditionState;

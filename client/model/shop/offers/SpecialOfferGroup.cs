@@ -26,7 +26,7 @@ public sealed class SpecialOfferGroup(string id)
 
     public bool HasAny() => offers.Count > 0;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public bool HasOffer(string key) => offers.Exists(offer => offer.Key == key);
 
     public SpecialOffer GetOffer(int index) => Members.SingleOrDefault(offer => IndexOf(offer) == index)
