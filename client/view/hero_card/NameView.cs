@@ -3,7 +3,7 @@ using IMonsterViewModel = Brassfold.Cinderlot.ViewModel.Battle.IMonsterViewModel
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>Writes a name into the label beside it: a hero's or a monster's.</summary>
+/// <summary>Shows the name of a hero or a monster in the label on the same object.</summary>
 [AddedBeside(typeof(TextLabel))]
 public class SimpleNameView : CustomBehaviour
 {
@@ -16,11 +16,11 @@ public class SimpleNameView : CustomBehaviour
         : Localization.GetText(viewModel.Name);
 }
 
-/// <summary>A name; an enemy in a battle has the sign of its role before it.</summary>
+/// <summary>Shows a name. The name of an enemy in a battle begins with the icon of its role.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class NameView : SimpleNameView
 {
-    /// <remarks>The sign keeps its size when a long name shrinks.</remarks>
+    /// <remarks>The icon keeps its size if a long name is shown smaller.</remarks>
     public void Initialize(INameViewModel viewModel) => NameText.Text = viewModel is IMonsterViewModel
         ? FormattableString.Invariant($"<size={NameText.FontSize}>{Helper.GetClassNameIcon(viewModel.Role)}</size>{NameOf(viewModel)}")
         : NameOf(viewModel);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>Makes the image beside it the frame of a card, in the colour of the rarity.</summary>
+/// <summary>Turns the image on the same object into the frame of a card, in the colour of the rarity.</summary>
 [AddedBeside(typeof(Image))]
 public sealed class RarityFrameView : Behaviour
 {
@@ -16,7 +16,7 @@ public sealed class RarityFrameView : Behaviour
         ResetColor();
     }
 
-    /// <summary>Another colour for a while, such as that of a target.</summary>
+    /// <summary>Shows another colour temporarily, such as that of a target.</summary>
     public void SetColor(Color color) => Show(Helper.GetSprite("widgets/card_frame_plain"), color);
 
     public void ResetColor()
@@ -34,7 +34,7 @@ public sealed class RarityFrameView : Behaviour
     }
 }
 
-/// <summary>Makes the image beside it the light of the rarity behind a character.</summary>
+/// <summary>Turns the image on the same object into the light behind a character, in the colour of the rarity.</summary>
 [AddedBeside(typeof(Image))]
 public sealed class RarityLightView : Behaviour
 {

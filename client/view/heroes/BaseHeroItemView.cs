@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A hero as a row of a list: portrait, name, class, level, power and stars.</summary>
+/// <summary>A hero as a row of a list, with portrait, name, class, level, power and stars.</summary>
 public class BaseHeroItemView : BaseBindableBehaviour
 {
     private Image icon = null!;
@@ -17,7 +17,7 @@ public class BaseHeroItemView : BaseBindableBehaviour
     [SetByCode]
     public IHero CurrentHero { get; private set; } = null!;
 
-    /// <summary>A row may be set up again for another hero.</summary>
+    /// <summary>Shows a hero. Can be called again to reuse the row for another hero.</summary>
     public virtual void DefaultSetup(IHero hero)
     {
         Unbind();
@@ -41,6 +41,6 @@ public class BaseHeroItemView : BaseBindableBehaviour
 
     protected virtual void OnLocalizationLanguageChanged() => UpdateHeroInfo();
 
-    /// <summary>Whoever is busy has a grey face.</summary>
+    /// <summary>Shows the portrait of a busy hero in grey.</summary>
     protected void SetBusy(bool isBusy) => icon.Material = isBusy ? Stage.Resources.Load<Material>("material/grey") : null;
 }

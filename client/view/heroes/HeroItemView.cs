@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A hero's row that also tells what he is doing and for how long. The lists derive from it to give it its actions.</summary>
+/// <summary>A row that also shows what the hero is doing and for how long. Subclasses define what a click does.</summary>
 public class HeroItemView : BaseHeroItemView
 {
     private AdvancedButton buttonAdvanced = null!;
@@ -22,7 +22,7 @@ public class HeroItemView : BaseHeroItemView
 
     public Color HurtColor { get; set; }
 
-    /// <summary>Writes the time as a clock does, for a row without much room.</summary>
+    /// <summary>Whether the time is shown as on a clock, for rows with little space.</summary>
     public bool ShortTime { get; set; }
 
     protected AdvancedButton ButtonAdvanced => buttonAdvanced;
@@ -58,7 +58,7 @@ public class HeroItemView : BaseHeroItemView
 
     public void SetupFreeHero(IHero hero) => SetupHero(new HeroWithActivity(hero, HeroActivity.Free));
 
-    /// <summary>Nothing for a hero who is at home.</summary>
+    /// <summary>Returns null for a hero who is free.</summary>
     protected static string? GetStatusKey(HeroActivity activity) => activity switch
     {
         HeroActivity.Free => null,
@@ -68,7 +68,7 @@ public class HeroItemView : BaseHeroItemView
         HeroActivity.Hospital => "general_char_inhospital_label",
     };
 
-    /// <summary>Without a key the line is hidden.</summary>
+    /// <summary>Shows the status with this text key. If the key is null, hides the status.</summary>
     protected void SetStatus(string? key, Color color = default)
     {
         statusKey = key;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One place in a squad: its hero and the way to remove him, or the invitation to choose one.</summary>
+/// <summary>A slot in a squad. It shows a hero and a button that removes the hero, or a button that opens the list of heroes.</summary>
 public sealed class HeroPanelView : BaseBindableBehaviour
 {
     private Image image = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Hospital;
 
 namespace Brassfold.Cinderlot.View.Hospital;
 
-/// <summary>Asks whether a film or gems shall heal the chosen hero.</summary>
+/// <summary>Offers to heal the selected hero for a video or gems.</summary>
 public sealed class HospitalConfirmWindowView() : AdsOrHardWindowView<IHospitalConfirmViewModel>(
     title: "hospital_heal_any_confirmation_label",
     message: "hospital_heal_any_confirmation_message",

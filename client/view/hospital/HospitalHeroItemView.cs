@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Hospital;
 
 namespace Brassfold.Cinderlot.View.Hospital;
 
-/// <summary>One patient: how long he still needs, and a film or gems that spare him the wait.</summary>
+/// <summary>A hero in the hospital, with the remaining time. The player can heal the hero immediately for a video or gems.</summary>
 public sealed class HospitalHeroItemView : BaseHeroItemView
 {
     private const float LeaveTime = 0.2f;
@@ -20,7 +20,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
 
     public RectTransform HealInfoRectTransform => healInfoRectTransform;
 
-    /// <summary>The one that is shown now: for gems, or for a film.</summary>
+    /// <summary>The button that is visible now. It heals the hero for gems or for a video.</summary>
     public AdvancedButton HealButton => (healForAdsButton.Button.Owner.Active ? healForAdsButton : healForHardButton).Button;
 
     public void SetupDeadHero(IHospitalViewModel hospital, IHospitalHeroViewModel patient)
@@ -38,7 +38,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
         Bind(hospital.CanInteract, canInteract => canvasGroup.Interactable = canInteract);
     }
 
-    /// <summary>Takes no more taps, since the hero is up already.</summary>
+    /// <summary>Fades the row out. It no longer reacts to clicks, because the hero has already recovered.</summary>
     public void Leave()
     {
         Unbind();

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Hospital;
 
-/// <summary>The lesson about the hospital, which ends with the question whether the first patient shall be up at once.</summary>
+/// <summary>The tutorial about the hospital. At its end, the player can heal the first hero immediately.</summary>
 public sealed class HospitalTutorialView : CanvasTutorialProviderView
 {
     private HospitalHeroItemView? FirstCard => Get<HospitalView>()!.DeadHeroItemViews.FirstOrDefault();

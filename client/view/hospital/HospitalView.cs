@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Hospital;
 
 namespace Brassfold.Cinderlot.View.Hospital;
 
-/// <summary>The heroes who came back hurt, and what it costs to have them up at once.</summary>
+/// <summary>Lists the heroes who must recover, and offers to heal them immediately.</summary>
 public sealed class HospitalView : DefaultAnimatedView
 {
     private readonly OrderedDictionary<ulong, HospitalHeroItemView> deadHeroItemViews = [];
@@ -21,7 +21,7 @@ public sealed class HospitalView : DefaultAnimatedView
     private PriceItemView healAllPrice = null!;
     private IHospitalViewModel hospitalViewModel = null!;
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The rows, from top to bottom.</summary>
     public IReadOnlyCollection<HospitalHeroItemView> DeadHeroItemViews => deadHeroItemViews.Values;
 
     protected override bool AnimateWithScale => false;

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.View.ItemInfo;
 
-/// <summary>A window about one item: its cell, its description, its stats and, for a chest, its best finds.</summary>
+/// <summary>
+/// The window about an item, with its cell, description and stats. For a chest, it also shows the most valuable contents.
+/// </summary>
 public abstract class BaseItemInfoView : DefaultAnimatedView
 {
     private CellContentView cellContentViewTemplate = null!;
@@ -22,13 +24,15 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     [SetByCode]
     private (Padding Padding, float Spacing) besideButton;
 
-    /// <summary>From the caption of the finds to the finds, where no button stands beside it.</summary>
+    /// <summary>The distance between the caption and the valuable contents if no button is beside the caption.</summary>
     public float CaptionSpacing { get; set; }
 
-    /// <summary>The item on show. It stays while the window closes, so that nothing vanishes before the window does.</summary>
+    /// <summary>
+    /// The item that the window shows. It remains set while the window closes, so that nothing disappears before the window does.
+    /// </summary>
     protected IItemViewModel? Item { get; private set; }
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize(IBaseItemInfoWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
@@ -41,7 +45,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         Bind(viewModel.ItemStats, OnItemStatsChanged);
         BindLocalized(OnLocalizationLanguageChanged);
 
-        // The finds only ever change together with the item.
+        // The valuable contents change only together with the item, so they need no binding of their own.
         Bind(viewModel.Item, item =>
         {
             if (item is null) return;
@@ -78,7 +82,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         else statsView.UnbindBaseStats();
         statsView.BindStatIntevals(container?.StatIntervals ?? []);
 
-        // A well without rows would be a slit.
+        // Without rows, only a thin line of the panel would be visible, so hide it.
         statsView.Owner.SetActive(!statsView.IsEmpty);
         baseStatsLabel.SetActive(!statsView.IsEmpty);
     }
@@ -89,7 +93,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
 
-        // Its caption stands beside the button with all drops, if there is one.
+        // If the button that lists all contents is visible, the caption is beside it.
         VerticalLayout finds = valuableDropHolder.Get<VerticalLayout>()!;
         (finds.Padding, finds.Spacing) = isBelowButton ? besideButton : (default, CaptionSpacing);
         valuableDropList.VerticalNormalizedPosition = 1;

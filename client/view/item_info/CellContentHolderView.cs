@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DropInfo;
 
 namespace Brassfold.Cinderlot.View.ItemInfo;
 
-/// <summary>Cells under a caption.</summary>
+/// <summary>Shows cells below a caption.</summary>
 public sealed class CellContentHolderView : Behaviour
 {
     private readonly List<CellContentView> cellContentViews = [];
@@ -12,7 +12,7 @@ public sealed class CellContentHolderView : Behaviour
 
     public TextLabel Label => label;
 
-    /// <summary>Adds a cell for each; a drop is shown as the item that it is.</summary>
+    /// <summary>Adds a cell for each content. For a drop, the cell shows the item itself.</summary>
     public void SetContent(IEnumerable<ICellContentBaseViewModel> content) =>
         cellContentViews.AddRange(content.Select(each =>
             cellContentTemplate.Show((each as ItemDropInfoCellContentViewModel)?.Item ?? each)));

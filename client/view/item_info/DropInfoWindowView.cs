@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DropInfo;
 
 namespace Brassfold.Cinderlot.View.DropInfo;
 
-/// <summary>The window that lists everything a chest can give.</summary>
+/// <summary>The window that lists everything that a chest can contain.</summary>
 public sealed class DropInfoWindowView : DefaultAnimatedView
 {
     private readonly ReusedViews<DropPoolView> pools = new();
@@ -25,12 +25,12 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
 
     private void OnChestDropInfoChanged(IChestDropInfoViewModel? chest)
     {
-        // A new chain: what was still to be added belongs to the chest before.
+        // Start a new sequence, because the remaining steps of the old one belong to the previous chest.
         Path = new ContinuesPath();
         pools.Free();
         if (chest is null) return;
 
-        // The window is entered again after each look at one of its items; the player keeps his place then.
+        // The window opens again after the player has looked at one of the items. The list then keeps its position.
         bool isSameChest = shownChest == chest.NameKey;
         shownChest = chest.NameKey;
         chestName.Text = Localization.GetText(chest.NameKey);
@@ -38,7 +38,7 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
         chestRarityGlow.Color = Helper.GetRarityColor(chest.Rarity).WithAlpha(chestRarityGlow.Color.A);
         if (!isSameChest) list.VerticalNormalizedPosition = 1;
 
-        // One pool a frame, so that a rich chest does not hold up the window's opening. Rows that exist already cost nothing.
+        // Add one pool per frame, so that a chest with many items does not delay the window. For the same chest, the rows already exist.
         foreach ((int index, IDropPoolViewModel pool) in chest.DropPools.Index())
         {
             if (isSameChest) AddPool();

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>The ranking around the player, with what the season would pay him now.</summary>
+/// <summary>The ranking near the player's own position, with the reward that the player would get now.</summary>
 public sealed class CurrentLeaderboardView : LeaderboardView
 {
     private TextLabel seasonReward = null!;

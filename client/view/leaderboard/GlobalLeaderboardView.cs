@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>The ranking of everybody, with the player's own place at its foot.</summary>
+/// <summary>The ranking of all players. The player's own position is at the bottom.</summary>
 public sealed class GlobalLeaderboardView : LeaderboardView
 {
     private TextLabel topLabel = null!;

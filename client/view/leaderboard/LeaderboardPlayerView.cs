@@ -3,7 +3,7 @@ using Cinderlot.Engine.Text;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>One place in a ranking. The first three shine.</summary>
+/// <summary>A row of a ranking. The first three positions have colours of their own.</summary>
 public sealed class LeaderboardPlayerView : CustomBehaviour
 {
     private static readonly Color[] Medals = [Color.Parse("#FFD46E"), Color.Parse("#D5DAD8"), Color.Parse("#E09A6C")];
@@ -35,7 +35,7 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
         Show(player, $"{player.Elo}", isRanked: true);
     }
 
-    /// <summary>For somebody whom the season has not placed yet.</summary>
+    /// <summary>Shows a player who has no position in this season yet.</summary>
     public void InitializeUnknown(LeaderboardPlayer player)
     {
         position.Text = "";

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>A ranking, a page at a time. Its head tells the league of the first row in sight.</summary>
+/// <summary>A ranking that is loaded page by page. The header shows the league of the first visible row.</summary>
 public abstract class LeaderboardView : DefaultAnimatedView
 {
     private readonly ReusedViews<LeaderboardPlayerView> rows = new();
@@ -28,7 +28,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
     [SetByCode]
     private ILeaderboardViewModel leaderboard = null!;
 
-    /// <summary>How far a super league's badge is raised, as its laurels hang below it.</summary>
+    /// <summary>How far the badge of a super league is raised, because it has laurels at its bottom.</summary>
     public float LaurelsBelow { get; set; }
 
     protected override bool AnimateWithScale => false;
@@ -66,7 +66,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
             shown[^1].Initialize(player with { Name = leaderboard.NameOf(player) });
         }
 
-        // Whoever stands alone looks for those whom he has beaten.
+        // If the player is the only one in the ranking, explain why nobody else is there.
         noOnePlayer.Owner.SetActive(players?.All(player => player.MyPlayer) ?? false);
         ShowLoading();
         leaguePanel.SetActive(shown.Count > 0);

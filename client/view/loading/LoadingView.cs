@@ -1,7 +1,8 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// The title picture, and below it how far the load has come. It stays until all behind it has been drawn and runs smoothly, then fades.
+/// The loading screen, with an image and the progress. It remains until everything behind it has been drawn and runs smoothly, and then
+/// fades.
 /// </summary>
 public sealed class LoadingView : DefaultView
 {
@@ -9,17 +10,18 @@ public sealed class LoadingView : DefaultView
     private const float BarTime = 0.1f;
     private const float DawnTime = 0.2f;
 
-    /// <summary>How dark the picture is at first, about as a place that is being left.</summary>
+    /// <summary>How dark the image is at first. This matches the brightness of the screen that the player has just left.</summary>
     private const float Dusk = 0.45f;
 
-    // Between two questions of a first start it would only flicker.
+    // The progress bar appears after this delay, so that it does not flicker between two questions at the first start.
     private const float BarDelay = 0.5f;
 
     private const float SmoothFrame = 0.06f;
     private const int SmoothFramesNeeded = 2;
     private const float LongestStay = 1.5f;
 
-    // What lies behind an opaque picture is not painted, and would hold up the frame that first shows it.
+    // Objects behind an opaque image are not drawn, so the first frame without the image would take long. With this alpha value, they are
+    // drawn earlier.
     private const float AllButOpaque = 0.996f;
 
     private const string LastTip = "loading_tip";
@@ -59,7 +61,10 @@ public sealed class LoadingView : DefaultView
         BindLocalized(() => tipLabel.Text = Localization.GetText(Tips[tip.Value]), tip);
     }
 
-    /// <summary>It takes all hits until it has gone: an impatient tap must not answer a talk that nobody has read yet.</summary>
+    /// <summary>
+    /// Shows or hides the screen. It blocks all clicks until it has disappeared, so that an impatient click does not select an option in a
+    /// dialogue that the player has not read yet.
+    /// </summary>
     protected override void SetActive(bool value)
     {
         canvasGroup.Alpha = 1;
@@ -68,12 +73,13 @@ public sealed class LoadingView : DefaultView
 
         viewModel.SetHidesPlace(true);
 
-        // The game begins with it; later it grows bright. What the player saw is gone already, so it cannot fade in over that.
+        // When the game starts, the image is bright. Later, it starts dark and becomes bright, because the previous screen no longer exists
+        // and the image cannot fade in over it.
         bool isInterlude = hasGone && hasBeenSeen;
         Brighten(isInterlude ? 0 : 1);
         dawn = isInterlude ? new ContinuesPath().AddInSight(DawnTime, Brighten) : null;
 
-        // Called back while it fades, it keeps the tip that is being read.
+        // If loading starts again while the screen fades, the player can finish reading the tip.
         if (hasGone) TurnToNextTip();
         hasGone = false;
         base.SetActive(true);
@@ -97,11 +103,11 @@ public sealed class LoadingView : DefaultView
         dusk.Alpha = Dusk * (1 - share);
         dusk.Owner.SetActive(share < 1);
 
-        // The question whose answer led here still fades, and would stand over the picture for as long as the place takes to build.
+        // The window that has started the loading is still fading. It must not cover the image until the next scene is complete.
         Get<Canvas>()!.SortingLayer = share < 1 ? SortingLayer.Overlay : SortingLayer.Windows;
     }
 
-    /// <summary>They come in turn, also from one start of the game to the next.</summary>
+    /// <summary>Shows the next tip. The order continues after a restart of the game.</summary>
     private void TurnToNextTip()
     {
         tip.Set((OxmirePlayerPrefs.GetInt(LastTip, -1) + 1) % Tips.Length);
@@ -110,7 +116,7 @@ public sealed class LoadingView : DefaultView
 
     private void SetEmpty(bool empty)
     {
-        // A full bar leaves together with the picture.
+        // A full progress bar disappears together with the whole screen.
         if (empty && !viewModel.IsActive.Value) return;
 
         progress.Owner.SetActive(!empty);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.LootSync;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
-/// <summary>The trunk as it is seen in the camp, beside what is to be thrown away.</summary>
+/// <summary>Shows the trunk of the car in the camp, beside the items that the player wants to throw away.</summary>
 public sealed class InventorySyncView : ItemSyncBaseView
 {
     protected override string LootCaption =>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
-/// <summary>The trunk, and beside it a second tray from which or into which its things go.</summary>
+/// <summary>Shows the trunk of the car and a second list. The player moves items between them.</summary>
 public abstract class ItemSyncBaseView : DefaultAnimatedView
 {
     private const float FillDuration = 0.2f;
@@ -30,7 +30,7 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
 
     protected abstract string LootCaption { get; }
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize(IItemSyncViewModel trays, string titleKey, string leaveKey)
     {
         viewModel = trays;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.LootSync;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
-/// <summary>The window of a thing in the loot or in the trunk, with a button that moves it across.</summary>
+/// <summary>The window about an item in the loot or in the trunk, with a button that moves the item to the other list.</summary>
 public sealed class ItemSyncInfoWindowView : BaseItemInfoView
 {
     private ButtonInfo rightButton = null!;

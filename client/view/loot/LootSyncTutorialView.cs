@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
-/// <summary>Taking loot.</summary>
+/// <summary>The tutorial about taking loot.</summary>
 public sealed class LootSyncTutorialView : CanvasTutorialProviderView
 {
     private RectTransform trunk = null!;

@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.ViewModel.LootSync;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
-/// <summary>What a fight has left behind, beside the trunk.</summary>
+/// <summary>Shows the loot of a battle beside the trunk of the car.</summary>
 public sealed class LootSyncView : ItemSyncBaseView
 {
     private static readonly ButtonStateSounds Gathering =
         new(AllSounds.Play.Downtown.ExpeditionGatherloot, ButtonStateSounds.Default.OnError);
 
-    /// <summary>In which the trunk is seen to fill.</summary>
+    /// <summary>How long the window remains open after the player has taken everything, so that the filled trunk is visible.</summary>
     private const float Afterglow = 0.4f;
 
     private ButtonInfo collectAllButtonInfo = null!;
@@ -33,7 +33,7 @@ public sealed class LootSyncView : ItemSyncBaseView
         farewell?.Update();
     }
 
-    /// <summary>Goes a little later when all has just been loaded, unless the player presses on.</summary>
+    /// <summary>If the player has just taken everything, the window closes after a short delay. A click ends the delay.</summary>
     protected override void SetActive(bool value)
     {
         farewell = null;
@@ -45,7 +45,7 @@ public sealed class LootSyncView : ItemSyncBaseView
 
         CanvasGroup group = Get<CanvasGroup>()!;
         group.Interactable = false;
-        group.BlocksHits = false; // a press means what lies behind
+        group.BlocksHits = false; // a click is meant for the objects behind the window
         farewell = new ContinuesPath()
             .Add(path => path.DeltaF < Afterglow && !Stage.Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)
                 ? Statuses.Wait

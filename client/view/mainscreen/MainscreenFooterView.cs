@@ -4,7 +4,10 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
-/// <summary>Settings, ranking and quest log; the log's right flag means a new errand, its left one a chest.</summary>
+/// <summary>
+/// The buttons for settings, ranking and quest log. The quest log has one flag for new quests on its right, and one for rewards on its
+/// left.
+/// </summary>
 public sealed class MainscreenFooterView : BaseBindableBehaviour
 {
     private AdvancedButton settingsButton = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Mainscreen;
 
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
-/// <summary>Coins, gems and fuel over the town.</summary>
+/// <summary>Shows the player's coins, gems and fuel above the town.</summary>
 public sealed class MainscreenHeaderCurrenciesPanelView : BaseBindableBehaviour
 {
     private CurrencyView softView = null!;
@@ -19,7 +19,7 @@ public sealed class MainscreenHeaderCurrenciesPanelView : BaseBindableBehaviour
         addHardCurrencyButton.Setup(viewModel.OpenAddHardCurrency, () => town.ExplainLock(BuildingType.Shop), SoundManager);
         Bind(viewModel.FuelResourceAmount, fuel => fuelResourceCounterText.Text = fuel);
 
-        // Only a locked shop greys the button: under a window it rests with the whole main screen, and keeps its colour.
+        // Grey out the button only while the shop is locked. Behind a window, the whole main screen is disabled, but keeps its colours.
         Bind(mainscreen.ShopIsLocked, locked => addHardCurrencyButton.Interactable = !locked);
     }
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Mainscreen;
 
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
-/// <summary>The bars over the town. Like the town they stay in sight behind a window, and only stop taking taps.</summary>
+/// <summary>The panels above the town. Behind a window, they remain visible, but do not react to clicks.</summary>
 public sealed class MainscreenView : InteractableView
 {
     private FavouriteQuestView questView = null!;

@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
-/// <summary>One special offer with the time that it has left.</summary>
+/// <summary>Shows a special offer and its remaining time.</summary>
 public class SpecialOfferPreviewView : BaseBindableBehaviour
 {
     private const string MiniArt = "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_";
@@ -19,7 +19,7 @@ public class SpecialOfferPreviewView : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private SceneObject analyzerPanel = null!;
 
-    /// <summary>What the server is told about where the player has met the offer.</summary>
+    /// <summary>Where the player has opened the offer. The client reports this to the server.</summary>
     protected virtual OfferShowEnum Source => OfferShowEnum.small_label;
 
     protected AdvancedButton Button => button;

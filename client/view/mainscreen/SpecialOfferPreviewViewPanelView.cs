@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
-/// <summary>The row over the town: special offers that the player has seen, then the gifts for a video and for linking.</summary>
+/// <summary>
+/// The row above the town, with the special offers that the player has seen, the gift for a video and the gift for linking an account.
+/// </summary>
 public sealed class SpecialOfferPreviewViewPanelView : BaseBindableBehaviour
 {
     private SpecialOfferRow specialOffers = null!;

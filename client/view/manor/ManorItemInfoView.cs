@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>One store of the manor: what lies in it, what each delivery adds, and the workers who see to that.</summary>
+/// <summary>A store of the manor, with its contents, its production and its workers.</summary>
 public sealed class ManorItemInfoView : BaseBindableBehaviour
 {
     private Image itemIcon = null!;
@@ -23,7 +23,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
     private IManorItemInfoViewModel viewModel = null!;
     private long shownSeconds;
 
-    /// <summary>The store that this card is for.</summary>
+    /// <summary>The resource in this store.</summary>
     public ResourceEnum ResourceType { get; set; }
 
     public Color FullColor { get; set; }
@@ -38,7 +38,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     public Color NameColor { get; set; }
 
-    /// <summary>Dims the store's bar.</summary>
+    /// <summary>The colour of the progress bar while the store is locked.</summary>
     public Color LockedFill { get; set; }
 
     public RectTransform WorkersRect => workersRect;
@@ -47,7 +47,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     public RectTransform UpgradeButtonRect => buttonUpgradeInfo.RectTransform;
 
-    /// <summary>No worker can be sent there yet.</summary>
+    /// <summary>Whether no worker can be assigned to this store yet.</summary>
     private bool IsLocked => viewModel.MaxWorkers.Value == 0;
 
     private bool IsFull => viewModel.ResourceValue.Value >= viewModel.ResourceCapacity.Value;
@@ -62,7 +62,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         buttonUpgradeInfo.Setup(viewModel.UpgradeStorage, SoundManager);
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
 
-        // At once, so that a held button stops at the last place and at the last worker.
+        // Not cached, so that a held button stops as soon as no worker or no slot is left.
         Bind(viewModel.AddWorkersButtonInteractable, canAdd => buttonPlus.Interactable = canAdd, cached: false);
         Bind(viewModel.RemoveWorkersButtonInteractable, canRemove => buttonMinus.Interactable = canRemove, cached: false);
         buttonPlus.OnPress += OnAddWorker;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>The manor: its workers, the stores that they fill, and the next delivery.</summary>
+/// <summary>The manor, with its workers, the stores that they fill, and the time until the next delivery.</summary>
 public sealed class ManorMainView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
@@ -18,10 +18,10 @@ public sealed class ManorMainView : DefaultAnimatedView
     private ButtonInfo adsButton = null!;
     private IManorViewModel viewModel = null!;
 
-    /// <summary>The number of free workers has it.</summary>
+    /// <summary>The colour of the number of free workers.</summary>
     public Color CountColor { get; set; }
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The stores, from top to bottom.</summary>
     public IReadOnlyList<ManorItemInfoView> ManorItems => manorItems;
 
     protected override bool AnimateWithScale => false;
@@ -39,7 +39,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         foreach (ManorItemInfoView item in manorItems)
             item.Setup(viewModel.ResourcesInfoItems.Single(building => building.ResourceType == item.ResourceType));
 
-        // It also asks for the deliveries while the player is elsewhere in the town.
+        // This timer also requests the deliveries, even while the player is elsewhere in the town.
         deliveryTimer.Initialize(viewModel.DeliveryTimer);
 
         BindButton(backButtonInfo, "back", viewModel.Leave);
@@ -51,7 +51,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         BindWithoutArgument(viewModel.SpeedUpActive, OfferBoost);
         BindLocalized(ShowBoost, viewModel.SpeedUpActive);
 
-        // Without a film there is nothing to press. While a boost runs, its time stands there.
+        // The button is visible only if a video is available or while a boost is running. In the second case, it shows the remaining time.
         void OfferBoost() => adsButton.ObjectActive(viewModel.AdsButton.IsInteractive.Value || viewModel.SpeedUpActive.Value);
 
         void ShowFreeWorkers() => workers.Text =

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>The lesson about the manor, which puts the first worker on fuel.</summary>
+/// <summary>The tutorial about the manor. The player assigns the first worker to the fuel store.</summary>
 public sealed class ManorTutorialView : CanvasTutorialProviderView
 {
     private RectTransform manorItemsRect = null!;
@@ -20,7 +20,7 @@ public sealed class ManorTutorialView : CanvasTutorialProviderView
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);
 
-        // Whoever has left the lesson here before may have filled both places already.
+        // A player who has left this tutorial before may already have assigned all workers. The click then adds none, but still continues.
         Teach(lesson.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
         Teach(lesson.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
         Teach(lesson.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect, finish)]);

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The camp: the squad by the fire, and what it can do there.</summary>
+/// <summary>The camp, where the squad can heal, brew fuel and sort its trunk.</summary>
 public sealed class CampingPopupView : DefaultAnimatedView
 {
     private HeroCardView heroCardViewTemplate = null!;
@@ -34,7 +34,7 @@ public sealed class CampingPopupView : DefaultAnimatedView
         BindButton(inventoryButtonInfo, "expedition_camping_goto_inventory", camp.OpenInventory);
         BindButton(continueButtonInfo, "expedition_camping_close", camp.Continue);
 
-        // Without a medical pack a tap is answered by a toast.
+        // If the player has too few medical packs, a click shows a message.
         recreateButtonInfo.Setup(camp.Recreate, camp.Recreate, SoundManager);
         Bind(camp.IsRecreateInteractive, recreateButtonInfo.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
         IReadOnlyModelItem<int> packs = camp.RecreateRequiredItemQuantity;

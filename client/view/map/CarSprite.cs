@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>A car seen from above. It was painted in 36 headings, so that light and shadow fit each of them.</summary>
+/// <summary>A car seen from above. It has an image for each of 36 directions, so that light and shadow are always correct.</summary>
 public sealed class CarSprite : Behaviour
 {
     [SetByCode]
@@ -14,7 +14,9 @@ public sealed class CarSprite : Behaviour
         headings = new PictureSheet($"map/{name}", columns: 6, rows: 6);
     }
 
-    /// <summary>The first picture looks right, each next one 10 degrees further to the left.</summary>
+    /// <summary>
+    /// Shows the image for a direction. The first image faces right, and each further image is turned to the left by 10 degrees.
+    /// </summary>
     public void Turn(Quaternion rotation)
     {
         IReadOnlyList<Sprite> pictures = headings!.Pictures;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Faint outlines of cells.</summary>
+/// <summary>Draws faint outlines of cells on the map.</summary>
 public sealed class CellEdges : Renderer
 {
     private static readonly SKPoint[] Outline =

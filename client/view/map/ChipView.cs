@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>A monster on the map. Until the car has come near it stands there unseen.</summary>
+/// <summary>A chip on the map. It is invisible until the car comes near.</summary>
 public class ChipView : Behaviour
 {
     private const float SignRadius = 0.5f;
 
-    /// <summary>From the middle of the sign to its tip, and the breadth of a finger below that.</summary>
+    /// <summary>The distance from the centre of the icon to its tip, plus the width of a finger.</summary>
     private const float SignDepth = 0.84f;
 
     private static readonly Vector2 TipToMiddle = new(0, 0.74f);
@@ -16,7 +16,9 @@ public class ChipView : Behaviour
     private SpriteRenderer spriteRenderer = null!;
     private CanvasGroup body = null!;
 
-    /// <summary>It is seen as soon as the player knows land so many cells away from it. At 0 only the car's own sight counts.</summary>
+    /// <summary>
+    /// The chip is visible if the player has explored a cell within this distance. If 0, it is visible only when the car comes near.
+    /// </summary>
     public int SeenFromKnownLand { get; set; }
 
     [SetByCode]
@@ -30,10 +32,10 @@ public class ChipView : Behaviour
 
     public bool IsSeen => body.Alpha > 0;
 
-    /// <summary>Where its sign is in the land.</summary>
+    /// <summary>The centre of the icon, in world coordinates.</summary>
     public Vector2 SignMiddle => Transform.LocalPosition.XY() + SignTip + TipToMiddle;
 
-    /// <summary>Where the tip of the sign stands, seen from the middle of the cell.</summary>
+    /// <summary>The tip of the icon, relative to the centre of the cell.</summary>
     protected virtual Vector2 SignTip => default;
 
     public void StartUp(IChipViewModel chip, Vector2 position)
@@ -47,7 +49,7 @@ public class ChipView : Behaviour
     public bool HasSignAt(Vector2 point)
     {
         Vector2 fromMiddle = point - SignMiddle;
-        if (fromMiddle.Y < 0) fromMiddle.Y *= SignRadius / SignDepth; // the lower half narrows to the tip
+        if (fromMiddle.Y < 0) fromMiddle.Y *= SignRadius / SignDepth; // the lower half becomes narrower towards the tip
         return IsSeen && fromMiddle.Length() < SignRadius;
     }
 
@@ -58,7 +60,7 @@ public class ChipView : Behaviour
     }
 }
 
-/// <summary>An errand's chip. While it is hidden, sparks rise from it through the fog.</summary>
+/// <summary>The chip of a quest objective. While it is hidden, sparks rise from it through the fog.</summary>
 public sealed class QuestChipView : ChipView
 {
     private SceneObject dotFX = null!;
@@ -73,7 +75,7 @@ public sealed class QuestChipView : ChipView
 
     protected override Vector2 SignTip => tip;
 
-    /// <summary>Puts the sign on top of what stands behind the cell, or it would hide that.</summary>
+    /// <summary>Moves the icon to the top of the place behind this cell, so that it does not cover the place.</summary>
     public void StandOn(StoryPlaceView place)
     {
         this.place = place;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>One kind of salvage, and the button that brews it.</summary>
+/// <summary>A type of salvage, with a button that turns it into fuel.</summary>
 public sealed class DistillChestView : BaseBindableBehaviour
 {
     private Image icon = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The flight home, for aviation fuel or for a video that may have to be waited for.</summary>
+/// <summary>Offers a flight home for aviation fuel or for a video. The next video may be available only after a while.</summary>
 public sealed class EvacuationPopupView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

@@ -6,16 +6,18 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Paints the fog of a whole place into one small picture, soft from cell to cell, with smoke in it.</summary>
+/// <summary>
+/// Draws the fog of a whole location into one small image. The fog contains smoke and changes smoothly from cell to cell.
+/// </summary>
 internal sealed class FogPicture : IDisposable
 {
-    /// <summary>An eighth of the ground's.</summary>
+    /// <summary>An eighth of the resolution of the ground.</summary>
     public const float PixelsPerUnit = 12.5f;
 
-    /// <summary>How far, in cells, a density reaches into its neighbours.</summary>
+    /// <summary>The number of neighbouring cells on each side that influence the density at a point.</summary>
     private const int Reach = 2;
 
-    /// <summary>Densities are reckoned at every second pixel, and run evenly between.</summary>
+    /// <summary>The density is calculated for every second pixel and interpolated between them.</summary>
     private const int Stride = 2;
 
     private static readonly Vector3 Dark = new(0x13, 0x15, 0x1C), Lit = new(0x42, 0x5C, 0x7C);
@@ -37,7 +39,7 @@ internal sealed class FogPicture : IDisposable
         smoke = Stage.Current.Resources.Decode("map/smoke");
         field = new float[pixels.Width / Stride + 2, pixels.Height / Stride + 2];
 
-        // The land is seen at a slant, so a density reaches less far up than across.
+        // The camera looks at the map at an angle, so a cell influences a shorter distance vertically than horizontally.
         columns = [.. Enumerable.Range(0, field.GetLength(0)).Select(i => Bell.Around(WorldX(i), cell.X, offset.X, 0.9f))];
         rows =
         [
@@ -49,10 +51,10 @@ internal sealed class FogPicture : IDisposable
         float WorldY(int line) => size.Y - line * Stride / PixelsPerUnit;
     }
 
-    /// <summary>Paints all of it, also the ground beyond the last cells, which nobody ever sees.</summary>
+    /// <summary>Draws the whole image, including the area beyond the last cells, which is never visible.</summary>
     public Sprite Paint(float[,] densities) => Paint(densities, new(int.MinValue, int.MinValue), new(int.MaxValue, int.MaxValue));
 
-    /// <summary>Paints anew what these densities change around the cells of a box, and returns the picture.</summary>
+    /// <summary>Draws the part of the image that the cells of this rectangle influence, and returns the whole image.</summary>
     public Sprite Paint(float[,] densities, Int2 from, Int2 to)
     {
         (int left, int right) = Lines(columns, from.x, to.x);
@@ -77,7 +79,7 @@ internal sealed class FogPicture : IDisposable
         smoke.Dispose();
     }
 
-    /// <summary>The lines that any of these cells reaches, and one more on each side.</summary>
+    /// <summary>Returns the lines that these cells influence, and one more on each side.</summary>
     private static (int First, int End) Lines(Bell[] bells, int from, int to)
     {
         int first = Array.FindIndex(bells, bell => bell.Reaches(from, to));
@@ -91,7 +93,10 @@ internal sealed class FogPicture : IDisposable
         return share * share * (3 - 2 * share);
     }
 
-    /// <summary>Runs through the smoke and back again where a land is larger, since its edges don't fit together.</summary>
+    /// <summary>
+    /// Returns the pixel of the smoke image for a position. If the map is larger than this image, it is repeated as a mirror image, because
+    /// its opposite edges do not match.
+    /// </summary>
     private static int Fold(int at, int length) => at / length % 2 == 0 ? at % length : length - 1 - at % length;
 
     private static uint Shade(float density, uint smoke)
@@ -142,7 +147,7 @@ internal sealed class FogPicture : IDisposable
         }
     }
 
-    /// <summary>What the cells around a line count there: most where their middle is near.</summary>
+    /// <summary>The influence of the nearby cells on a line. The closer the centre of a cell is, the more it counts.</summary>
     private readonly record struct Bell(int First, float[] Weights)
     {
         private const float Width = 0.52f;

@@ -5,7 +5,9 @@ using Account = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Hides what the car has not seen yet. Behind a car that stands, the fog half closes again.</summary>
+/// <summary>
+/// Hides the parts of the map that the car has not seen yet. When the car has stopped, half of the fog returns behind it.
+/// </summary>
 public sealed class FogView : LocationView
 {
     private const float Unseen = 1;
@@ -18,7 +20,7 @@ public sealed class FogView : LocationView
 
     private SpriteRenderer fog = null!;
 
-    /// <summary>The same picture, mirrored at the north edge, past which the camera looks a little.</summary>
+    /// <summary>The same image, mirrored at the northern edge of the map, because the camera shows a small area beyond this edge.</summary>
     private SpriteRenderer fogBeyond = null!;
 
     [SetByCode]
@@ -27,13 +29,13 @@ public sealed class FogView : LocationView
     [SetByCode]
     private FogPicture? picture;
 
-    // What has been explored, and what the picture shows of it: it glides after each change.
+    // The explored state, and the state that the image shows. After each change, the image approaches the explored state gradually.
     private float[,] cells = new float[0, 0];
     private float[,] shown = new float[0, 0];
 
     private long explorer;
 
-    /// <summary>The car has seen more of the land.</summary>
+    /// <summary>Raised when the car has seen more of the map.</summary>
     public event Action? OnExplored;
 
     private Int2 CarCell => Location.CarPositionInMatrix.Value;
@@ -45,7 +47,7 @@ public sealed class FogView : LocationView
         sight = garage.CarsStats[CarStatsEnum.Sight];
     }
 
-    /// <summary>Whether any cell up to so many steps away has been seen, now or on an earlier day.</summary>
+    /// <summary>Returns whether the player has ever seen a cell within this distance.</summary>
     public bool IsKnownAround(Int2 cell, int steps)
     {
         for (int x = 0; x < cells.GetLength(0); x++)
@@ -135,10 +137,10 @@ public sealed class FogView : LocationView
         StartRoutine(CloseTrail());
     }
 
-    /// <summary>The player who closes the window during a drive has seen the land all the same.</summary>
+    /// <summary>Saves the fog if the player closes the game during a drive.</summary>
     private void SaveAtLast()
     {
-        // Where a login was refused, his map still stands, but the device is no longer his.
+        // After a rejected login, the map of the previous player is still open, but the settings already belong to another one.
         if (Account.Credentials.Id == explorer) Save();
     }
 
@@ -154,7 +156,7 @@ public sealed class FogView : LocationView
             SetAround(passedWaypoints.Dequeue(), SeenBefore);
             SetAround(passedWaypoints.Peek(), InSight);
 
-            // The trail may have led past the place where the car stands now.
+            // The route may have passed near the current position of the car, so uncover its surroundings again.
             SetAround(CarCell, InSight);
         }
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Turns salvage into fuel. The tank follows each brew only when its bar is full.</summary>
+/// <summary>The window in which the player turns salvage into fuel. The tank fills only when the progress bar is full.</summary>
 public sealed class FuelDistillationPopupView : DefaultAnimatedView
 {
     private const float FillDuration = 1.5f;
@@ -40,7 +40,7 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
         BindButton(distillAllButton, "map_fueldistillation_button_distillall", distillation.DistillAll);
         Bind(distillation.IsDistillAllInteractive, distillAllButton.SetInteractable);
 
-        // Nothing at once: what was brewed on the last trip is no news.
+        // Do not show the fuel that was brewed on the previous trip.
         Bind(distillation.DistilledFuel, ShowBrewing, invokeOnStart: false);
     }
 
@@ -69,7 +69,7 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
 
         if (brewing.Count > 0)
         {
-            // The brew before is cut short, and counts as done.
+            // End the previous animation early and show its result.
             brewing.Clear();
             ShowTank(viewModel.CurrentFuel.Value - fuel);
             ShowAdded(distilledFuel);

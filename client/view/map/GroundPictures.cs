@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// The land of the last place: a hundred megabytes that outlive a fight, when the map's scene is gone, but not the way home.
+/// Keeps the ground images of the last location, about 100 MB. They remain in memory during a battle, which unloads the scene of the map,
+/// but not after the return to the town.
 /// </summary>
 public sealed class GroundPictures : IDisposable
 {
@@ -21,7 +22,7 @@ public sealed class GroundPictures : IDisposable
         };
     }
 
-    /// <summary>The pictures of a folder. Those of the place before are gone then.</summary>
+    /// <summary>Returns the images of a folder. Releases those of the previous location.</summary>
     public IReadOnlyList<Piece> Load(string folder)
     {
         if (folder == this.folder) return pieces;
@@ -30,7 +31,7 @@ public sealed class GroundPictures : IDisposable
         string[] paths = [.. resources.List(folder)];
         pieces = new Piece[paths.Length];
 
-        // All cores decode for a tenth of a second, behind the loading screen, so that no part of the land comes late.
+        // Decode the images on all cores. This takes a tenth of a second behind the loading screen, and no part of the map appears late.
         Parallel.For(0, paths.Length, i => pieces[i] = new Piece(int.Parse(Path.GetFileName(paths[i])), resources.Decode(paths[i])));
         this.folder = folder;
         return pieces;
@@ -43,9 +44,9 @@ public sealed class GroundPictures : IDisposable
         pieces = [];
     }
 
-    /// <summary>A part of the land, which is cut into equal squares.</summary>
-    /// <param name="Index">Its place, counted row by row from the lower left.</param>
-    /// <param name="Pixels">The decoded picture.</param>
+    /// <summary>A part of the ground, which is divided into equal rectangles.</summary>
+    /// <param name="Index">The position, counted row by row from the lower left.</param>
+    /// <param name="Pixels">The decoded image.</param>
     public sealed record Piece(int Index, SKImage Pixels)
     {
         public Sprite Picture { get; } = Sprite.FromImage($"ground {Index}", Pixels);

@@ -4,7 +4,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The land itself, laid out of pictures, and the ring that leads home.</summary>
+/// <summary>The ground of the map, which consists of several images, and the ring from which the player drives home.</summary>
 public sealed class GroundView : LocationView
 {
     private static readonly Color Shade = Color.Parse("#2A211D");
@@ -15,7 +15,7 @@ public sealed class GroundView : LocationView
     private Animator recallChip = null!;
     private GroundPictures pictures = null!;
 
-    /// <summary>The military camps share one land. All but the last have built a yard over it.</summary>
+    /// <summary>The military bases share the same ground. All except the last one have a yard on it.</summary>
     private string? Yard => Location.Key switch
     {
         "location_militarybase_1" => "military_base_1_sand_wall",
@@ -40,7 +40,7 @@ public sealed class GroundView : LocationView
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
             Add(piece.Picture, column, row);
 
-            // The camera looks a little past the north edge, where it is too dark to see more than that it goes on.
+            // The camera shows a small area beyond the northern edge. Show the ground there as a dark mirror image.
             if (row != Location.DrawParams.ChunksCount.y - 1) continue;
 
             SpriteRenderer beyond = Add(piece.Picture, column, row + 2);

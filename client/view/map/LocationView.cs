@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>A part of the map that is set up anew for each place. What it binds there is released when the car leaves.</summary>
+/// <summary>
+/// A part of the map that is set up again for each location. Its bindings are removed when the player leaves the location.
+/// </summary>
 public abstract class LocationView : BaseBindableBehaviour
 {
     [SetByCode]
@@ -11,7 +13,7 @@ public abstract class LocationView : BaseBindableBehaviour
 
     protected ILocationViewModel Location => Map.CurrentLocation;
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize(IMapViewModel map) => Map = map;
 
     protected override void OnStarted()
@@ -28,7 +30,7 @@ public abstract class LocationView : BaseBindableBehaviour
         FollowLocations();
     }
 
-    /// <summary>The centre of a cell in the world.</summary>
+    /// <summary>Returns the centre of a cell in world coordinates.</summary>
     protected Vector2 PositionOf(Int2 cell) => Location.DrawParams.PositionOf(cell);
 
     private void FollowLocations()

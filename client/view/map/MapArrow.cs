@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>An arrow over the land. Its sign says where it leads, and stands upright.</summary>
+/// <summary>An arrow above the map. Its icon shows the destination and remains upright.</summary>
 [LayoutRecord]
 public sealed class MapArrow
 {
@@ -15,10 +15,10 @@ public sealed class MapArrow
 
     public float Width => button.RectTransform.Rect.Width;
 
-    /// <summary>How far its sign stands behind it.</summary>
+    /// <summary>The distance between the arrow and the icon behind it.</summary>
     public float SignDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
 
-    /// <summary>How many breadths it stands beside its place, so as to cover nothing.</summary>
+    /// <summary>How many steps the arrow is moved sideways so that it covers nothing.</summary>
     public int StepsAside { get; set; }
 
     public void SetActive(bool isDue) => button.Owner.SetActive(isDue);

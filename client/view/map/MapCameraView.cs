@@ -5,7 +5,10 @@ using Touch = Cinderlot.Engine.Ui.Touch;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Looks at the map: after the car, or where the player has dragged it, and past the land only under the panels.</summary>
+/// <summary>
+/// The camera of the map. It follows the car, or remains where the player has dragged it. It shows areas beyond the map only where panels
+/// cover them.
+/// </summary>
 public sealed class MapCameraView : LocationView
 {
     private const float FollowSpeed = 2;
@@ -17,7 +20,7 @@ public sealed class MapCameraView : LocationView
     private const float LeastPinch = 5;
     private const float ZoomPerNotch = 0.5f;
 
-    /// <summary>The share of the screen's height that panels cover above. The northernmost cells can be seen below them.</summary>
+    /// <summary>The share of the screen's height that panels cover at the top. The northernmost cells must be visible below them.</summary>
     private const float CoveredAbove = 0.13f;
 
     private Camera mapCamera = null!;
@@ -30,11 +33,13 @@ public sealed class MapCameraView : LocationView
     private int? panFinger;
     private float pinch;
 
-    /// <summary>Whether the camera glides after <see cref="IMapViewModel.CameraFollowPosition"/>.</summary>
+    /// <summary>Whether the camera moves towards <see cref="IMapViewModel.CameraFollowPosition"/>.</summary>
     [SetByCode]
     public bool FlagFocus { get; set; }
 
-    /// <summary>Where the player drags the camera. This may be beyond the end of the land, where the camera itself stops.</summary>
+    /// <summary>
+    /// The position to which the player drags the camera. It may be beyond the edge of the map, where the camera itself stops.
+    /// </summary>
     [SetByCode]
     public Vector2 DraggedTo { get; private set; }
 
@@ -56,7 +61,7 @@ public sealed class MapCameraView : LocationView
         this.lessons = lessons;
     }
 
-    /// <summary>Shows the whole land, or the way home at the usual distance.</summary>
+    /// <summary>Shows the whole map or, if <paramref name="active"/> is false, the exit at the normal zoom.</summary>
     public void SetTutorScale(bool active)
     {
         SetZoom(active ? LessonZoom : ZoomAfterLesson);
@@ -67,7 +72,7 @@ public sealed class MapCameraView : LocationView
 
     public void MoveTo(Vector2 position) => Place = NearestOnGround(position);
 
-    /// <summary>Turning the wheel up brings the land nearer, about the pointer.</summary>
+    /// <summary>Zooms in if the wheel is turned up. The point of the map below the mouse keeps its position.</summary>
     public void TurnWheel(float notches, Vector2 pointer)
     {
         if (TakesInput) Zoom(-notches * ZoomPerNotch, pointer, pointer);
@@ -93,10 +98,10 @@ public sealed class MapCameraView : LocationView
         else panFinger = null;
         DraggedTo = Place;
 
-        // The window may have got another shape.
+        // The size of the window may have changed, which changes the maximum zoom.
         SetZoom(Map.CameraZoom);
 
-        // In one step: a camera that left the ground and came back would have everything drawn anew in each frame.
+        // Set the position in one step. A camera that leaves the map and comes back would cause a complete redraw in each frame.
         MoveTo(FlagFocus ? Vector2.Lerp(Place, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Place);
     }
 
@@ -107,7 +112,7 @@ public sealed class MapCameraView : LocationView
         Touch[] touches = [.. surface.Touches];
         if (touches is [var first, var second, ..])
         {
-            // The land between the fingers stays between them.
+            // The part of the map between the fingers remains between them.
             Vector2 middle = (first.Position + second.Position) / 2;
             Vector2 before = middle - (first.Delta + second.Delta) / 2;
             float apart = Vector2.Distance(first.Position, second.Position);
@@ -119,7 +124,7 @@ public sealed class MapCameraView : LocationView
         {
             FlagFocus = false;
 
-            // Also one that came down while the camera was not the player's yet.
+            // A finger may also have been down before the player got control of the camera. The drag then starts here.
             if (panFinger == only.FingerId && only.Phase != TouchPhase.Began) Place += heldPoint - PointUnder(only.Position);
             else (heldPoint, panFinger) = (PointUnder(only.Position), only.FingerId);
         }
@@ -129,7 +134,10 @@ public sealed class MapCameraView : LocationView
         }
     }
 
-    /// <summary>Fingers that rest on the land tremble, which must not change the distance. A slow pinch adds up until it counts.</summary>
+    /// <summary>
+    /// Returns the distance by which two fingers have moved apart or together. Ignores the trembling of resting fingers, but adds up a slow
+    /// movement until it is large enough.
+    /// </summary>
     private float TakePinch(float pixels)
     {
         pinch += pixels;
@@ -140,10 +148,10 @@ public sealed class MapCameraView : LocationView
         return taken;
     }
 
-    /// <summary>Changes the distance so that what was seen at one point of the screen is then seen at another.</summary>
+    /// <summary>Changes the zoom. The point of the map at one position of the screen moves to another position.</summary>
     private void Zoom(float change, Vector2 from, Vector2 to)
     {
-        // The car's way must not carry off what the player looks at, but a standing car waits.
+        // Stop following a car that is not moving, so that the camera remains where the player is looking.
         if (Map.MovementStopped.Value) FlagFocus = false;
 
         Vector2 held = PointUnder(from);

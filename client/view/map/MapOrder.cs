@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>What stands further down on the map lies over what stands behind it.</summary>
+/// <summary>Calculates the drawing order of objects on the map. An object covers those that are further up.</summary>
 internal static class MapOrder
 {
     private const int Front = 10_000;

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The panels over the map: tank, trunk, errand and the way into every window.</summary>
+/// <summary>The panels above the map, with fuel, trunk, current quest and buttons for all windows.</summary>
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;
@@ -40,17 +40,17 @@ public sealed class MapUIView : InteractableView
 
     public Component Camp => campingAdvancedButton;
 
-    /// <summary>Inactive while there is none.</summary>
+    /// <summary>The button of the current quest. It is inactive if the player has no quest.</summary>
     public Component Errand => favouriteQuestView.QuestLogButton;
 
-    /// <summary>Follows the errand, see <see cref="QuestArrowView"/>.</summary>
+    /// <summary>The arrow to the quest objective. <see cref="QuestArrowView"/> moves it.</summary>
     public MapArrow QuestArrow => arrowQuest;
 
     public MapArrow CarArrow => arrowCar;
 
     public MapArrow HomeArrow => arrowHome;
 
-    /// <summary>Where nothing covers the land.</summary>
+    /// <summary>The part of the map that no panel covers.</summary>
     public RectTransform FreeMap => freeMap;
 
     [Inject]
@@ -71,13 +71,13 @@ public sealed class MapUIView : InteractableView
         {
             if (isInteractive) OpenAwaited();
 
-            // Where nobody can be healed, a plus would send the player to the camp in vain. Health changes only while the map has no
-            // say: in a fight, a talk or the camp.
+            // Show the mark only if the camp can heal heroes. Health changes only while this panel is disabled, in a battle, a dialogue or
+            // the camp, so this is the only check that is needed.
             hurtMark.SetActive(camp.RecreateRequiredItemQuantity.Value > 0
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
 
-        // A talk or a fight that comes first is what he has to think of; at once, as the panels may be hidden until it is over.
+        // If a dialogue or a battle starts first, forget the window. Not cached, because these panels may be hidden until it is over.
         Bind(map.IsCovered, isCovered =>
         {
             if (isCovered) awaitedWindow = null;
@@ -93,7 +93,7 @@ public sealed class MapUIView : InteractableView
             BindWithoutArgument(value, () => Show(trunkImage, trunkText, map.CurrentTrunkCapacity.Value, map.MaxTrunkCapacity.Value));
     }
 
-    /// <summary>A window opens only where the car stands. Whoever asks for it on the road wants the car to stop.</summary>
+    /// <summary>Opens a window, which is possible only while the car is not moving. If it is moving, stops it first.</summary>
     private void Open(Action window)
     {
         if (map.MovementStopped.Value)

@@ -5,7 +5,9 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The land below the map's panels. It shows what the car runs into, and says when a place stands.</summary>
+/// <summary>
+/// The map below the panels. It plays the effects of encounters and ends the loading screen when the location is complete.
+/// </summary>
 public sealed class MapView : InteractableView
 {
     private const float EffectLength = 1;
@@ -57,7 +59,7 @@ public sealed class MapView : InteractableView
         });
         if (map.CurrentLocation.Exists) EndLoadingSoon();
 
-        // Until then the place of a fight stays dark.
+        // The location of a battle remains dark until the player can click the map again.
         Bind(map.InputEnable, enabled =>
         {
             if (enabled) EndEffect();
@@ -75,7 +77,7 @@ public sealed class MapView : InteractableView
     {
         effect = type == MapAnimationType.Enemy ? Chips.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
         effect?.Play("meet");
-        way.Owner.SetActive(false); // its last tile and the price would lie in the light
+        way.Owner.SetActive(false); // the effect would also light up the last tile and the price
         interaction = StartRoutine(End());
 
         IEnumerator End()
@@ -85,7 +87,7 @@ public sealed class MapView : InteractableView
         }
     }
 
-    /// <summary>What would follow the effect is up to the server's next word.</summary>
+    /// <summary>Removes the effect. The server decides what happens after the reconnect.</summary>
     private void DropEffect()
     {
         StopRoutine(interaction);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Offers the three ways out of an empty tank.</summary>
+/// <summary>Offers three ways to continue with an empty tank: brew fuel, fly home or walk.</summary>
 public sealed class OutOfFuelPopupView : AnimatedPopupView
 {
     private TextLabel titleText = null!;
@@ -21,7 +21,7 @@ public sealed class OutOfFuelPopupView : AnimatedPopupView
         BindButton(evacuationButtonInfo, "map_nofuel_label_evac", viewModel.Evacuate);
         BindButton(escapeButtonInfo, "map_nofuel_label_foot", viewModel.Escape);
 
-        // The window of the chosen way takes this one's place.
+        // While the window of the selected way is open, this one is hidden.
         foreach (IInteractableViewModel way in (IInteractableViewModel[])[evacuation, distillation])
         {
             Bind(way.IsActive, isOpen =>

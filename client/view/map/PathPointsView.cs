@@ -3,16 +3,18 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The way ahead of the car, a tile for each cell, and what it costs. The part that the fuel does not reach is red.</summary>
+/// <summary>
+/// Shows the route of the car, with a tile for each cell and the price. The part for which the fuel is not sufficient is red.
+/// </summary>
 public sealed class PathPointsView : LocationView
 {
-    /// <summary>The share of the screen's height that buttons cover at the lower edge.</summary>
+    /// <summary>The share of the screen's height that buttons cover at the bottom.</summary>
     private const float CoveredBelow = 0.09f;
 
-    /// <summary>From the end of a way down to the lower edge of its price.</summary>
+    /// <summary>The distance from the end of the route down to the lower edge of the price.</summary>
     private const float PriceDepth = 0.88f;
 
-    /// <summary>Moves the price from below the end of the way to above the sign that may stand there.</summary>
+    /// <summary>Moves the price from below the end of the route to above the icon that may be there.</summary>
     private static readonly Vector2 AboveSign = new(0, -195);
 
     private readonly Queue<SpriteRenderer> tiles = [];
@@ -28,7 +30,7 @@ public sealed class PathPointsView : LocationView
     [SetByCode]
     private IReadOnlyList<Int2> shown = [];
 
-    /// <summary>The middle of the price, or null if none is shown.</summary>
+    /// <summary>The centre of the price, or null if no price is visible.</summary>
     public Vector2? PricePlace => costCanvas.Enabled ? costPlate.RectTransform.WorldRect.Center : null;
 
     [Inject]
@@ -47,7 +49,7 @@ public sealed class PathPointsView : LocationView
         Bind(Location.PathDrawer, ShowPath, cached: false);
         if (Location.PathAfterBattle is { } rest) ShowPath(rest);
 
-        // Brewed fuel may cover a way that was too long. While the car drives, its tiles stay as they are.
+        // After brewing, the fuel may be sufficient for a longer part of the route. While the car is moving, the tiles do not change.
         Bind(Map.CurrentCarFuel, _ =>
         {
             if (Map.MovementStopped.Value) ShowPath(Location.PathDrawer.Value);
@@ -69,7 +71,7 @@ public sealed class PathPointsView : LocationView
         path ??= [];
         if (tiles.Count > 0 && shown.Skip(1).SequenceEqual(path))
         {
-            // The car has come one cell further, and the tiles ahead of it can stay.
+            // The car has moved by one cell, so only the first tile must be removed.
             tiles.Dequeue().Owner.Destroy();
         }
         else

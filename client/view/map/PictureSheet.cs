@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Pictures that were painted side by side on one sheet, row by row from the upper left.</summary>
+/// <summary>Images that are arranged on one sheet, row by row from the upper left.</summary>
 internal sealed class PictureSheet : IDisposable
 {
     private readonly SKImage[] images;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The car. It plays the drive that the map has begun, cell by cell, and reports each cell that it has reached.</summary>
+/// <summary>The car on the map. It moves along the route from cell to cell and reports each cell that it reaches.</summary>
 public sealed class PlayerChipView : LocationView
 {
     private const float SpeedMove = 1.5f;
@@ -34,7 +34,7 @@ public sealed class PlayerChipView : LocationView
 
     public PlayerChipView() => (drive, speedUp) = (new(stepSemaphore), new(stepSemaphore));
 
-    /// <summary>Where the car is now, between two cells too.</summary>
+    /// <summary>The current position of the car, which may be between two cells.</summary>
     public Vector2 Place => Transform.LocalPosition.XY();
 
     [Inject]
@@ -51,7 +51,7 @@ public sealed class PlayerChipView : LocationView
         drive.Update();
         speedUp.Update();
 
-        // The ring marks a car that waits for its player.
+        // The ring shows that the car is waiting for the player.
         float fade = Time.Delta / RingFadeDuration;
         ring.Alpha = Mathf.Clamp01(ring.Alpha + (stepSemaphore.Wait ? fade : -fade));
     }
@@ -60,7 +60,7 @@ public sealed class PlayerChipView : LocationView
     {
         car.Show(Helper.GetCarLook(model.CarInExpeditionIndex.Value));
 
-        // Not at the end of the frame: beside an enemy the car would slip off its cell until then.
+        // Not cached. Otherwise, a car beside an enemy would leave its cell before the end of the frame.
         Bind(Map.MovementStopped, OnStop, cached: false);
         Bind(Location.FullPath, Move, cached: false, invokeOnStart: false);
         Bind(Location.StartPlayerPosition, PutOn, cached: false);
@@ -78,7 +78,10 @@ public sealed class PlayerChipView : LocationView
         base.OnDestroyed();
     }
 
-    /// <summary>The tilt is the map camera's. With it no heading is the identity, which means that none was saved.</summary>
+    /// <summary>
+    /// Returns the rotation of a car that drives in this direction. It includes the tilt of the map's camera, so it is never the identity,
+    /// which means that no rotation was saved.
+    /// </summary>
     private static Quaternion FacingAlong(Vector2 way) =>
         new Vector3(35, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))).ToRotation();
 
@@ -100,7 +103,7 @@ public sealed class PlayerChipView : LocationView
     {
         Transform.LocalPosition = new Vector3(place, 0);
         ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder =
-            places.Hide(place) ? OrderOnGround : MapOrder.Of(place) + 2; // over a chip on its cell
+            places.Hide(place) ? OrderOnGround : MapOrder.Of(place) + 2; // above a chip on the same cell
         Map.CameraFollowPosition = place;
     }
 
@@ -133,14 +136,14 @@ public sealed class PlayerChipView : LocationView
         Put(Vector2.Lerp(from, to, Math.Min(progress, 1)));
         if (progress < 1) return Statuses.Wait;
 
-        // What a slow frame is over one cell goes into the next, but no cell is passed over.
+        // After a slow frame, the remaining distance counts for the next cell, but no cell is skipped.
         remainingMoveProgress = progress < 2 ? progress - 1 : 0;
         Map.SaveStartRotation(rotation);
         Map.StepDone();
         return Statuses.NextImmediately;
     });
 
-    /// <summary>Holds the drive while the map says that the car stands.</summary>
+    /// <summary>Pauses the movement while the car must not drive.</summary>
     private sealed class StepSemaphore : ISemaphore
     {
         public bool Wait { get; set; } = true;

@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Puts up a chip for each monster and errand of the place, and uncovers those that it could see by now.</summary>
+/// <summary>Creates a chip for each monster and quest objective of the location, and shows the chips that the player can see.</summary>
 public sealed class PointGenerator : LocationView
 {
     private readonly List<ChipView> chipPointsView = [];
@@ -25,9 +25,9 @@ public sealed class PointGenerator : LocationView
         sight = garage.CarsStats[CarStatsEnum.Sight];
     }
 
-    /// <summary>The chip whose sign, or else whose place, shows at a point of the land. Both rise over cells behind their own.</summary>
-    /// <param name="point">The point.</param>
-    /// <param name="cell">Where the point lies. Somebody who stands there, before the place, is meant rather than the place.</param>
+    /// <summary>Returns the chip whose icon or place is visible at a point of the map. Both can cover cells behind their own.</summary>
+    /// <param name="point">The point in world coordinates.</param>
+    /// <param name="cell">The cell that contains the point. A chip in this cell has priority over a place that covers it.</param>
     public ChipView? FindAt(Vector2 point, Int2 cell) =>
         chipPointsView.Find(chip => chip.HasSignAt(point))
         ?? chipPointsView.Find(chip => chip.IsSeen && chip.PositionInMatrix == cell)

@@ -4,23 +4,22 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Points to where the errand goes on, to the way home, and back to the car for whoever looks elsewhere. A press on an arrow shows the way
-/// there.
+/// Shows arrows to the quest objective, to the exit and, if the player looks elsewhere, to the car. A click on an arrow shows the route.
 /// </summary>
 public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // A mark that stands so far below the room for arrows is seen all the same, and needs none.
+    // An icon that is this far below the free area is still visible, so it needs no arrow.
     private const float SeenBelow = 64;
 
-    // Below it the land counts as resting: a camera that glides to a place comes to a stop only after seconds.
+    // Below this speed, the map counts as resting, because a moving camera needs seconds to stop completely.
     private const float RestingPace = 60;
 
-    // An arrow that stands farther aside seems to point to another place.
+    // An arrow that is moved further sideways seems to point to something else.
     private const int MostStepsForSigns = 3;
 
-    // At the lower edge there is room for the hint of a button too.
+    // The lower margin also leaves space for the tooltip of a button.
     private static readonly Padding Margins = new(100, 292, 100, 304);
 
     private MapView land = null!;
@@ -41,7 +40,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
-    /// <summary>Where an arrow covers no panel.</summary>
+    /// <summary>The area in which an arrow covers no panel.</summary>
     private Rect FreeLand =>
         new(Margins.Left, Margins.Bottom, PanelSize.X - Margins.Horizontal, PanelSize.Y - Margins.Vertical);
 
@@ -62,7 +61,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         base.OnLateFrame();
         DueArrows due = errand.FindDueArrows(IsInSight, IsOnScreen);
 
-        // Set once: an arrow that comes and goes within each frame would never let the window rest.
+        // Set the state only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each frame.
         panels.QuestArrow.SetActive(due.ToGoal);
         panels.QuestArrow.Sign.Enabled = due.ToGoal && errand.Goal == Home;
         panels.CarArrow.SetActive(due.ToCar);
@@ -79,9 +78,10 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Over a place in sight, and else at the edge on the side where it lies. What it would cover there, it stands beside.
+    /// Places an arrow above its target or, if the target is not visible, at the edge in its direction. The arrow moves sideways if it
+    /// would cover something.
     /// </summary>
-    /// <param name="taken">Where the arrows before it stand, with their signs.</param>
+    /// <param name="taken">The positions of the other arrows and their icons.</param>
     private void Point(MapArrow arrow, Int2 cell, List<Vector2> taken)
     {
         Rect free = FreeLand;
@@ -95,11 +95,11 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Vector2 aside = new Vector2(way.Y, -way.X) * distance;
         Vector2 straight = WithinLand(target - way * distance);
 
-        // It makes room for signs once the land rests. Were it to dodge all that pass below it, it would hop about.
+        // Avoid icons only while the map is resting. Otherwise, the arrow would jump aside for each icon that passes below it.
         Vector2[] signs = isLandMoving ? [] : [.. FindMarks(cell).Select(OnPanels)];
         int[] steps = [isLandMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6];
 
-        // If no place nearby is free of signs, the arrow covers a sign, but never another arrow.
+        // If no position nearby is free of icons, the arrow may cover an icon, but never another arrow.
         int[] possible = [.. steps.Where(step => IsFree(step, taken))];
         arrow.StepsAside = possible.FirstOrDefault(
             step => Math.Abs(step) <= MostStepsForSigns && IsFree(step, signs), possible.FirstOrDefault());
@@ -117,7 +117,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
             Vector2.Distance(mark, PlaceAt(steps)) < distance || Vector2.Distance(mark, PlaceAt(steps) + toSign) < distance);
     }
 
-    /// <summary>What an arrow to this cell must not cover: the other signs, the car, and the end of the way with its price.</summary>
+    /// <summary>
+    /// Returns what the arrow to this cell must not cover: other icons, the car, and the end of the route with its price.
+    /// </summary>
     private IEnumerable<Vector2> FindMarks(Int2 cell)
     {
         foreach (ChipView chip in land.Chips)
@@ -130,12 +132,12 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         }
     }
 
-    /// <summary>A press on an arrow counts as one on its goal. The camera goes there, as the way's price stands at its end.</summary>
+    /// <summary>Selects a cell, like a click on it, and moves the camera there, because the price is at the end of the route.</summary>
     private void ShowWayTo(Int2 cell)
     {
         if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;
 
-        // A second press on the goal drives there, which nobody means who does not see it.
+        // A second click on the destination starts the drive. Do this only if the player can see the destination.
         if (IsInSight(cell) || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
         LookAt(cell);
     }
@@ -161,7 +163,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     private bool IsOnScreen(Int2 cell) => new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(cell));
 
-    /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
+    /// <summary>Returns the centre of the icon on this cell, relative to the lower left corner of the panels.</summary>
     private Vector2 PlaceOfMark(Int2 cell) => OnPanels(
         land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.SignMiddle
         ?? map.CurrentLocation.DrawParams.PositionOf(cell) + new Vector2(0, MarkHeight / 2));

@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Dust behind the rear wheels of a car that drives, in the colour of the land, and the marks of its tyres.</summary>
+/// <summary>Shows dust behind the rear wheels of a moving car, in the colour of the ground, and its tyre tracks.</summary>
 public sealed class RoadTrailEffect : LocationView
 {
-    // How far the rear wheels are from the middle of the car, as the slanted camera sees it.
+    // The distance between the centre of the car and its rear wheels, as the tilted camera sees it.
     private static readonly Vector2 ToRearWheels = new(0.44f, 0.38f);
 
     private ParticleSystem dust = null!;
@@ -32,7 +32,7 @@ public sealed class RoadTrailEffect : LocationView
         Vector2 way = Map.CameraFollowPosition - carPlace;
         carPlace = Map.CameraFollowPosition;
 
-        // A quest may have put the car elsewhere, which raises no dust.
+        // If a quest has moved the car to another position, there must be no dust.
         dust.EmissionEnabled = way.Length() is > 0 and < 1;
         if (!dust.EmissionEnabled) return;
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Shows the cells to which the car can drive, as far as it sees.</summary>
+/// <summary>Shows the cells within sight of the car to which it can drive.</summary>
 public sealed class SightView : LocationView
 {
     private CellEdges edges = null!;

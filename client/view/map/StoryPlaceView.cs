@@ -3,15 +3,17 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Something that stands behind the mark of an errand. What it is, and when it is there, stands in StoryPlaces.xml.</summary>
+/// <summary>
+/// The image of a place in the story, behind the icon of a quest objective. StoryPlaces.xml defines the image and when it is visible.
+/// </summary>
 public sealed class StoryPlaceView : Behaviour
 {
     private const float PixelsPerUnit = 200;
 
-    /// <summary>From here up, a car beside the picture's middle is behind it.</summary>
+    /// <summary>A car can be behind the image only if it is at least this far above the centre of the cell.</summary>
     private const float Depth = 0.9f;
 
-    /// <summary>In pixels of the picture, as the next one.</summary>
+    /// <summary>The radius of a finger in pixels of the image.</summary>
     private const int Finger = 20;
 
     private const int FingerStep = 5;
@@ -28,7 +30,7 @@ public sealed class StoryPlaceView : Behaviour
     [SetByCode]
     private SKImage? pixels;
 
-    /// <summary>How the story leaves a place.</summary>
+    /// <summary>What happens to the place after its quest objective is completed.</summary>
     public enum PlaceEnd
     {
         Stays,
@@ -40,31 +42,34 @@ public sealed class StoryPlaceView : Behaviour
 
     public string Land { get; set; } = null!;
 
-    /// <summary>Column and row of the mark.</summary>
+    /// <summary>The column and row of the quest objective's cell.</summary>
     public Vector2 Cell { get; set; }
 
-    /// <summary>The lower left of the picture, seen from the middle of the cell.</summary>
+    /// <summary>The lower left corner of the image, relative to the centre of the cell.</summary>
     public Vector2 Corner { get; set; }
 
-    /// <summary>Where the tip of the mark stands, seen from there too.</summary>
+    /// <summary>The tip of the quest objective's icon, relative to the centre of the cell.</summary>
     public Vector2 Tip { get; set; }
 
     public PlaceEnd After { get; set; }
 
-    /// <summary>It is there before its errand begins.</summary>
+    /// <summary>Whether the place is visible before its quest objective exists.</summary>
     public bool IsOld { get; set; }
 
-    /// <summary>The quest that first puts the mark there, and its stage then: only where the errand changes anything for good.</summary>
+    /// <summary>
+    /// The quest that adds the quest objective when it reaches <see cref="SinceStage"/>. Set only if the objective changes the place
+    /// permanently.
+    /// </summary>
     public int Quest { get; set; }
 
     public int SinceStage { get; set; }
 
-    /// <summary>It hides nobody.</summary>
+    /// <summary>Whether the place is so flat that a car cannot be behind it.</summary>
     public bool IsFlat { get; set; }
 
-    /// <param name="cellMiddle">Where it stands in the land.</param>
-    /// <param name="isMarked">An errand leads here now.</param>
-    /// <param name="wasMarked">An errand has led here.</param>
+    /// <param name="cellMiddle">The centre of the place's cell, in world coordinates.</param>
+    /// <param name="isMarked">Whether a quest objective is here now.</param>
+    /// <param name="wasMarked">Whether a quest objective was here before.</param>
     public void Show(Vector2 cellMiddle, bool isMarked, bool wasMarked)
     {
         middle = cellMiddle;
@@ -76,11 +81,13 @@ public sealed class StoryPlaceView : Behaviour
 
     public void Hide() => Draw(null);
 
-    /// <summary>Whether a car at this point of the land stands behind it.</summary>
+    /// <summary>Returns whether a car at this position is behind the place.</summary>
     public bool Hides(Vector2 car) =>
         pixels is not null && !IsFlat && car.Y > middle.Y + Depth && BoxOf(pixels).Grown(HalfCar).Contains(car);
 
-    /// <summary>Whether a finger at this point of the land is on it, gaps between its parts included, but not its shadow.</summary>
+    /// <summary>
+    /// Returns whether a finger at this position touches the place. Small gaps between its parts count, but not its shadow.
+    /// </summary>
     public bool IsTouchedAt(Vector2 point)
     {
         if (pixels is null) return false;
@@ -106,7 +113,7 @@ public sealed class StoryPlaceView : Behaviour
     {
         if (picture == shown) return;
 
-        // Only those of one land are in memory.
+        // An image is in memory only while it is visible.
         shown = picture;
         SKImage? before = pixels;
         pixels = picture is null ? null : Stage.Resources.Decode($"map/places/{picture}");

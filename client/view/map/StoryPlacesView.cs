@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Shows the story's places of a land, as far as the player has come with it.</summary>
+/// <summary>Shows the places of the story in a location, according to the player's progress.</summary>
 public sealed class StoryPlacesView : LocationView
 {
     private List<StoryPlaceView> places = null!;
@@ -19,13 +19,13 @@ public sealed class StoryPlacesView : LocationView
         this.story = story;
     }
 
-    /// <summary>The place whose mark stands on a cell.</summary>
+    /// <summary>Returns the place with a quest objective on this cell, or null.</summary>
     public StoryPlaceView? Find(Int2 cell) => places.Find(place => IsHere(place) && CellOf(place) == cell);
 
-    /// <summary>Whether a car at this point of the land stands behind one of them.</summary>
+    /// <summary>Returns whether a car at this position is behind a place.</summary>
     public bool Hide(Vector2 car) => places.Exists(place => place.Hides(car));
 
-    // A quest may take a mark away and set it anew in one step, so this waits for the end of the frame.
+    // Cached, because a quest may remove a quest objective and add it again in one step.
     protected override void EnterLocation() => BindToChangeCollection(Location.Quests, Show);
 
     protected override void LeaveLocation()

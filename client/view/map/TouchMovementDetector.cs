@@ -5,7 +5,10 @@ using Touch = Cinderlot.Engine.Ui.Touch;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The surface below all panels: it turns a tap into a cell, and knows which fingers are the map's own.</summary>
+/// <summary>
+/// Receives all clicks and touches on the map that hit no panel. It converts a click to a cell, and keeps the fingers that started on the
+/// map.
+/// </summary>
 public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPointerUpHandler, IDragHandler, IScrollHandler
 {
     private readonly HashSet<int> fingers = [];
@@ -21,7 +24,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
 
     private bool isPinch;
 
-    /// <summary>The fingers that came down on the map and are still there, wherever they are now.</summary>
+    /// <summary>The fingers that first touched the map and are still down, wherever they are now.</summary>
     public IEnumerable<Touch> Touches =>
         Stage.Input.Touches.Where(touch => fingers.Contains(touch.FingerId) && touch.Phase != TouchPhase.Ended);
 
@@ -44,7 +47,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
         if (!pointer.Dragging && !isPinch && map.InputEnable.Value && lessons.TutorialIsEnded) Tap(pointer.Position);
     }
 
-    /// <summary>Without this the engine would call no movement a drag, and each of them would end in a tap.</summary>
+    /// <summary>Without this method, the engine would recognise no drag, and each movement would end as a click.</summary>
     public void OnDrag(PointerEvent pointer)
     {
     }

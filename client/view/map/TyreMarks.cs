@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Two faint tracks along the last stretch that the car has driven.</summary>
+/// <summary>Draws two faint tyre tracks behind the car.</summary>
 public sealed class TyreMarks : Renderer
 {
     private const float PointDistance = 0.3f;

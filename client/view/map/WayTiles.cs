@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The arrows and end marks of a way. For each side from which the car may come there are the six ways on, and the end.</summary>
+/// <summary>
+/// The arrows and end markers of a route. For each of the six directions from which the car can come, there are six arrows and an end
+/// marker.
+/// </summary>
 internal sealed class WayTiles : IDisposable
 {
     private const int Directions = 6;
@@ -11,9 +14,9 @@ internal sealed class WayTiles : IDisposable
     private readonly PictureSheet paid = new("map/way_olive", End + 1, Directions);
     private readonly PictureSheet unpaid = new("map/way_red", End + 1, Directions);
 
-    /// <param name="isPaid">Whether the fuel reaches as far as this cell.</param>
-    /// <param name="from">The way back to the cell before.</param>
-    /// <param name="to">The way on to the next one; null at the end.</param>
+    /// <param name="isPaid">Whether the fuel is sufficient to reach this cell.</param>
+    /// <param name="from">The direction to the previous cell.</param>
+    /// <param name="to">The direction to the next cell, or null at the end of the route.</param>
     public Sprite Find(bool isPaid, Vector2 from, Vector2? to) =>
         (isPaid ? paid : unpaid).Pictures[DirectionOf(from) * (End + 1) + (to is { } next ? DirectionOf(next) : End)];
 
@@ -23,7 +26,7 @@ internal sealed class WayTiles : IDisposable
         unpaid.Dispose();
     }
 
-    /// <summary>Counted clockwise from the north.</summary>
+    /// <summary>Returns the direction as a number, clockwise from the north.</summary>
     private static int DirectionOf(Vector2 way)
     {
         float fromNorth = 90 - float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The flag that says "new".</summary>
+/// <summary>The flag with the text "new".</summary>
 public class CommonNewNotificationView : NewNotificationView
 {
     private Canvas canvas = null!;
@@ -17,7 +17,7 @@ public class CommonNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => canvas.Enabled = value;
 }
 
-/// <summary>The flag together with a border around the card of a place.</summary>
+/// <summary>The flag with the text "new", together with a border around the card of a location.</summary>
 public sealed class LocationsNewNotificationView : CommonNewNotificationView
 {
     private Image border = null!;

@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Marks something behind which news wait.</summary>
+/// <summary>The base class of marks that show that something is new.</summary>
 public abstract class NewNotificationView : BaseBindableBehaviour
 {
     public bool Value { get; private set; }
 
-    /// <summary>Without a view-model the mark stays hidden.</summary>
+    /// <summary>Without a view-model, the mark remains hidden.</summary>
     public virtual void Initialize(INewNotificationViewModel? viewModel)
     {
         Unbind();
@@ -24,7 +24,7 @@ public abstract class NewNotificationView : BaseBindableBehaviour
     }
 }
 
-/// <summary>A pointing finger, or any other mark without words.</summary>
+/// <summary>A mark without a text, such as a pointing finger.</summary>
 public sealed class FingerNewNotificationView : NewNotificationView
 {
     private Canvas canvas = null!;
@@ -32,7 +32,7 @@ public sealed class FingerNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => canvas.Enabled = value;
 }
 
-/// <summary>A mark that is one picture.</summary>
+/// <summary>A mark that consists of one image.</summary>
 public sealed class BuildingNewNotificationView : NewNotificationView
 {
     private Image image = null!;
@@ -40,7 +40,7 @@ public sealed class BuildingNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => image.Enabled = value;
 }
 
-/// <summary>A mark that takes no room in its row while it is hidden.</summary>
+/// <summary>A mark that takes no space in its row while it is hidden.</summary>
 public sealed class RecruitNewNotificationView : NewNotificationView
 {
     protected override void OnValueChanged(bool value) => Owner.SetActive(value);

@@ -1,17 +1,17 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The window of every question with two buttons; where there is nothing to decline, one is left.</summary>
+/// <summary>The window for all questions with two buttons. If the player cannot decline, it has only one.</summary>
 public class DialogueView : MessageView
 {
-    /// <summary>Accepts every film that is offered.</summary>
+    /// <summary>The text key of the accept button in all offers of a video.</summary>
     private const string WatchKey = "buyout_yes";
 
     private ButtonInfo declineButton = null!;
 
-    /// <summary>Takes the place of the accept button when accepting destroys something.</summary>
+    /// <summary>Replaces the accept button if accepting destroys something.</summary>
     private ButtonInfo? finalButton = null;
 
-    /// <summary>Does so when a film follows.</summary>
+    /// <summary>Replaces the accept button if accepting starts a video.</summary>
     private ButtonInfo? filmButton = null;
 
     protected override bool HasAccept => base.HasAccept && Substitute is null;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Says until when the server is closed.</summary>
+/// <summary>Shows until when the server is closed for maintenance.</summary>
 public sealed class MaintenanceMessageView : DefaultAnimatedView
 {
     private TextLabel title = null!;
@@ -14,7 +14,7 @@ public sealed class MaintenanceMessageView : DefaultAnimatedView
         BindLocalized(() => ShowTimes(message, "servermaintenance_message", viewModel.MaintenanceUntil.Value), viewModel.MaintenanceUntil);
     }
 
-    /// <summary>Writes nothing while one of the times is not known.</summary>
+    /// <summary>Shows nothing while one of the times is unknown.</summary>
     internal static void ShowTimes(TextLabel label, string key, params DateTime[] utcTimes)
     {
         if (utcTimes.Contains(default)) return;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Warns that the server will be closed for a while.</summary>
+/// <summary>Warns that the server will be closed for maintenance.</summary>
 public sealed class MaintenanceUpcomingMessageView : DefaultAnimatedView
 {
     private TextLabel title = null!;

@@ -1,19 +1,19 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The window of every message with one button.</summary>
+/// <summary>The window for all messages with one button.</summary>
 public class MessageView : DefaultAnimatedView
 {
     private TextLabel title = null!;
     private TextLabel message = null!;
     private ButtonInfo acceptButton = null!;
 
-    /// <summary>The row of a message's only button: without one it takes no room either.</summary>
+    /// <summary>The row of the button. It is hidden if the message has no button, so that it takes no space.</summary>
     private SceneObject? buttons = null;
 
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
-    /// <summary>A message that leads nowhere gives its button no words.</summary>
+    /// <summary>Whether the message has a button. A message without a button has no text for it.</summary>
     protected virtual bool HasAccept => !string.IsNullOrEmpty(ViewModel.AcceptButtonText.Value);
 
     [Inject]
@@ -42,7 +42,7 @@ public class MessageView : DefaultAnimatedView
         buttons?.SetActive(HasAccept);
     }
 
-    /// <summary>All messages share one content: a window that is closing keeps the text with which it was open.</summary>
+    /// <summary>All messages use the same view-model. While the window closes, it must keep its text, so it ignores changes.</summary>
     protected override void OnLateFrame()
     {
         if (IsInteractive) base.OnLateFrame();

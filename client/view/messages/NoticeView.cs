@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// Tells the player of trouble with his computer, such as a full disk, over whatever the game is showing. No key gets past it.
+/// Shows a notice about a problem with the player's computer, such as a full disk, above the whole game. It receives all key presses.
 /// </summary>
 public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
 {
@@ -12,10 +12,10 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
     bool IKeyboardFocus.CanKeepFocus => this.Exists();
     bool IKeyboardFocus.TakesText => false;
 
-    /// <param name="stage">The running game.</param>
-    /// <param name="titleKey">A built-in text, as is the message: nothing may have been downloaded yet.</param>
-    /// <param name="messageKey">What has happened, and what can be done.</param>
-    /// <param name="args">What the message names.</param>
+    /// <param name="stage">The stage of the running game.</param>
+    /// <param name="titleKey">The key of the title. Both texts must be built-in, because nothing may have been downloaded yet.</param>
+    /// <param name="messageKey">The key of the text that says what has happened and what the player can do.</param>
+    /// <param name="args">The arguments of the message.</param>
     public static void Show(Stage stage, string titleKey, string messageKey, params object[] args)
     {
         NoticeView notice = stage.Resources.Open("NoticeWindow").Get<NoticeView>()!;
@@ -23,7 +23,7 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
         notice.BindLocalized(() => notice.message.Text = notice.Localization.GetText(messageKey, args));
         notice.BindButton(notice.closeButton, "ok", notice.Transform.Parent!.Owner.Destroy);
         stage.Input.Focus = notice;
-        Log.Info($"The player is told {messageKey}");
+        Log.Info($"Shows the notice {messageKey}");
     }
 
     bool IKeyboardFocus.OnKey(KeyStroke stroke)
@@ -40,7 +40,7 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
     {
         base.OnFrame();
 
-        // A click beside it has taken the keyboard away, or a later notice has been read.
+        // The notice has lost the keyboard, because the player has clicked beside it or closed a later notice.
         if (Stage.Input.Focus is not NoticeView notice || !notice.Exists()) Stage.Input.Focus = this;
     }
 }

@@ -5,7 +5,7 @@ using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Starts the town's music, which plays on from building to building.</summary>
+/// <summary>Starts the music of the town, which continues in all buildings.</summary>
 public sealed class MusicDowntownView : StateMachineView<IMainMenuState>
 {
     protected override void Enter() => PlaySound(AllSounds.Play.MusicDowntown);

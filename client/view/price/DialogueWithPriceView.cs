@@ -2,7 +2,7 @@ using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The window of every question whose "yes" costs something.</summary>
+/// <summary>The window for all questions where accepting costs something.</summary>
 public sealed class DialogueWithPriceView : DialogueView
 {
     private PriceItemView priceItemView = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A price as one cell for each of its units.</summary>
+/// <summary>Shows a price with one cell for each of its units.</summary>
 public sealed class MultipleItemsPriceBlockView : BaseBindableBehaviour
 {
     private CellContentView priceItem = null!;

@@ -2,16 +2,16 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Writes a price of one unit into the label beside it, red while the player cannot pay it.</summary>
+/// <summary>Shows a price with one unit in the label on the same object. The price is red while the player cannot pay it.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class PriceItemView : BaseBindableBehaviour
 {
     private IPriceItemViewModel? viewModel;
 
-    /// <summary>Adds what the player has behind a slash.</summary>
+    /// <summary>Whether the player's own amount is added after a slash.</summary>
     public bool ShowAvailables { get; set; }
 
-    /// <summary>Puts the pictogram before the amount, as plates show a price that stands alone.</summary>
+    /// <summary>Whether the icon is shown before the amount, as on plates that contain only a price.</summary>
     public bool IconFirst { get; set; }
 
     public string Prefix { get; set => SetAndWrite(ref field, value); } = "";

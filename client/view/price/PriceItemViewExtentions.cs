@@ -3,10 +3,10 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A price in money or in a resource as rich text.</summary>
+/// <summary>Formats prices in a currency or a resource as rich text.</summary>
 public static class PriceItemViewExtentions
 {
-    /// <summary>The cost, a slash and what the player has.</summary>
+    /// <summary>Returns the price, a slash and the player's own amount.</summary>
     public static string GenerateFormattedPriceText(IPriceUnit priceUnit, bool isCanPayPrice, int available) =>
         NumberFormatter.Format(GetPriceAmount(priceUnit)).Color(isCanPayPrice ? UIColors.Green : UIColors.Red)
         + $"/{NumberFormatter.Format(available)}{GetIcon(priceUnit)}";
@@ -23,7 +23,7 @@ public static class PriceItemViewExtentions
         };
     }
 
-    /// <summary>The amount alone, red when the player cannot pay it.</summary>
+    /// <summary>Returns the amount without an icon. It is red if the player cannot pay it.</summary>
     public static string FormatAmount(IPriceUnit priceUnit, bool canPayPrice) =>
         $"<color={ColorOf(canPayPrice)}>{NumberFormatter.Format(GetPriceAmount(priceUnit))}</color>";
 
@@ -41,6 +41,6 @@ public static class PriceItemViewExtentions
         _ => throw new ArgumentException($"GetPriceAmount wrong type {priceUnit.GetType().Name}"),
     };
 
-    /// <summary>Red when the player cannot pay.</summary>
+    /// <summary>Returns red if the player cannot pay.</summary>
     internal static string ColorOf(bool canPayPrice) => canPayPrice ? "white" : "#B00000";
 }

@@ -4,13 +4,13 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Writes a price into the label beside it; it may be one in real money.</summary>
+/// <summary>Shows a price in the label on the same object. It may be a price in real money.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class TextPriceView : BaseBindableBehaviour
 {
     private const string DefaultCurrency = "USD";
 
-    /// <summary>Whether the price turns red while the player cannot pay it.</summary>
+    /// <summary>Whether the price is red while the player cannot pay it.</summary>
     public bool AsksWallet { get; set; }
 
     private TextLabel Label => Get<TextLabel>()!;
@@ -48,7 +48,7 @@ public sealed class TextPriceView : BaseBindableBehaviour
 
     private string FormatReal(decimal price, string isoCode)
     {
-        // Written as the game's language does, not as the country would whose money it is.
+        // Use the number format of the game's language, not that of the currency's country.
         var format = (NumberFormatInfo)NumberFormatInfo.CurrentInfo.Clone();
         if (CurrencyHelper.TryGetNumberFormatInfo(isoCode, out NumberFormatInfo? known))
             format.CurrencyDecimalDigits = known.CurrencyDecimalDigits;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The quest that the player follows and its next step. A tap opens the log.</summary>
+/// <summary>Shows the quest that the player follows, and its next step. A click opens the quest log.</summary>
 public sealed class FavouriteQuestView : BaseBindableBehaviour
 {
     private TextLabel questName = null!;
@@ -16,7 +16,7 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
     [SetByCode]
     private ICombinedActivitiesWindowViewModel log = null!;
 
-    /// <summary>The whole panel, which is inactive while no quest is followed.</summary>
+    /// <summary>The whole panel. It is inactive while the player follows no quest.</summary>
     public AdvancedButton QuestLogButton => questLogButton;
 
     [Inject]
@@ -30,13 +30,13 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
 
         void Press()
         {
-            // The log opens where it was left, and that may have been the daily work.
+            // The window opens with its last tab, which may be that of the daily tasks.
             log.ChangeTab(CombinedActivitiesEnum.Log);
             openLog();
         }
     }
 
-    /// <summary>Binds anew for each favourite, whose keys change as the quest goes on.</summary>
+    /// <summary>Binds the texts of the followed quest. Their keys change as the quest continues.</summary>
     private void Follow()
     {
         Unbind();

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>One answer, with what it asks of the player. One that he cannot give is grey, and still says so when tapped.</summary>
+/// <summary>
+/// An option in a dialogue, with its requirements. If the player does not meet them, the option is grey, and a click shows the reason.
+/// </summary>
 public sealed class OptionView : BaseBindableBehaviour
 {
     private static readonly Color Unavailable = Color.Parse("#807D73");
@@ -35,7 +37,7 @@ public sealed class OptionView : BaseBindableBehaviour
             cellContentView.Show(unit);
         }
 
-        // At once: the list must know its height in the frame in which it scrolls.
+        // Set the text immediately, because the list needs its height in the frame in which it scrolls.
         BindWithoutArgument(
             Localization.Language, () =>
                 text.Text = Localization.GetText(option.OptionsKey) + string.Concat(option.Conditions.Select(Describe)));

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>The bar that fills while the dice roll. It shows only that long.</summary>
+/// <summary>The progress bar that is visible while a random result is determined.</summary>
 public sealed class ProgressBarView : CustomBehaviour
 {
     private Image progress = null!;

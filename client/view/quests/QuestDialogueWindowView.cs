@@ -3,13 +3,14 @@ using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewMod
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>A talk of the story: who speaks, all that was said and given so far, and the answers.</summary>
+/// <summary>The dialogue of a quest. It shows the speaker, everything that was said and given so far, and the options.</summary>
 public sealed class QuestDialogueWindowView : DefaultAnimatedView
 {
     private const float RandomCheckingDuration = 1;
 
     /// <summary>
-    /// The first answer, and one of several new ones, may stand where something else was just pressed, and nobody means it by pressing on.
+    /// For this time, new options ignore clicks. They may appear where the player has just clicked something else, and an impatient second
+    /// click must not select them.
     /// </summary>
     private const float DeafTime = 0.5f;
 
@@ -55,7 +56,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         raycastHandler.Enabled = !value;
     }
 
-    /// <summary>A closing window keeps its last picture, and what arrives while the dice roll is shown when they have fallen.</summary>
+    /// <summary>While the window closes, it no longer changes. While a random result is determined, new notes wait for it.</summary>
     protected override void OnLateFrame()
     {
         if (!viewModel.IsActive.Value) return;
@@ -64,7 +65,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (optionsChanged) optionViews.DestroyAll();
         if (progressBarView.InProgress) return;
 
-        // The first lines fade in with the window.
+        // The first notes fade in with the whole window, so only later ones have an animation of their own.
         bool goesOn = noteViews.Values.Any(view => view is not null);
         for (int place = 0; place < noteViews.Count; place++)
         {
@@ -90,7 +91,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         float? start = null;
         Path = new ContinuesPath().Add(NoteView.SlideTime, progress =>
         {
-            // Read in the next frame: now the new lines have no height yet.
+            // Read the position in the next frame, because the new notes have no height yet.
             start ??= notesScroll.VerticalNormalizedPosition;
             notesScroll.VerticalNormalizedPosition = start.Value * (1 - Easings.CubicEaseOut(progress));
         });

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.View.Battle;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>Whoever has spoken last stands large behind the talk, and gestures for a moment at each of his lines.</summary>
+/// <summary>
+/// Shows the character who has spoken last as a large figure behind the dialogue. The figure gestures briefly at each line.
+/// </summary>
 public sealed class SpeakerView : CustomBehaviour
 {
     private const float TalkingTime = 2.1f;
@@ -16,7 +18,7 @@ public sealed class SpeakerView : CustomBehaviour
     private List<Image> land = [];
     private float reached;
 
-    /// <param name="battlefield">Null in town.</param>
+    /// <param name="battlefield">The background of the battlefield where the dialogue takes place, or null in the town.</param>
     public void StandIn(string? battlefield)
     {
         town.SetActive(battlefield is null);
@@ -24,9 +26,9 @@ public sealed class SpeakerView : CustomBehaviour
         if (battlefield is not null) Backdrop.Paint(battlefield, land);
     }
 
-    /// <summary>As long as little was said, the scene reaches down to the first line, and its person stands closer.</summary>
-    /// <param name="freeHeight">What is free above the first line in the list of them.</param>
-    /// <param name="glides">Whether it takes a moment to get there.</param>
+    /// <summary>Extends the scene down to the first line of the dialogue. While there is much free space, the figure is larger.</summary>
+    /// <param name="freeHeight">The free height above the first line in the list.</param>
+    /// <param name="glides">Whether the change is animated.</param>
     public void ReachDown(float freeHeight, bool glides)
     {
         float way = Math.Max(0, freeHeight) - reached;
@@ -35,7 +37,7 @@ public sealed class SpeakerView : CustomBehaviour
         person.LocalScale = new(1 + reached * Closeness);
     }
 
-    /// <summary>Null leaves the scene empty, as for a line of the narrator.</summary>
+    /// <summary>Shows the figure of a speaker. Null leaves the scene empty, as for a line of the narrator.</summary>
     public void Show(string? portraitKey)
     {
         figure.Figure = portraitKey is null ? null : Stage.Resources.Load<Figure>($"figures/{portraitKey}");

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>An add-on of a figure that can leave the moment of its late-frame work to someone else.</summary>
+/// <summary>An add-on of a figure. Its owner can decide when its work at the end of each frame is done.</summary>
 public interface IServicableRig
 {
     void ServiceOn();
@@ -9,7 +9,7 @@ public interface IServicableRig
 }
 
 /// <summary>Runs the add-ons of a figure in a fixed order.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class RigServiceAggregator : Behaviour
 {
     private Transform[] completionOrder = [];

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Shows an upgraded talisman with a row for each bonus that it has gained.</summary>
+/// <summary>Shows an upgraded talisman with a row for each new bonus.</summary>
 public sealed class AddedStatsWindowView : InteractableView
 {
     private readonly List<Component> shown = [];
@@ -26,7 +26,7 @@ public sealed class AddedStatsWindowView : InteractableView
 
         void OnRewardChanged()
         {
-            // At once: the window may open in this very frame, and counts what it holds.
+            // Remove the old rows immediately, because the window may open in the same frame and counts its rows.
             foreach (Component old in shown) old.Owner.DestroyNow();
             shown.Clear();
             if (viewModel.ItemViewModel is { } item) shown.Add(cellContent.Show(item));
@@ -41,7 +41,7 @@ public sealed class AddedStatsWindowView : InteractableView
     }
 }
 
-/// <summary>One gained bonus.</summary>
+/// <summary>Shows one new bonus of a talisman.</summary>
 public sealed class StatRewardObjectView : BaseBindableBehaviour
 {
     private TextLabel iconText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>A chest shakes and flies open. It bears the pictogram of the chest that was recycled.</summary>
+/// <summary>Plays the animation of a chest that opens. The chest shows the icon of the chest that was recycled.</summary>
 public sealed class ChestRewardAnimationView : RewardAnimationView<IChestAnimationViewModel>
 {
     private const string OnlyKnownWay = "chest_open";
@@ -15,6 +15,6 @@ public sealed class ChestRewardAnimationView : RewardAnimationView<IChestAnimati
         icon.Sprite = GetIcon();
         reveal.Sound = $"play_reveal_{ViewModel.Rarity.LowerName()}";
         if (ViewModel.AnimationKey != OnlyKnownWay)
-            Log.Warning($"There is no way to open a chest called \"{ViewModel.AnimationKey}\"", this);
+            Log.Warning($"The chest animation \"{ViewModel.AnimationKey}\" does not exist, so \"{OnlyKnownWay}\" is played", this);
     }
 }

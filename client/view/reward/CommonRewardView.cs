@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Lists what the player has received. Taking it sends the money flying to its counters.</summary>
+/// <summary>Lists the reward that the player has received. When the player takes it, the money flies to its counters.</summary>
 public sealed class CommonRewardView : InteractableView
 {
     private readonly List<Component> shown = [];
@@ -81,12 +81,12 @@ public sealed class CommonRewardView : InteractableView
             (amounts.Columns, amounts.FillsWidth) = (0, false);
         }
 
-        // A picture alone does not tell what it is.
+        // A single item needs its name, because players may not recognise it by its image alone.
         var lone = reward.Heroes.Count == 0 && reward.Items.Count == 1 ? reward.Items[0] as ICellContentNameViewModel : null;
         loneName.Owner.SetActive(lone is not null);
         if (lone is not null) loneName.Text = Localization.GetText(lone.NameKey);
 
-        // An empty block would leave its gap in the column.
+        // An empty block would still add a gap to the column, so hide it.
         goods.SetActive(reward.Heroes.Count + reward.Items.Count > 0);
         foreach (Component template in new Component[] { fame, heroTemplate, cellContent, currency })
             template.Transform.Parent!.Owner.SetActive(template.Transform.Parent.Children.Any(child => child.Owner.Active));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Gems that fall onto a heap, each row behind the last one.</summary>
+/// <summary>Animates gems that fall onto a heap, each row behind the previous one.</summary>
 public sealed class GemHeap : Behaviour
 {
     private const int LowestRow = 5;
@@ -29,7 +29,7 @@ public sealed class GemHeap : Behaviour
 
     protected override void OnCreated()
     {
-        // The heap always lies the same way, so that its glints meet its gems.
+        // The fixed random seed always creates the same heap, because the layout contains highlights that must match its gems.
         var dice = new Random(4);
         for (int row = 0; row < LowestRow; row++)
         {
@@ -41,7 +41,7 @@ public sealed class GemHeap : Behaviour
             }
         }
 
-        // Those of the upper rows lie behind.
+        // The gems of the upper rows are behind those of the lower ones.
         for (int i = gems.Count - 1; i >= 0; i--) gems[i].Picture.Transform.SiblingIndex = Transform.Children.Count - 1;
         Seconds = 0;
     }

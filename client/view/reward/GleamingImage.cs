@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Shows nothing of its picture but a band of light that runs over it.</summary>
+/// <summary>Shows only a band of light that moves across the shape of an image.</summary>
 public sealed class GleamingImage : Image
 {
     private const float BandWidth = 0.3f;
 
     private static readonly SKColor[] Band = [new(0xFF, 0xF3, 0xC8, 0), new(0xFF, 0xF3, 0xC8), new(0xFF, 0xF3, 0xC8, 0)];
 
-    /// <summary>Where the middle of the band is, from 0 on the left to 1 on the right.</summary>
+    /// <summary>The centre of the band, from 0 on the left to 1 on the right.</summary>
     public float Place { get; set => SetAndRepaint(ref field, value); }
 
     protected override void Paint(Painter painter)

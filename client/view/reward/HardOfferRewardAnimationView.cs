@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Gems fall onto a heap behind the pack that was bought.</summary>
+/// <summary>Plays the animation of gems that fall onto a heap behind the pack that the player has bought.</summary>
 public sealed class HardOfferRewardAnimationView : RewardAnimationView<IHardOfferAnimationViewModel>
 {
     private Image icon = null!;

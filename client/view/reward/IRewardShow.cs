@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>A window or a scene that is over once the reward has been taken.</summary>
+/// <summary>Marks a window or scene that closes as soon as the player has taken the reward.</summary>
 public interface IRewardShow;

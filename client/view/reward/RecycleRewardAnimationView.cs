@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>A thing trembles and bursts into its parts; a plan does so on its blue paper.</summary>
+/// <summary>Plays the animation of an item that bursts into its parts. A design also shows its blue paper.</summary>
 public sealed class RecycleRewardAnimationView : RewardAnimationView<IRecycleAnimationViewModel>
 {
     private ShatteredImage thing = null!;

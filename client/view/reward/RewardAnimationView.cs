@@ -3,7 +3,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>A scene that plays before a reward is listed, and stays behind the list. A press jumps to its last picture.</summary>
+/// <summary>The animation before a list of rewards. It remains visible behind the list. A click skips it.</summary>
 public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRewardShow
     where TViewModel : class, IBaseRewardAnimationViewModel
 {
@@ -19,7 +19,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
 
     protected Animator Scene => scene;
 
-    /// <summary>Whether the player has pressed since the scene began.</summary>
+    /// <summary>Whether the player has clicked since the animation started.</summary>
     protected bool IsPressed { get; private set; }
 
     [Inject]
@@ -38,7 +38,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
 
         IsPressed = false;
 
-        // The scene before may still be fading, and its sparks flying.
+        // The previous animation may still be fading out with its sparks. Deactivating the scene removes them.
         scene.Owner.SetActive(false);
         scene.Owner.SetActive(true);
         Prepare();
@@ -51,20 +51,23 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
         scene.Owner.SetActive(false);
     }
 
-    /// <summary>Sets up what differs from one reward to the next.</summary>
+    /// <summary>Sets up what differs between rewards, before the animation starts.</summary>
     protected virtual void Prepare()
     {
     }
 
-    /// <summary>What must have happened before the reward is listed.</summary>
+    /// <summary>Adds the steps that must finish before the reward is listed.</summary>
     protected virtual ContinuesPath AddSteps(ContinuesPath path) => path.Add(WaitForEnd).Wait(Afterglow);
 
-    /// <summary>The picture of what was opened. A missing one is logged, and must not keep the reward from the player.</summary>
+    /// <summary>
+    /// Returns the image of the opened item. If the image is missing, logs this and returns another one, so that the player still gets the
+    /// reward.
+    /// </summary>
     protected Sprite GetIcon()
     {
         if (Stage.Resources.Load<Sprite>(ViewModel.IconSpritePath ?? "") is { } icon) return icon;
 
-        Log.Warning($"A reward has no picture \"{ViewModel.IconSpritePath}\"", this);
+        Log.Warning($"The image \"{ViewModel.IconSpritePath}\" of a reward is missing, so a general one is shown", this);
         return Helper.GetSprite("icon/present");
     }
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>The card of a hero who has joined as a reward.</summary>
+/// <summary>The card of a hero whom the player got as a reward.</summary>
 public sealed class RewardHeroView : BaseBindableBehaviour
 {
     private Image back = null!;

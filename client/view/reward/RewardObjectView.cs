@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>One line of a reward: a picture and how much of it, or the level that it has brought.</summary>
+/// <summary>A row of a reward. It shows an image and the amount or the new level.</summary>
 public sealed class RewardObjectView : BaseBindableBehaviour
 {
     private const float LoneScale = 1.5f;
 
-    // A lone line may reach past its cell to both sides.
+    // How far a single row extends beyond its cell on each side.
     private const float LoneOverhang = 200;
 
     private Image icon = null!;
@@ -17,10 +17,10 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 
     public Transform IconTransform => icon.Transform;
 
-    /// <param name="iconPath">Null keeps the picture of the layout.</param>
-    /// <param name="amount">What was gained.</param>
-    /// <param name="levelReached">Shown instead of the amount, unless it is 0.</param>
-    /// <param name="symbol">What a sprite tag would name; null keeps that of the layout.</param>
+    /// <param name="iconPath">The path of the image. Null keeps the image of the layout.</param>
+    /// <param name="amount">The amount that the player got.</param>
+    /// <param name="levelReached">The new level, which replaces the amount. 0 means that no level was reached.</param>
+    /// <param name="symbol">The name of the symbol that the tooltip explains. Null keeps the symbol of the layout.</param>
     public void Set(string? iconPath, int amount, int levelReached = 0, string? symbol = null)
     {
         Unbind();
@@ -34,7 +34,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
         else BindLocalized(() => levelText.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
     }
 
-    /// <summary>For a line that is the whole reward: large, by name, and without its well.</summary>
+    /// <summary>Enlarges the row and shows its name, for a reward that consists of only this row.</summary>
     public void StandAlone()
     {
         Get<Image>()!.Enabled = false;

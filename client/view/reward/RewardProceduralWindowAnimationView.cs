@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Reveals a reward window: it grows and fades in while its cells pop up one after another. It closes by fading.</summary>
+/// <summary>
+/// Opens a reward window with an animation: the window grows and fades in while its cells appear one after another. It closes with a fade.
+/// </summary>
 public sealed class RewardProceduralWindowAnimationView : CustomBehaviour, IRewardShow
 {
     private const float FadeSpeed = 0.5f;

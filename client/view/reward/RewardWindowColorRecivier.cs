@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Lends its colour to the one reward window that opens next after it has come into sight.</summary>
+/// <summary>Sets the colour of the next reward window that opens after this object has become visible.</summary>
 public sealed class RewardWindowColorRecivier : Behaviour
 {
     private const string Lent = "_REWARD_WINDOW_COLOR";
 
-    /// <summary>White lends nothing.</summary>
+    /// <summary>White keeps the normal colour.</summary>
     public Color ReciveSpecialRewardColor { get; set; } = Color.White;
 
     public static Color? Take()

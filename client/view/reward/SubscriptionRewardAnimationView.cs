@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>The day's parcel waits for a press, and for the server if that takes longer, before it comes apart.</summary>
+/// <summary>
+/// The animation of a subscription's daily reward. The parcel opens after a click, or later if the server has not responded yet.
+/// </summary>
 public sealed class SubscriptionRewardAnimationView : RewardAnimationView<ISubscriptionAnimationViewModel>
 {
     private const float Opening = 1.2f;

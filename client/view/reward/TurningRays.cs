@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Reward;
 
 /// <summary>
-/// Shows its picture through a wheel of rays that turns slowly. The picture stays upright, which is far cheaper to paint.
+/// Shows an image only inside a wheel of rays that turns slowly. The image itself does not turn, which is much faster to draw.
 /// </summary>
 public sealed class TurningRays : Image
 {
     public int Count { get; set => SetAndRepaint(ref field, value); } = 16;
 
-    /// <summary>How far the wheel has turned, clockwise.</summary>
+    /// <summary>How far the wheel has turned clockwise, in degrees.</summary>
     public float Degrees { get; set => SetAndRepaint(ref field, value); }
 
     protected override void Paint(Painter painter)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>One value of a list between two arrows. The list does not wrap around.</summary>
+/// <summary>Selects a value from a list with two arrows. The list ends at its first and last value.</summary>
 public sealed class DataSelector : Behaviour
 {
     private TextLabel labelText = null!;
@@ -8,7 +8,9 @@ public sealed class DataSelector : Behaviour
     private AdvancedButton leftButton = null!;
     private AdvancedButton rightButton = null!;
 
-    /// <summary>A current value that is not in the list shows as the last one. Only the arrows report a change.</summary>
+    /// <summary>
+    /// If the current value is not in the list, the last value is shown. Only the arrows call <paramref name="onChange"/>.
+    /// </summary>
     public void Setup<T>(
         string text,
         IReadOnlyList<T> values,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>A slider that also reports the value at which the player has let go of it.</summary>
+/// <summary>A slider that also reports its value when the player releases it.</summary>
 public sealed class DebugSlider : Slider
 {
     public event Action<float>? PointerUp;
@@ -11,7 +11,7 @@ public sealed class DebugSlider : Slider
         PointerUp?.Invoke(Value);
     }
 
-    /// <summary>An arrow key lets go at once.</summary>
+    /// <summary>An arrow key counts as moving and releasing the slider.</summary>
     protected override bool OnKey(KeyStroke stroke)
     {
         bool isTaken = base.OnKey(stroke);

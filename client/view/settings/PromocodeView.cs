@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Promocode;
 namespace Brassfold.Cinderlot.View.Promocode;
 
 /// <summary>
-/// The window in which a promo code is typed. The line over the field tells why one was refused, until the next is typed.
+/// The window for a promo code. If a code is rejected, the text above the field shows the reason until the player types again.
 /// </summary>
 public sealed class PromocodeView : DefaultAnimatedView
 {
@@ -59,7 +59,7 @@ public sealed class PromocodeView : DefaultAnimatedView
 
     private void ShowAnswer(PromocodeResponseStatus status)
     {
-        // A spent code is of no more use. Others may only need another letter.
+        // A used code is of no more use, so remove it. Other codes may only contain a typing error.
         if (status is PromocodeResponseStatus.Success or PromocodeResponseStatus.AlreadyUsed) inputField.Text = "";
         refusal.Set(KeyOf(status));
     }

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>The settings window.</summary>
+/// <summary>The window with the game's settings.</summary>
 public sealed class SettingsView : DefaultAnimatedView
 {
-    // Each language names itself, so that a player finds his own whatever is set.
+    // Each language has its own name in that language, so that players can always find theirs.
     private static readonly OrderedDictionary<string, string> Locales = new() { ["Russian"] = "Русский", ["English"] = "English" };
 
     private TextLabel titleText = null!;
@@ -49,7 +49,7 @@ public sealed class SettingsView : DefaultAnimatedView
         termsButtonInfo.ObjectActive(viewModel.HasTermsOfCondition);
         policyButtonInfo.ObjectActive(viewModel.HasPrivacyPolicy);
 
-        // Whoever has both keys would wonder what tells two buttons apart that both sign him out.
+        // A player with both accounts would see two buttons that do the same, because each logs out of both. Hide one of them.
         void ShowOneWayOut() => facebookButtonInfo.ObjectActive(
             (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value)
                 is not (SocialServiceStatus.Login, SocialServiceStatus.Login));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>The volume and the switch of one group of sounds. Switched off, it keeps its volume.</summary>
+/// <summary>The volume and the switch for one group of sounds. While they are switched off, the volume setting remains.</summary>
 public sealed class SoundVolumeView : BaseBindableBehaviour
 {
     private const float MutedAlpha = 0.5f;

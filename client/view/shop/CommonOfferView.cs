@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The tile of an offer for the game's own money, in the town's shop and the arena's.</summary>
+/// <summary>An offer for coins, gems or victory tokens, in the shop of the town or of the arena.</summary>
 public sealed class CommonOfferView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;
@@ -18,7 +18,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
     [SetByCode]
     private ICommonOfferViewModel offer = null!;
 
-    /// <summary>Told the offer's id.</summary>
+    /// <summary>Raised with the id of the offer when the player clicks it.</summary>
     public event Action<ulong>? OnClick;
 
     public void Initialize(ICommonOfferViewModel offer)
@@ -28,7 +28,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
         Bind(offer.IsInteractive, button.Owner.GetOrAdd<PatientLock>().SetInteractable);
         BindText(titleText, offer.NameKey);
 
-        // A stack of goods is sold one by one, a heap of resources as a whole, and both show their number.
+        // Items of a stack are sold one by one, but resources as a whole. Both show their number, so a note explains the price.
         Bind(offer.Quantity, left => eachNote.SetActive(offer.IsRepurchasable && left > 1));
         BindLocalized(ShowMissingLeague, [.. offer.Requirements.Select(requirement => requirement.Match)]);
     }
@@ -41,7 +41,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
         discountText.Text = $"{offer.Price.Discount?.Value:-0%}";
     }
 
-    /// <summary>The league that the player still has to reach stands in place of the price.</summary>
+    /// <summary>If the player must first reach a league, shows this league instead of the price.</summary>
     private void ShowMissingLeague()
     {
         string? league =

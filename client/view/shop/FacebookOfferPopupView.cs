@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>Offers a gift for linking the account. The tick keeps it from coming back by itself.</summary>
+/// <summary>Offers a reward for linking an account. If the player ticks the box, the window no longer opens automatically.</summary>
 public sealed class FacebookOfferPopupView : DefaultAnimatedView
 {
     private TextLabel headerText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The tile of a pack of gems. The first purchase counts double.</summary>
+/// <summary>An offer of gems for real money. On the first purchase, the player gets twice the amount.</summary>
 public sealed class HardOfferView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;
@@ -17,7 +17,7 @@ public sealed class HardOfferView : BaseBindableBehaviour
     private TextLabel discountText = null!;
     private SceneObject processingFader = null!;
 
-    /// <summary>Told the offer's id.</summary>
+    /// <summary>Raised with the id of the offer when the player clicks it.</summary>
     public event Action<ulong>? OnClick;
 
     public void Initialize(IHardOfferViewModel pack)

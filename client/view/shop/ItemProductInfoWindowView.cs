@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The window in which the player picks how many of an offer he buys.</summary>
+/// <summary>The window in which the player selects how many items of an offer to buy.</summary>
 public sealed class ItemProductInfoWindowView : DefaultAnimatedView
 {
     private TextLabel nameText = null!;
@@ -68,7 +68,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
     {
         quantityStepperHolder.SetActive(isActive);
 
-        // Without steps there is room for both buttons to be equally wide.
+        // Without the quantity buttons, both other buttons have enough space to be equally wide.
         closeButton.Button.Get<LayoutElement>()!.Grow = isActive ? 0 : 1;
     }
 

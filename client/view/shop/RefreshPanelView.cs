@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>Pays for new goods before their time. Gems and the film take turns beside the coins.</summary>
+/// <summary>Lets the player refresh the offers early for coins or a video. If no video is available, for coins or gems.</summary>
 public sealed class RefreshPanelView : DefaultView
 {
     private TextLabel titleText = null!;

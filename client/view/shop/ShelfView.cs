@@ -3,15 +3,15 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>A shelf of the shop. It begins at the top each time that it is opened.</summary>
+/// <summary>The base class of the shop's pages. A page starts at the top each time the player opens it.</summary>
 public abstract class ShelfView : BaseBindableBehaviour
 {
     private ScrollView scroll = null!;
 
-    /// <summary>The tab that opens it.</summary>
+    /// <summary>The tab that opens this page.</summary>
     public ShopTab Tab { get; set; }
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Follow(IShopViewModel shop) => Bind(shop.Tab, tab =>
     {
         Get<Canvas>()!.Enabled = tab == Tab;
@@ -19,7 +19,7 @@ public abstract class ShelfView : BaseBindableBehaviour
     }, cached: false);
 }
 
-/// <summary>Goods for the game's own money, or the trader himself when all of them are sold.</summary>
+/// <summary>The page with offers for coins or gems. When everything is sold, it shows the trader.</summary>
 public sealed class GoodsShelfView : ShelfView
 {
     private CommonOfferView tileTemplate = null!;
@@ -39,7 +39,7 @@ public sealed class GoodsShelfView : ShelfView
     }
 }
 
-/// <summary>Packs of gems for real money.</summary>
+/// <summary>The page with offers of gems for real money.</summary>
 public sealed class PacksShelfView : ShelfView
 {
     private HardOfferView tileTemplate = null!;
@@ -47,7 +47,7 @@ public sealed class PacksShelfView : ShelfView
     private CanvasGroup light = null!;
     private SceneObject noStoreText = null!;
 
-    /// <summary>How brightly the packs shine while nobody can buy them.</summary>
+    /// <summary>The opacity of the offers if the game has no store in which players can buy them.</summary>
     public float NotForSale { get; set; } = 1;
 
     [Inject]

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>Jack Farthing's shop: special offers on top, one of three shelves below, and a footer that follows the shelf.</summary>
+/// <summary>The shop in the town, with special offers at the top, three pages below them, and buttons for the open page.</summary>
 public sealed class ShopView : DefaultAnimatedView
 {
     private readonly Dictionary<ShopTab, ModelItem<bool>> openTabs =
@@ -73,7 +73,10 @@ public sealed class ShopView : DefaultAnimatedView
         ShowFooter();
     }
 
-    /// <summary>Goods have a clock and can be refilled, in place of the clock; packs have a way to complain.</summary>
+    /// <summary>
+    /// On the pages with goods, shows the refresh button and the time of the next delivery. On the page with gems, shows the button for
+    /// payment problems.
+    /// </summary>
     private void ShowFooter()
     {
         bool isMarket = viewModel.Tab.Value == ShopTab.Market;

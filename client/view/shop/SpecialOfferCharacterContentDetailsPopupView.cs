@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>A hero of a special offer, who has ranges instead of stats and no name yet.</summary>
+/// <summary>Describes a hero in a special offer. Such a hero has no name yet, and ranges instead of exact stats.</summary>
 public sealed class SpecialOfferCharacterContentDetailsPopupView
     : SpecialOfferContentDetailsPopupView<ISpecialOfferCharacterContentDetailsPopupViewModel, ICharacterOfferContentViewModel>
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>A closer look at one content of a special offer.</summary>
+/// <summary>The base class of the windows that describe one content of a special offer.</summary>
 public abstract class SpecialOfferContentDetailsPopupView<TViewModel, TContent> : DefaultAnimatedView
     where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
     where TContent : class, IOfferContentViewModel
@@ -26,11 +26,11 @@ public abstract class SpecialOfferContentDetailsPopupView<TViewModel, TContent> 
     {
     }
 
-    /// <summary>Runs again in each new language.</summary>
+    /// <summary>Shows the content. Called again when the language changes.</summary>
     protected abstract void Show(TContent content);
 }
 
-/// <summary>For a thing: its cell, its description and its stats.</summary>
+/// <summary>The base class for items. It shows the item's cell, description and stats.</summary>
 public abstract class SpecialOfferThingDetailsPopupView<TViewModel, TContent> : SpecialOfferContentDetailsPopupView<TViewModel, TContent>
     where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
     where TContent : class, IOfferContentViewModel, ICellContentNameViewModel
@@ -51,14 +51,16 @@ public abstract class SpecialOfferThingDetailsPopupView<TViewModel, TContent> : 
     }
 }
 
-/// <summary>A piece of equipment.</summary>
+/// <summary>Describes a piece of equipment in a special offer.</summary>
 public sealed class SpecialOfferEquipmentItemContentDetailsPopupView
     : SpecialOfferThingDetailsPopupView<ISpecialOfferEquipmentItemContentDetailsPopupViewModel, IEquipmentItemOfferContentViewModel>
 {
     protected override string GetDescriptionKey(IEquipmentItemOfferContentViewModel content) => content.DescriptionKey;
 }
 
-/// <summary>Any other item. A chest also tells the best that it may hold, and leads to all of it.</summary>
+/// <summary>
+/// Describes any other item in a special offer. For a chest, it also shows the most valuable contents and a button that lists all.
+/// </summary>
 public sealed class SpecialOfferItemContentDetailsPopupView
     : SpecialOfferThingDetailsPopupView<ISpecialOfferItemContentDetailsPopupViewModel, IItemOfferContentViewModel>
 {
@@ -71,7 +73,8 @@ public sealed class SpecialOfferItemContentDetailsPopupView
         BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
         BindWithoutArgument(viewModel.ValuableDrop, () => ShowDrops(viewModel));
 
-        // What goes with the window stays in it until it has faded, and an item that holds nothing brings no news of its own.
+        // While the window fades out, it keeps its contents. They are updated when it opens again, because an item without contents does
+        // not change ValuableDrop.
         BindWithoutArgument(viewModel.IsActive, () => ShowDrops(viewModel));
     }
 

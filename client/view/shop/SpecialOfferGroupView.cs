@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The way through a group of offers: three numbered tabs between two arrows, which skip the members that are gone.</summary>
+/// <summary>
+/// Lets the player switch between the offers of a group, with three numbered tabs and two arrows. The arrows skip offers that are no longer
+/// available.
+/// </summary>
 public sealed class SpecialOfferGroupView : BaseBindableBehaviour
 {
     private AdvancedButton leftArrow = null!;
@@ -16,7 +19,7 @@ public sealed class SpecialOfferGroupView : BaseBindableBehaviour
     {
         this.viewModel = viewModel;
 
-        // At once: what waits for the next frame waits until the canvas can be seen.
+        // Not cached, because cached changes wait until the canvas is visible, and this change makes it visible.
         Bind(viewModel.Group, group => Get<Canvas>()!.Enabled = group is not null, cached: false);
         BindLocalized(() => Show(viewModel.Group.Value), viewModel.Group);
     }
@@ -25,7 +28,7 @@ public sealed class SpecialOfferGroupView : BaseBindableBehaviour
     {
         if (group is null) return;
 
-        // The selected member stands in the middle, except at the ends.
+        // The selected offer is on the middle tab, except at both ends of the group.
         int first = Math.Clamp(group.Selected - 1, 0, Math.Max(0, group.Count - tabs.Length));
         foreach ((int place, ButtonInfo tab) in tabs.Index())
         {

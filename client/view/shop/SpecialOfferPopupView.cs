@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>One special offer with its own picture. Another member of its group takes its place without a new window.</summary>
+/// <summary>The window about a special offer. If the offer belongs to a group, the window can switch to the others.</summary>
 public sealed class SpecialOfferPopupView : DefaultAnimatedView
 {
     private const string LargeArt = "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_";
@@ -39,7 +39,7 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         BindLocalized(WriteTexts, viewModel.SpecialOfferKey, viewModel.Price, viewModel.IsPurchaseInProgress);
         Bind(viewModel.EndTimer, timer =>
         {
-            // The time of a group's other members may not have begun yet.
+            // The timer of another offer in the group may not have started yet.
             textTimerView.Owner.SetActive(timer is not null);
             if (timer is not null) textTimerView.Initialize(timer);
         });
@@ -75,14 +75,17 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         discountText.Text = Localization.GetText("shop_label_discount", $"{price.Discount?.Value:0%}");
     }
 
-    /// <summary>A group that sells in order sells only its active member; the others can be looked at.</summary>
+    /// <summary>
+    /// Enables the buy button. In a group that is sold in order, only the active offer can be bought, but the player can look at the
+    /// others.
+    /// </summary>
     private void ShowWhetherItSells()
     {
         bool isItsTurn = viewModel.Group.Value is not { Type: OfferGroupType.Consecutive } group || group.Selected == group.Active;
         buyButton.Interactable = viewModel.BuyButtonViewModel.IsInteractive.Value && isItsTurn;
     }
 
-    /// <summary>A content without rarity and quantity, which the analyzer's texts tell.</summary>
+    /// <summary>Hides the rarity and quantity of a content, because the texts about the battle analyzer already contain them.</summary>
     private sealed record PlainCell(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
     {
         public string IconSpritePath => Content.IconSpritePath;

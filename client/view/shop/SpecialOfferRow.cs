@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>A tile for each special offer that a screen lists; the offer's key makes it unique.</summary>
+/// <summary>Shows a tile for each special offer on a screen. The key of the offer identifies its tile.</summary>
 public sealed class SpecialOfferRow : BaseBindableBehaviour
 {
     private readonly Dictionary<string, SpecialOfferPreviewView> tiles = [];

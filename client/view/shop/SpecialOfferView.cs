@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>A special offer in the shop, which also tells what lies in it and what it costs.</summary>
+/// <summary>A special offer in the shop, which also shows its contents and price.</summary>
 public sealed class SpecialOfferView : SpecialOfferPreviewView
 {
     private const int MostLargeCells = 3;

@@ -3,14 +3,14 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The stats of what an offer holds, and the ranges of those that are not rolled yet. Without any it is gone.</summary>
+/// <summary>Shows the stats of an offered item, and the ranges of stats that are not determined yet. Hidden if there are none.</summary>
 public sealed class ThingStatsView : Behaviour
 {
     private StatsView statsView = null!;
 
     public void Show(IOfferContentViewModel content)
     {
-        // A plan tells what could be made of it; any other item has its own stats.
+        // A design has the ranges of the item that the player can craft. Any other item has its own stats.
         object source = content is IItemOfferContentViewModel { Item: var item } and not IStatIntervalViewModelsProvider ? item : content;
         if (source is IStatViewModelsProvider known) statsView.BindBaseStats(known.StatContainerViewModel);
         else statsView.UnbindBaseStats();

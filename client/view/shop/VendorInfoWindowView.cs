@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>What the trader gives for his level, and what he will give for the next.</summary>
+/// <summary>The window about the trader's level. It shows the current bonuses and the next one.</summary>
 public sealed class VendorInfoWindowView : DefaultAnimatedView
 {
     private readonly ReusedViews<VendorBonusView> bonuses = new();
@@ -27,7 +27,7 @@ public sealed class VendorInfoWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(vendorNameText, "npc_jack_trader_name");
 
-        // A new level brings its bonuses in the same message.
+        // The bonuses change only together with the level, so they need no binding of their own.
         BindLocalized(ShowVendor, vendor.Level, vendor.LevelProgress, vendor.IsMaxExperience, vendor.NextBonus);
     }
 
@@ -56,7 +56,7 @@ public sealed class VendorInfoWindowView : DefaultAnimatedView
     private string LevelText(int level) => Helper.GetBuildingLevelText(level, Localization);
 }
 
-/// <summary>One bonus that is in force.</summary>
+/// <summary>Shows a current bonus of the trader.</summary>
 public sealed class VendorBonusView : Behaviour
 {
     private TextLabel nameText = null!;

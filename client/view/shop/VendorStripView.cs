@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The trader's level above his goods; a tap tells what it brings.</summary>
+/// <summary>Shows the trader's level above the offers. A click explains its bonuses.</summary>
 public sealed class VendorStripView : BaseBindableBehaviour
 {
     private AdvancedButton vendorButton = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.SkillInfo;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One effect of a skill: its values, beside them on request their formulas, and a description.</summary>
+/// <summary>Describes one effect of a skill with its values and, if the player wants to see them, their formulas.</summary>
 public sealed class SkillEffectInfoView : Behaviour
 {
     private readonly List<RowInfo> rows = [];
@@ -42,7 +42,7 @@ public sealed class SkillEffectInfoView : Behaviour
     private static FormulaInfo FormulaOf(RowInfo row) => row.GetInChildren<FormulaInfo>(includeInactive: true)!;
 }
 
-/// <summary>How a value of a skill is worked out.</summary>
+/// <summary>Shows the formula of a value.</summary>
 public sealed class FormulaInfo : Behaviour
 {
     private TextLabel formula = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The range in which a stat will be rolled.</summary>
+/// <summary>Shows the range of a stat that is not determined yet.</summary>
 public sealed class StatIntervalQView : StatRowView
 {
     private IStatIntervalBaseViewModel viewModel = null!;

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>What the rows of a list of stats share: a pictogram, a name and a value.</summary>
+/// <summary>The base class of the rows in a list of stats. A row has an icon, a name and a value.</summary>
 public abstract class StatRowView : BaseBindableBehaviour
 {
     private TextLabel iconText = null!;
     private TextLabel nameText = null!;
     private TextLabel valueText = null!;
 
-    /// <summary>Null for a stat whose type is not drawn yet.</summary>
+    /// <summary>The type of the stat, or null if it is not determined yet.</summary>
     protected abstract StatType? Type { get; }
 
     public void ShowValue() => valueText.Text = GetValue();

@@ -3,7 +3,7 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One stat; where it is compared with another, an arrow shows the difference.</summary>
+/// <summary>Shows a stat. If it is compared with another one, an arrow shows the difference.</summary>
 public class StatView : StatRowView
 {
     [SetByCode]
@@ -28,7 +28,7 @@ public class StatView : StatRowView
 
     private static string FormatChanged(IStatViewModel stat, decimal difference)
     {
-        // Between the whole numbers that are shown, so that the player finds the sum right.
+        // Calculate the difference of the rounded numbers, so that it matches the numbers that the player sees.
         decimal value = stat.Value.Value;
         return StatValueFormatter.Format(stat) + Helper.GetArrowText((int)value - (int)(value - difference));
     }

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A list of an item's stats, followed by its ranges.</summary>
+/// <summary>Lists the stats of an item, followed by the ranges of stats that are not determined yet.</summary>
 public sealed class StatsView : BaseBindableBehaviour
 {
-    // These follow from the other stats.
+    // These stats result from the others.
     private static readonly StatType[] Unlisted =
         [StatType.Health, StatType.PhysicalDamageTaken, StatType.ThermicalDamageTaken, StatType.ChemicalDamageTaken, StatType.ActionCost];
 
@@ -15,7 +15,7 @@ public sealed class StatsView : BaseBindableBehaviour
     private StatView statViewTemplate = null!;
     private StatIntervalQView statIntervalViewTemplate = null!;
 
-    /// <summary>Whether there is no row to show.</summary>
+    /// <summary>Whether the list has no rows.</summary>
     public bool IsEmpty => statViews.Count + statIntervalViews.Count == 0;
 
     public void BindBaseStats(IStatsContainerViewModel container) => BindBaseStats(container.Stats);
@@ -27,7 +27,7 @@ public sealed class StatsView : BaseBindableBehaviour
         ShowStats(stats);
     }
 
-    /// <summary>For differences, which are plain values that nothing announces.</summary>
+    /// <summary>Updates all values. Call this after a change of the differences, because they raise no event.</summary>
     public void ShowValues() => statViews.ForEach(row => row.ShowValue());
 
     public void UnbindBaseStats()

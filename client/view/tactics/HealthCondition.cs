@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>How healthy a rule wants its target: 0.3 is more than 30 %, -0.3 less than that, and 0 is anybody.</summary>
+/// <summary>Formats the health condition of a rule. 0.3 means above 30 %, -0.3 means below 30 %, and 0 means any health.</summary>
 internal static class HealthCondition
 {
     public static string Describe(float condition, ILocalization localization) => condition == 0

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>The tactics of the hero's class, to choose one or begin another.</summary>
+/// <summary>Lists the tactics for the hero's class. The player selects one or creates another.</summary>
 public sealed class SelectTacticWindowView : DefaultAnimatedView
 {
     private const int MaxTactics = 5;
@@ -36,7 +36,7 @@ public sealed class SelectTacticWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>One tactic in the list.</summary>
+/// <summary>A tactic in the list.</summary>
 public sealed class TacticListItemView : BaseBindableBehaviour
 {
     private TextLabel nameText = null!;

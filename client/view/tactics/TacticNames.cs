@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>What a tactic is called on the screen.</summary>
+/// <summary>Returns the names of tactics for the UI.</summary>
 internal static class TacticNames
 {
-    /// <summary>The player's own words. A tactic that he has not named yet says so in his language.</summary>
+    /// <summary>Returns the name that the player has chosen, or a text that says that the tactic has no name yet.</summary>
     public static string Show(string? name, ILocalization localization) =>
         OwnWords(name) is { Length: > 0 } words ? words : localization.GetText("bar_charinfo_tactics_unnamed");
 
-    /// <summary>Empty until he has named it.</summary>
+    /// <summary>Returns the name that the player has chosen, or an empty string.</summary>
     public static string OwnWords(string? name) => name is null or TacticModel.NewName ? "" : name;
 }

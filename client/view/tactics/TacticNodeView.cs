@@ -3,7 +3,7 @@ using Cinderlot.Engine.Text;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>One rule of a tactic: a skill, and when and on whom it is used.</summary>
+/// <summary>A rule of a tactic: a skill, and the conditions for its use.</summary>
 public sealed class TacticNodeView : BaseBindableBehaviour
 {
     private TextLabel priorityNumber = null!;
@@ -43,10 +43,10 @@ public sealed class TacticNodeView : BaseBindableBehaviour
 
     public RectTransform HealthConditionRectTransform => healthButton.RectTransform;
 
-    /// <summary>Null while the skill does not hit everybody.</summary>
+    /// <summary>The button for the required number of targets, or null if the skill does not hit all targets.</summary>
     public RectTransform? AmountConditionRectTransform => amountPanel.Active ? amountButton.RectTransform : null;
 
-    /// <summary>Null while the skill has no target to choose.</summary>
+    /// <summary>The button for the preferred targets, or null if the skill has no choice of targets.</summary>
     public RectTransform? PriorityConditionRectTransform => priorityPanel.Active ? priorityButton.RectTransform : null;
 
     public RectTransform RemoveNodeButtonRectTransform => removeButton.RectTransform;

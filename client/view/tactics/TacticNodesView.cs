@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>The list of a tactic's rules, of which the first that applies is followed. Below them stands the button for one more.</summary>
+/// <summary>Lists the rules of a tactic. In a battle, the first rule whose conditions are met is used. The last row adds a rule.</summary>
 public sealed class TacticNodesView : BaseBindableBehaviour
 {
     private const int MaxNodes = 10;
@@ -15,7 +15,7 @@ public sealed class TacticNodesView : BaseBindableBehaviour
     private AdvancedButton addNodeButton = null!;
     private ITacticsWindowViewModel window = null!;
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The rows, from top to bottom.</summary>
     public IEnumerable<TacticNodeView> Rows => rows.Values.OrderBy(row => row.Priority);
 
     public void Initialize(ITacticsWindowViewModel viewModel)

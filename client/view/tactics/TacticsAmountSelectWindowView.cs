@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>Asks how many targets a rule waits for.</summary>
+/// <summary>The window in which the player selects how many targets a rule requires.</summary>
 public sealed class TacticsAmountSelectWindowView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

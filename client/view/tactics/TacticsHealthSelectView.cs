@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>Asks how healthy a rule's target must be. The slider knows tens only, and both its ends mean anybody.</summary>
+/// <summary>
+/// The window in which the player selects the health condition of a rule. The slider has steps of 10 %, and both ends mean any health.
+/// </summary>
 public sealed class TacticsHealthSelectView : DefaultAnimatedView
 {
     private const float Step = 0.1f;
@@ -13,7 +15,7 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
     private ButtonInfo applyButtonInfo = null!;
     private ITacticsWindowHealthSelectViewModel viewModel = null!;
 
-    // What the rule holds need be no ten, and stays as it is until the slider moves.
+    // The condition of the rule may be between two steps. It remains unchanged until the player moves the slider.
     private float condition;
 
     [Inject]
@@ -43,7 +45,7 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
         Reset();
     }
 
-    /// <summary>Below 90 % to below 10 %, then above 10 % to above 90 %.</summary>
+    /// <summary>From left to right, the steps mean: below 90 % to below 10 %, then above 10 % to above 90 %.</summary>
     private static float ConditionAt(int position)
     {
         int tens = position < 0 ? position : position + 1;

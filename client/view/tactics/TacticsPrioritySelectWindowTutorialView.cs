@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>The lesson in which a role is put on the list of targets and taken off again.</summary>
+/// <summary>The tutorial in which the player adds a role to the preferred targets and removes it again.</summary>
 public sealed class TacticsPrioritySelectWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]
@@ -15,7 +15,7 @@ public sealed class TacticsPrioritySelectWindowTutorialView : CanvasTutorialProv
         Teach(lesson.TargetPriorityChangeInactive, 0.2f, () => PointAt(window.InactiveRoles, lesson.AddRole));
         Teach(lesson.TargetPriorityChangeActive, 0.2f, () => PointAt(window.ActiveRoles, lesson.RemoveRole));
 
-        // Whoever has just changed rows goes back.
+        // Point at the role that the player has just added, so that the player removes it again.
         IEnumerable<AreaView>? PointAt(IReadOnlyList<GoalRoleView> roles, Action<CharacterRoleEnum> move) =>
             (roles.FirstOrDefault(entry => entry.Role == lesson.UsedRole) ?? roles.FirstOrDefault()) is { } entry
                 ? [Fader(window.PopupRectTransform), Finger(entry, (() => move(entry.Role)) + Next)]

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>Asks whom a rule aims at first. A pressed role goes to the end of the other row.</summary>
+/// <summary>
+/// The window in which the player selects the preferred targets of a rule. A click moves a role to the end of the other row.
+/// </summary>
 public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
 {
     private readonly List<GoalRoleView> activeRoles = [];
@@ -18,7 +20,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     [SetByCode]
     private ITacticNodeViewModel? node;
 
-    /// <summary>In the order in which they are aimed at.</summary>
+    /// <summary>The preferred roles, in their order.</summary>
     public IReadOnlyList<GoalRoleView> ActiveRoles => activeRoles;
 
     public IReadOnlyList<GoalRoleView> InactiveRoles => inactiveRoles;
@@ -61,7 +63,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>A role to aim at, with its place in the order if it has one.</summary>
+/// <summary>A role in one of the two rows. A preferred role also shows its position.</summary>
 public sealed class GoalRoleView : Behaviour
 {
     private Image icon = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>Asks which skill a rule is about.</summary>
+/// <summary>The window in which the player selects the skill of a rule.</summary>
 public sealed class TacticsSkillSelectWindowView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

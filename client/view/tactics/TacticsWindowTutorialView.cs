@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>The lesson about a tactic's rules, which goes through all that can be changed.</summary>
+/// <summary>The tutorial about the rules of a tactic. It explains everything that the player can change.</summary>
 public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
 {
     private TacticsWindowView Window => Get<TacticsWindowView>()!;

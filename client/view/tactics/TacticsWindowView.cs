@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>The rules by which a hero fights alone.</summary>
+/// <summary>The window in which the player defines how a hero fights automatically.</summary>
 public sealed class TacticsWindowView : DefaultAnimatedView
 {
     private Image heroIcon = null!;
@@ -48,7 +48,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
     }
 
-    /// <summary>The hero may have gained a level since.</summary>
+    /// <summary>Updates the hero's level, which may have changed since the last time.</summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Items;
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
-/// One slot of a hero in the hall's list: what he wears there, a plus if the warehouse has something for it, or else the outline of such
-/// a thing.
+/// A slot of a hero in the tavern's list. It shows the equipped item, a plus if the warehouse contains a suitable item, or the outline of
+/// such an item.
 /// </summary>
 public sealed class BarHeroItemEquipCellView : Behaviour
 {
@@ -24,7 +24,7 @@ public sealed class BarHeroItemEquipCellView : Behaviour
         plus.SetActive(true);
     }
 
-    /// <param name="belongsHere">The outline of what the slot is for.</param>
+    /// <param name="belongsHere">The outline of a suitable item.</param>
     public void SetEmpty(Sprite? belongsHere)
     {
         Clear();

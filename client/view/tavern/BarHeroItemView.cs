@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
-/// A hero in the hall's list. One at home shows what he wears and opens his window; for a busy one it leads to where he is.
+/// A row in the tavern's list of heroes. For a free hero, it shows the equipped items, and a click opens the window about the hero. For a
+/// busy hero, a click opens the screen where the hero is.
 /// </summary>
 public sealed class BarHeroItemView : HeroItemView
 {
@@ -31,7 +32,7 @@ public sealed class BarHeroItemView : HeroItemView
         BindWithoutArgument(hero.Power, onPowerChanged);
     }
 
-    /// <summary>Lets go of the hero, since the row rests until it is needed again.</summary>
+    /// <summary>Removes the bindings to the hero and hides the row, so that it can be reused.</summary>
     public void Release()
     {
         Unbind();
@@ -71,7 +72,7 @@ public sealed class BarHeroItemView : HeroItemView
 
     private void SetupBusy(Action follow)
     {
-        SetBusy(false); // nobody is chosen here, so all keep their colours
+        SetBusy(false); // the player selects nobody in this list, so busy heroes are not grey
         equipmentsPanel.SetActive(false);
         ButtonAdvanced.Setup(follow, SoundManager);
         ButtonAdvanced.Interactable = true;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A skill that explains itself when it is pressed, or the locked place of one that its hero does not have.</summary>
+/// <summary>Shows a skill, which a click explains, or a locked slot for a skill that the hero does not have.</summary>
 public sealed class SkillInfoOnBarHero : Behaviour
 {
     private Image icon = null!;
@@ -9,11 +9,11 @@ public sealed class SkillInfoOnBarHero : Behaviour
 
     public AdvancedButton SkillButton => buttonAdvanced;
 
-    /// <summary>Fills a row of places from the first on, and locks those left over.</summary>
+    /// <summary>Shows skills in a row of slots, from the first one on. The remaining slots are locked.</summary>
     public static void Show(SkillInfoOnBarHero[] places, IReadOnlyList<string> iconPaths, Action<int> onPress)
     {
         if (iconPaths.Count > places.Length)
-            throw new InvalidOperationException($"There are {iconPaths.Count} skills, but only {places.Length} places for them");
+            throw new InvalidOperationException($"There are {iconPaths.Count} skills, but only {places.Length} slots for them");
 
         for (int i = 0; i < places.Length; i++)
         {

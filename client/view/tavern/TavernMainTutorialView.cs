@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The lesson about the tavern's hall, which ends at the recruits.</summary>
+/// <summary>The long tutorial about the tavern. At its end, the player opens the list of recruits.</summary>
 public sealed class TavernMainTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroes = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The tavern's hall: a row for every hero who passes the filter. On entering, the strongest is on top.</summary>
+/// <summary>The main screen of the tavern. It lists all heroes that match the filter. When it opens, they are sorted by power.</summary>
 public sealed class TavernMainView : DefaultAnimatedView
 {
     private readonly Stack<BarHeroItemView> pool = [];
@@ -25,7 +25,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     private ITavernViewModel tavernViewModel = null!;
     private RankedRows<IHeroWithActivity, BarHeroItemView> barHeroItemViews = null!;
 
-    /// <summary>The funnel's while the list is narrowed.</summary>
+    /// <summary>The colour of the filter icon while a filter is active.</summary>
     public Color FilterUsedColor { get; set; }
 
     protected override bool AnimateWithScale => false;
@@ -48,7 +48,7 @@ public sealed class TavernMainView : DefaultAnimatedView
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
         Bind(viewModel.FilterUsed, isUsed => filterFunnelIcon.Color = isUsed ? FilterUsedColor : Color.White);
 
-        // Their figures are read while the player still looks at the town.
+        // Load the portraits while the player is still looking at the town.
         Stage.Resources.PrepareAsync(heroes.AllHeroes.Select(hero => hero.LichIconPath));
         ListHeroes(onPowerChanged: heroes.SendHeroesPowerAnalitycs);
         Bind(heroes.TotalHeroesCount, count => quietTavern.SetActive(count < 1));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>What the tavern's next level brings, and what it costs.</summary>
+/// <summary>The window that shows the benefits and the price of the tavern's next level.</summary>
 public sealed class TavernUpgradeView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
@@ -39,7 +39,7 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
         Bind(viewModel.UpgradeButton.IsInteractive, upgradeButtonInfo.SetInteractable);
     }
 
-    /// <summary>The best recruits stand first, from column to column.</summary>
+    /// <summary>Lists the chances of all rarities, the best ones first, in several columns.</summary>
     protected override void OnFirstOpen()
     {
         RarityEnum[] rarities = [.. viewModel.CurrentLevelChances.Keys.OrderDescending()];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>How likely a recruit of one rarity is now and after the upgrade; grey when that makes no difference.</summary>
+/// <summary>Shows the chance of a recruit of one rarity, now and after the upgrade. If they are equal, the second one is grey.</summary>
 public sealed class UpgradeChancePanel : BaseBindableBehaviour
 {
     private TextLabel letter = null!;

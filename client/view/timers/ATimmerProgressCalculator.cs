@@ -2,26 +2,26 @@ namespace Brassfold.Cinderlot.View;
 
 public interface IViewModelWithTimerLogick
 {
-    /// <summary>In local time.</summary>
+    /// <summary>The local time of the next update.</summary>
     DateTime NextUpdateDateTime { get; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The interval in seconds.</summary>
     float UpdateInterval { get; }
 }
 
 public interface ITimmerProgressCalculator
 {
-    /// <summary>The share of the interval that is left.</summary>
+    /// <summary>The remaining share of the interval, from 0 to 1.</summary>
     IReadOnlyModelItem<float> UpdateIntervalProgress { get; }
 
-    /// <summary>The seconds that are left.</summary>
+    /// <summary>The remaining seconds.</summary>
     IReadOnlyModelItem<float> UpdateIntervalTimeDelta { get; }
 
     TimeSpan ProgressTimeSpan { get; }
 }
 
-/// <summary>Works out in each frame how much of a repeating interval is left.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Calculates in each frame how much of a repeating interval remains.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract class ATimmerProgressCalculator<T> : Behaviour, ITimmerProgressCalculator where T : class, IViewModelWithTimerLogick
 {
     private readonly ModelItem<float> updateIntervalProgress = new(0);

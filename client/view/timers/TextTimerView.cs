@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Timer;
 
-/// <summary>The time until a session timer next ticks.</summary>
+/// <summary>Shows the time until the next tick of a session timer.</summary>
 public sealed class TextTimerView : BaseBindableBehaviour
 {
     private TextLabel text = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A title, the time that is left of an interval, and a bar of it.</summary>
+/// <summary>Shows a title, the remaining time of an interval, and a progress bar.</summary>
 public sealed class TimerPanel : BaseBindableBehaviour
 {
     private TextLabel titleText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.View.Timer;
 
-/// <summary>A countdown as a text, and if the layout gives one, as a bar.</summary>
+/// <summary>Shows a countdown as text and, if the layout contains one, as a progress bar.</summary>
 public sealed class TimerView : BaseBindableBehaviour
 {
     private TextLabel text = null!;
@@ -15,16 +15,16 @@ public sealed class TimerView : BaseBindableBehaviour
 
     public enum TimerShowType
     {
-        /// <summary>As a clock shows it.</summary>
+        /// <summary>As on a clock.</summary>
         Short,
 
-        /// <summary>The two largest units, with their symbols.</summary>
+        /// <summary>The two largest units with their symbols.</summary>
         Full,
     }
 
     public TimerShowType ShowType { get; set; }
 
-    /// <summary>For days, hours, minutes and seconds; those of the current language unless set.</summary>
+    /// <summary>The symbols for days, hours, minutes and seconds. If null, those of the current language are used.</summary>
     [SetByCode]
     public string[]? LocalizedTimeSymbols { get; set; }
 
@@ -32,7 +32,7 @@ public sealed class TimerView : BaseBindableBehaviour
 
     public string Postfix { get; set; } = "";
 
-    /// <summary>What the last second shows, unless it is empty.</summary>
+    /// <summary>The text for the last second. If it is empty, the time is shown instead.</summary>
     public string TimeLeftZero { get; set; } = "";
 
     public bool UpdateWhilePaused { get; set; }
@@ -58,7 +58,7 @@ public sealed class TimerView : BaseBindableBehaviour
         Draw();
     }
 
-    /// <summary>Follows a timer, with words before its white time.</summary>
+    /// <summary>Follows a timer. The text shows <paramref name="words"/>, followed by the time in white.</summary>
     public void Show(ITimerViewModel timerViewModel, string words)
     {
         Prefix = $"{words} <color=white>";

@@ -1,15 +1,19 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The plate and the pictogram of a toast, which tell good news from bad before there is time to read it.</summary>
+/// <summary>
+/// The background and icon of a toast. They show whether the news is good or bad, even before the player has read the text.
+/// </summary>
 public sealed record ToastLook(string Kind, string Icon)
 {
-    /// <summary>How far above the others it stands.</summary>
+    /// <summary>How much higher this toast appears than others.</summary>
     public float Rise { get; private init; }
 
-    /// <summary>Nearly every toast says why something cannot be done, so only the others are listed.</summary>
+    /// <summary>
+    /// Returns the look of the toast with this text. Most toasts explain why something is impossible, so only the others are listed.
+    /// </summary>
     public static ToastLook Of(string textKey) => textKey switch
     {
-        // What has just been made is shown where other toasts stand.
+        // Other toasts appear where the player now sees the new item.
         "successful_craft_thing" or "successful_craft_many_thing" => new("good", "check-mark") { Rise = 310 },
         "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" or "questlog_followed"
             or "bind_account_done" or "upgrade_bar_done" => new("good", "check-mark"),

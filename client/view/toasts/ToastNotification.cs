@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// One toast: it pops up, stands until it can have been read, slides down and fades. From the title of a window it keeps away, upwards.
+/// A toast that appears, remains until the player can have read it, slides down and fades out. If it covers the title of a window, it moves
+/// up.
 /// </summary>
 public sealed class ToastNotification : BaseBindableBehaviour
 {
@@ -14,15 +15,15 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float Slide = 200;
     private const float GapToTitle = 16;
 
-    // Two words are read while it moves.
+    // A text of this length can be read while the toast is moving.
     private const int ShortText = 12;
     private const float TimePerLetter = 0.035f;
     private const float LongestStand = 1.5f;
 
-    /// <summary>Whoever looked at his finger has to find it first.</summary>
+    /// <summary>How long a toast remains additionally if no other one is waiting, because the player may have to find it first.</summary>
     private const float Rest = 1.5f;
 
-    /// <summary>In which nobody can have read it.</summary>
+    /// <summary>The part of this time after which the player can have read the toast.</summary>
     private const float Glance = 0.8f;
 
     private Image plate = null!;
@@ -41,10 +42,10 @@ public sealed class ToastNotification : BaseBindableBehaviour
 
     public bool IsFree => !Owner.Active;
 
-    /// <summary>How much longer than a second it takes at least.</summary>
+    /// <summary>The additional time for reading a long text, in seconds.</summary>
     public float Stand { get; private set; }
 
-    /// <param name="isLast">Whether no other toast wants its place.</param>
+    /// <param name="isLast">Returns whether no other toast is waiting.</param>
     public void Show(string text, Action onDone, object[]? args, ToastLook look, Func<bool> isLast)
     {
         Transform.MoveLast();
@@ -69,7 +70,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         SlideAway(Path);
     }
 
-    /// <summary>Goes at once if it has been read.</summary>
+    /// <summary>Hides the toast immediately if the player can have read it.</summary>
     public void MakeWay()
     {
         if (isRead) SlideAway(Path = new ContinuesPath());
@@ -80,7 +81,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         base.OnFrame();
         if (time > PopDuration) return;
 
-        // A window may have opened below it.
+        // A window may have opened behind the toast.
         if (Time.Now >= nextLook) KeepOffTitle();
         if (rise == wantedRise) return;
         rise = Math.Abs(wantedRise - rise) < 1 ? wantedRise : float.Lerp(rise, wantedRise, Math.Min(1, Time.Delta * 15));
@@ -96,7 +97,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         {
             if (words.Get<WindowTitle>() is not { } title) continue;
 
-            // Half of its way down it can still be read.
+            // The toast can be read until it has moved down by half of its way, so this part must not cover a title either.
             Rect bar = title.Bar.RectIn(Transform.Parent);
             if (bar.Max.Y < foot - Slide / 2 || bar.Y > foot + height + GapToTitle) continue;
             wantedRise += Math.Max(0, bar.Max.Y + GapToTitle - foot);

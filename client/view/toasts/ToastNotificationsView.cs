@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Plays the toasts in their order, far enough apart for each to be read.</summary>
+/// <summary>Shows the toasts in their order, with enough time to read each.</summary>
 public sealed class ToastNotificationsView : BaseBindableBehaviour
 {
     private const float Delay = 0.8f;
@@ -18,7 +18,7 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         viewModel.ToastAdded += Show;
         OnUnbind(() => viewModel.ToastAdded -= Show);
 
-        // It would cover the title of the next window.
+        // The toast would cover the title of the next window.
         windows.OnLayerChange += MakeWay;
         OnUnbind(() => windows.OnLayerChange -= MakeWay);
 

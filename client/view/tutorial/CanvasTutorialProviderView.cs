@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>
-/// The lesson of an animated window, on the same object. It waits until the window has opened, and leaves when that is locked.
+/// The base class of the tutorials in animated windows. It must be on the same object as the window. It waits until the window is open, and
+/// pauses while the window is disabled.
 /// </summary>
 public abstract class CanvasTutorialProviderView : TutorialProviderView
 {

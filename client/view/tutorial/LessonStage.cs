@@ -4,12 +4,12 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>One stage of a lesson on the screen: it waits until its targets lie still, then its marks follow them.</summary>
-/// <param name="onClick">Null if only the areas answer a tap.</param>
+/// <summary>A stage of a tutorial. It waits until its targets have stopped moving, and then marks them.</summary>
+/// <param name="onClick">Called after a click outside of the areas. Null if only the areas react to clicks.</param>
 internal sealed class LessonStage(
     string name, float messagePosition, Action? onClick, Func<IEnumerable<AreaView>?> findAreas, Action? first)
 {
-    /// <summary>The seconds for which a stage waits.</summary>
+    /// <summary>The maximum time for which a stage waits, in seconds.</summary>
     private const float Patience = 2;
 
     private AreaView[] areas = [];
@@ -17,19 +17,20 @@ internal sealed class LessonStage(
     private Vector2[][]? lastCorners;
     private double? startedAt;
 
-    /// <summary>For the log.</summary>
+    /// <summary>The name of the stage in the log.</summary>
     public string Name => name;
 
     private bool IsImpatient => Time.Now - startedAt > Patience;
 
-    /// <summary>To be called in each frame in which the screen belongs to the lesson.</summary>
-    /// <returns>False if there is nothing to point at.</returns>
+    /// <summary>Must be called in each frame in which the tutorial's screen is on top.</summary>
+    /// <returns>False if the target was not found in time.</returns>
     public bool Update(ITutorialProviderViewModel lesson)
     {
         if (startedAt is null) Begin(lesson);
         if (marks is not null && FollowTargets()) return true;
 
-        // Rows that were filled anew meanwhile are looked for again. If they are gone, the marks stay: a held one must hear the release.
+        // If rows were recreated in the meantime, find them again. If they no longer exist, the marks remain, because a held mark must
+        // still receive the release.
         AreaView[]? found = findAreas()?.ToArray();
         foreach (AreaView area in found?.Reverse() ?? []) area.BringIntoSight();
         if (Measure(found) is not { } corners) return marks is not null || !IsImpatient;
@@ -41,7 +42,7 @@ internal sealed class LessonStage(
         return true;
     }
 
-    /// <summary>Something covers the screen. When it is gone, the stage begins anew.</summary>
+    /// <summary>Removes the marks, because something covers the screen. Afterwards, the stage starts again.</summary>
     public void Leave()
     {
         startedAt = null;
@@ -55,7 +56,7 @@ internal sealed class LessonStage(
         return corners?.Length == areas?.Length ? corners : null;
     }
 
-    /// <summary>The line can be read at once; until the areas are there, taps do nothing.</summary>
+    /// <summary>Shows the text of the stage immediately. Until the areas are visible, clicks have no effect.</summary>
     private void Begin(ITutorialProviderViewModel lesson)
     {
         startedAt = Time.Now;
@@ -65,7 +66,7 @@ internal sealed class LessonStage(
 
     private void Point(ITutorialProviderViewModel lesson, AreaView[] found)
     {
-        // What is to be dragged must feel the finger.
+        // If the player must drag something, the overlay must not receive the touches.
         bool takesTaps = !found.Any(area => area.Type == AreaTypeEnum.BorderArrows);
         bool asksForOne = found.Any(area => area.Type != AreaTypeEnum.Invisible && area.OnClick is not null && area.OnClick != onClick);
         areas = found;

@@ -2,8 +2,8 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Points at the accept button of a message, for whichever tutorial has taken charge of it.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Points at the accept button of a message, for the tutorial that currently uses the message.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MessageTutorialView : CanvasTutorialProviderView
 {
     private RectTransform acceptButton = null!;

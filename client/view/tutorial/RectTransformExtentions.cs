@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Puts a rectangle over something of another canvas, by its corners on the screen, from the bottom left one clockwise.</summary>
+/// <summary>
+/// Positions a rectangle over an object of another canvas. The corners are in screen coordinates, clockwise from the bottom left.
+/// </summary>
 public static class RectTransformExtentions
 {
     public static void SetScreenCorners(this RectTransform target, Vector2[] corners, Camera camera)

@@ -5,26 +5,27 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>
-/// The base of a lesson's view, which says what each stage points at. When, and where that is on the screen, is found here.
+/// The base class of all tutorials on the screen. Subclasses define at what each stage points. This class finds the targets and shows the
+/// stages.
 /// </summary>
 /// <remarks>
-/// A stage's areas appear once their targets lie still, and follow them from then on. A list scrolls to its target.
-/// What is missing is awaited for two seconds; then the stage is passed, with a warning.
-/// A press that goes on also presses the framed button below it. Where that must not be, the frame gets <c>Next</c> as its own action.
+/// The marks of a stage appear when its targets have stopped moving, and then follow them. A list scrolls to its target.
+/// If a target is not found within two seconds, the stage is skipped, and the log contains a warning.
+/// A click that continues also clicks the highlighted button below it. To prevent this, give the highlighter the action <c>Next</c>.
 /// </remarks>
 /// <example>
-/// A lesson stands beside the view of its window, and the layout fills its fields:
+/// Add the tutorial to the object of its window's view, so that the layout fills its fields:
 /// <code>
 /// &lt;FullScreen view="HubView" with="HubTutorialView"&gt;
 ///   &lt;Row field="HubTutorialView.categories"&gt;
 /// </code>
-/// Its injected method has a line for each stage:
+/// The injected method adds each stage:
 /// <code>
-/// base.Initialize(lesson);
-/// Teach(lesson.Intro, 0.2f, Next);                                                    // all in shade; any tap goes on
-/// Teach(lesson.Categories, 0.2f, Next, () => [Fader(categories), Highlighter(categories)]);
-/// Teach(lesson.Armour, 1, () => [Fader(categories), Finger(armour, hub.OpenArmorTab + Next)]); // only this tap goes on
-/// Teach(lesson.Heal, 1, () => view.Cards.FirstOrDefault() is { } card ? [Finger(card.HealButton, Next + card.Heal)] : null);
+/// base.Initialize(tutorial);
+/// AddStage(tutorial.Intro, 0.2f, Next);                                                 // dark screen; any click continues
+/// AddStage(tutorial.Categories, 0.2f, Next, () => [Fader(categories), Highlighter(categories)]);
+/// AddStage(tutorial.Armour, 1, () => [Fader(categories), Finger(armour, hub.OpenArmorTab + Next)]); // only this click continues
+/// AddStage(tutorial.Heal, 1, () => view.Cards.FirstOrDefault() is { } card ? [Finger(card.HealButton, Next + card.Heal)] : null);
 /// </code>
 /// </example>
 public abstract class TutorialProviderView : BaseBindableBehaviour
@@ -34,22 +35,22 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
 
     protected virtual ITutorialProviderViewModel? TutorialViewModel => lesson;
 
-    /// <summary>Whether the lesson's screen is open and on top.</summary>
+    /// <summary>Whether the tutorial's screen is open and on top.</summary>
     protected virtual bool IsScreenReady => TutorialViewModel?.IsInteractive.Value == true;
 
-    /// <summary>Goes on to the next stage. Whatever else a tap does is added before or after it.</summary>
+    /// <summary>Continues with the next stage. Combine it with the other actions of a click, such as <c>Next + card.Heal</c>.</summary>
     protected Action Next => () => TutorialViewModel?.NextStage();
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize(ITutorialProviderViewModel lesson) => this.lesson = lesson;
 
-    /// <summary>Puts the whole screen in shade.</summary>
+    /// <summary>Darkens the whole screen.</summary>
     protected static AreaView Empty() => new EmptyAreaView();
 
-    /// <summary>Puts all around it in shade.</summary>
+    /// <summary>Darkens everything except the target.</summary>
     protected static AreaView Fader(Component? target, Action? onClick = null) => CreateArea(target, AreaTypeEnum.Fader, onClick);
 
-    /// <summary>Marks its corners.</summary>
+    /// <summary>Marks the corners of the target.</summary>
     protected static AreaView Highlighter(Component? target, Action? onClick = null) =>
         CreateArea(target, AreaTypeEnum.Highlighter, onClick);
 
@@ -57,20 +58,24 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     protected static AreaView Finger(Component? target, Action onClick) =>
         CreateArea(target, AreaTypeEnum.FingerHighlighter, onClick);
 
-    /// <summary>Takes its taps, and draws nothing.</summary>
+    /// <summary>Receives the clicks on the target, but draws nothing.</summary>
     protected static AreaView Invisible(Component? target, Action onClick) => CreateArea(target, AreaTypeEnum.Invisible, onClick);
 
-    /// <summary>Those of many areas that can be seen without scrolling.</summary>
+    /// <summary>Returns the areas that are visible without scrolling.</summary>
     protected static IEnumerable<AreaView> InSight(IEnumerable<AreaView> areas) =>
         areas.Where(area => area.FindScreenCorners() is not null);
 
-    /// <summary>Shows a stage while its flag is up.</summary>
-    /// <param name="stage">The stage's flag.</param>
-    /// <param name="messagePosition">How high the line stands, from 0 to 1.</param>
-    /// <param name="onClick">What a tap beside the areas does. The overlay says "press anywhere", so the line need not.</param>
-    /// <param name="areas">Names what to point at, or null while something is missing. Without it the whole screen lies in shade.</param>
-    /// <param name="first">Makes the screen ready.</param>
-    /// <param name="name">The stage in the log.</param>
+    /// <summary>Adds a stage, which is visible while its flag is set.</summary>
+    /// <param name="stage">The flag of the stage.</param>
+    /// <param name="messagePosition">The height of the text on the screen, from 0 at the bottom to 1 at the top.</param>
+    /// <param name="onClick">
+    /// Called after a click outside of the areas. The overlay then also shows "press anywhere", so the text need not say this.
+    /// </param>
+    /// <param name="areas">
+    /// Returns the areas to mark, or null while a target is missing. Without this argument, the whole screen is dark.
+    /// </param>
+    /// <param name="first">Prepares the screen when the stage starts.</param>
+    /// <param name="name">The name of the stage in the log.</param>
     protected void Teach(
         StageFlag stage,
         float messagePosition,
@@ -87,7 +92,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
         });
     }
 
-    /// <summary>Shows a stage in which only the areas answer a tap.</summary>
+    /// <summary>Adds a stage in which only the areas react to clicks.</summary>
     /// <inheritdoc cref="Teach(StageFlag, float, Action, Func{IEnumerable{AreaView}?}?, Action?, string)"/>
     protected void Teach(
         StageFlag stage,
@@ -96,7 +101,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
         Action? first = null,
         [CallerArgumentExpression(nameof(stage))] string name = "") => Teach(stage, messagePosition, onClick: null, areas, first, name);
 
-    /// <summary>Shows a stage of another screen's lesson, which has no flag here. Only the areas answer a tap.</summary>
+    /// <summary>Shows a stage of another screen's tutorial, which has no flag here. Only the areas react to clicks.</summary>
     protected void Show(float messagePosition, Func<IEnumerable<AreaView>?> areas) =>
         Show(new LessonStage("a stage", messagePosition, onClick: null, areas, first: null));
 
@@ -120,7 +125,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
 
     private void Pass(LessonStage stage, ITutorialProviderViewModel lesson)
     {
-        OwnLog.LogWarning($"Finds nothing to point at and passes {stage.Name}");
+        OwnLog.LogWarning($"Skipped {stage.Name}, because its target was not found");
         shown = null;
         lesson.NextStage();
     }

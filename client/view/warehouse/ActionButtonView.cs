@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Lends the button beside it to whatever can be done with the item on show.</summary>
+/// <summary>Uses the button on the same object for an action on the current item.</summary>
 [AddedBeside(typeof(Button))]
 public sealed class ActionButtonView : BaseBindableBehaviour
 {
@@ -10,7 +10,7 @@ public sealed class ActionButtonView : BaseBindableBehaviour
 
     private AdvancedButton Button => Owner.GetOrAdd<AdvancedButton>();
 
-    /// <summary>Without an action the button is hidden.</summary>
+    /// <summary>Shows the button for an action. If the action is null, hides the button.</summary>
     public void Show(IActionInfo? action, bool isAlone)
     {
         Unbind();

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Asks up to which grade all equipment shall be taken apart. It stays open for more.</summary>
+/// <summary>
+/// The window in which the player recycles all equipment up to a selected grade. It stays open, so that the player can select another one.
+/// </summary>
 public sealed class RecycleByRarityWindowView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Asks by which stat equipment shall be ordered.</summary>
+/// <summary>The window in which the player selects the stat by which equipment is sorted.</summary>
 public sealed class SortingSelectWindowView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
@@ -33,7 +33,7 @@ public sealed class SortingSelectWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>One stat to sort by.</summary>
+/// <summary>A stat by which equipment can be sorted.</summary>
 public sealed class SortingOptionView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;

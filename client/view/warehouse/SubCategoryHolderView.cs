@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The things of one kind under their heading.</summary>
+/// <summary>Shows the items of one category below its name.</summary>
 public sealed class SubCategoryHolderView : CustomBehaviour
 {
     private TextLabel label = null!;

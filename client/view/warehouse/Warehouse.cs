@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The warehouse's shelves: four tabs of things by kind, the best first.</summary>
+/// <summary>The main screen of the warehouse. It has four tabs with items by category, the best ones first.</summary>
 public sealed class Warehouse : DefaultAnimatedView
 {
     private readonly Dictionary<InventoryState, ModelItem<bool>> openTabs =
@@ -50,11 +50,11 @@ public sealed class Warehouse : DefaultAnimatedView
         BindLocalized(() => isOutOfOrder = true, viewModel.CurrentSorting);
         BindToChangeCollection(viewModel.CurrentItems, _ => isOutOfOrder = true);
 
-        // A window over the shelves may have forged a piece anew.
+        // A window above this one may have reforged an item, which can change the order.
         Bind(viewModel.IsInteractive, isFree => isOutOfOrder |= isFree);
     }
 
-    /// <summary>The cell of the first thing of this name on the open tab, or null until it is in sight.</summary>
+    /// <summary>Scrolls to the first item with this name on the open tab. Returns its cell, or null until it is visible.</summary>
     public CellContentView? ScrollTo(string nameKey) =>
         viewModel.CurrentItems.FirstOrDefault(item => item.NameKey == nameKey) is { } thing
             ? categoryHolders.GetValueOrDefault(thing.GroupId)?.ScrollTo(thing)

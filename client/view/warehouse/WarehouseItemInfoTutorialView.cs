@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The part of the warehouse's lesson in which the fuel can is taken apart, with either button.</summary>
+/// <summary>The part of the warehouse tutorial in which the player recycles a fuel can. The player can use either recycle button.</summary>
 public sealed class WarehouseItemInfoTutorialView : CanvasTutorialProviderView
 {
     private RectTransform recycleButton = null!;

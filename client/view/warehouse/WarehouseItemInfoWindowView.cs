@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The window of one thing in the warehouse: what it is, whether it is locked, and what can be done with it.</summary>
+/// <summary>The window about an item in the warehouse, with its lock and its actions.</summary>
 public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
 {
     private const float CellSide = 216;
@@ -38,7 +38,8 @@ public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
     }
 
     /// <summary>
-    /// The first action stands on the right. It is green, not brass, when it takes the item apart, as every second one does.
+    /// Shows the first action on the right and the second one on the left. If the first one recycles the item, its button has another
+    /// colour.
     /// </summary>
     private void ShowActions(IActionInfo[] actions)
     {

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The lesson about the shelves: taking a fuel can apart, throwing rubbish away, and what equipment has of its own.</summary>
+/// <summary>The tutorial about the warehouse: recycling a fuel can, throwing junk away, and the functions for equipment.</summary>
 public sealed class WarehouseTutorialView : CanvasTutorialProviderView
 {
     private const string CanName = $"{WarehouseTutorialViewModel.FuelCan}_name";
@@ -23,7 +23,7 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         base.Initialize(lesson);
         this.shelves = shelves;
 
-        // After a reconnect the lesson begins anew, on whichever tab is open.
+        // After a reconnect, the tutorial starts again, but another tab may be open. Each stage therefore opens its tab.
         Teach(lesson.Intro, 0.2f, Next, first: shelves.OpenGeneralTab);
         Teach(
             lesson.Salvage,
@@ -58,12 +58,12 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
 
     private CellContentView? Find(string nameKey) => Get<Warehouse>()!.ScrollTo(nameKey);
 
-    /// <summary>Who lets go too early tries again.</summary>
+    /// <summary>Returns an area that the player must hold. A player who releases it too early can try again.</summary>
     private HoldRectAreaView Hold(CellContentView pile)
     {
         return new HoldRectAreaView(pile.RectTransform, AreaTypeEnum.FingerHighlighter, Press, Release);
 
-        // The unit that was thrown away before may have been the last, which only the answer shows.
+        // The stage before may have thrown away the last item of the stack. The client knows this only after the server's response.
         void Press()
         {
             if (pile.Exists()) pile.OnTutorialHold();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The sky over town and map. It changes while the player is looking elsewhere: from calm to wind or heat, and back.</summary>
+/// <summary>The weather in the town and on the map. It changes between calm, wind and heat while the player cannot see it.</summary>
 public sealed class Weather
 {
     private const float ShortestSpell = 90;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the weather in one scene. It may have changed whenever the scene is looked at again.</summary>
+/// <summary>Shows the weather in one scene. The weather can change each time the scene becomes visible.</summary>
 public sealed class WeatherController : Behaviour
 {
     private const string Overheat = "WEATHER_OVERHEAT";
@@ -8,7 +8,7 @@ public sealed class WeatherController : Behaviour
     private SceneObject windyW = null!;
     private SceneObject sunnyW = null!;
 
-    /// <summary>What the heat over the town follows; the map has none.</summary>
+    /// <summary>The scrolling town, whose position the heat effect follows. Null on the map.</summary>
     private Transform? town = null;
 
     private Weather weather = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The sign of a currency or a standing, and how much of it.</summary>
+/// <summary>Shows an amount with its icon, such as a currency or the reputation with a faction.</summary>
 public sealed class AmountView : Behaviour
 {
     private Image icon = null!;
@@ -8,13 +8,13 @@ public sealed class AmountView : Behaviour
 
     public Transform IconTransform => icon.Transform;
 
-    /// <param name="value">Shortened if it is large.</param>
-    /// <param name="isGood">Paints it green.</param>
+    /// <param name="value">The amount. Large numbers are shortened.</param>
+    /// <param name="isGood">Whether the amount is green.</param>
     public void Show(int value, bool isGood = false) =>
         amount.Text = $"x{UITextHelper.NumberFormatter.Format(value)}".Color(isGood ? UIColors.Green : UIColors.White);
 
-    /// <param name="sign">What a sprite tag would name.</param>
-    /// <param name="value">As above.</param>
+    /// <param name="sign">The name of the symbol, as in a sprite tag.</param>
+    /// <param name="value">The amount. Large numbers are shortened.</param>
     public void Show(string sign, int value)
     {
         icon.Sprite = Helper.GetSprite($"text/{sign}");

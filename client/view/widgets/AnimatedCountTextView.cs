@@ -3,7 +3,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A number that trembles as it counts up and pulses when it has arrived. It falls without any ado.</summary>
+/// <summary>A number that trembles while it counts up, and pulses at the end. Lower values appear immediately.</summary>
 public sealed class AnimatedCountTextView : CustomBehaviour
 {
     private static readonly Curve EndAnimationScale = new(new(0, 0, OutTangent: 22), new(0.4f, 1), new(1, 0, InTangent: -16));
@@ -13,7 +13,7 @@ public sealed class AnimatedCountTextView : CustomBehaviour
 
     public float StartDelay { get; set; } = 0.7f;
 
-    /// <summary>The share of the whole change by which the shown number moves at least.</summary>
+    /// <summary>The minimum change of the visible number, as a share of the whole change.</summary>
     public float StepDelta { get; set; } = 0.1f;
 
     public Easings.Functions Easing { get; set; }

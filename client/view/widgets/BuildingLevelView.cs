@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The level of a building, in the header of its screen. It sparkles when it rises.</summary>
+/// <summary>Shows the level of a building in the header of its screen, with sparks when the level rises.</summary>
 public sealed class BuildingLevelView : BaseBindableBehaviour
 {
     private const float PulseTime = 0.35f;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the fill of a bar glide to each new value.</summary>
+/// <summary>Animates the fill of a bar to each new value.</summary>
 [AddedBeside(typeof(Image))]
 public sealed class GlidingFill : CustomBehaviour
 {
@@ -8,7 +8,7 @@ public sealed class GlidingFill : CustomBehaviour
 
     private float goal = -1;
 
-    /// <param name="share">From 0 to 1.</param>
+    /// <param name="share">The new value, from 0 to 1.</param>
     public void Show(float share)
     {
         if (share == goal) return;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Switches particle systems by a value that an animation drives.</summary>
+/// <summary>Starts and stops particle systems according to a value that an animation changes.</summary>
 public sealed class ParticlesPlayFromAnimator : Behaviour
 {
     private ParticleSystem[] particles = [];
@@ -12,7 +12,7 @@ public sealed class ParticlesPlayFromAnimator : Behaviour
         StartCommandOnly,
         EmissionOnOff,
 
-        /// <summary>Switching off also fades the particles that are still alive.</summary>
+        /// <summary>When the emission stops, the existing particles also fade out.</summary>
         EmissionOnOffAndParticlesLifeless,
     }
 

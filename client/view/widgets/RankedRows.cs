@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// The rows of a list with the highest value on top. They keep their places while values change, so that no press hits another
-/// row than the one meant. A few are made in each frame, those in sight first: a full list would otherwise hold up the frame in
-/// which it opens.
+/// The rows of a list with the highest value at the top. Rows keep their positions while their values change, so that a click hits the
+/// intended row. Only a few rows are created in each frame, the visible ones first. Otherwise, a long list would delay the opening of its
+/// window.
 /// </summary>
-/// <param name="rank">The value of an item, which may change.</param>
-/// <param name="show">Makes the row of an item, or takes one that rests.</param>
-/// <param name="hide">Puts a row away that is needed no longer.</param>
+/// <param name="rank">Returns the value of an item, which may change.</param>
+/// <param name="show">Creates the row of an item, or reuses one.</param>
+/// <param name="hide">Removes a row that is no longer needed.</param>
 public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TItem, TRow> show, Action<TRow> hide)
     where TItem : notnull
     where TRow : Component
@@ -21,7 +21,7 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
 
     public IReadOnlyDictionary<TItem, TRow> Rows => rows;
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The rows, from top to bottom.</summary>
     public IEnumerable<TRow> FromTop => rows.OrderByDescending(entry => ranks[entry.Key]).Select(entry => entry.Value);
 
     public bool IsComplete => waiting.Count == 0;
@@ -36,14 +36,14 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
         hide(row);
     }
 
-    /// <summary>Ranks all items anew.</summary>
+    /// <summary>Sorts all rows by their current values.</summary>
     public void Reorder()
     {
         foreach (TItem item in rows.Keys) ranks[item] = rank(item);
         isOutOfOrder = true;
     }
 
-    /// <summary>To be called late in each frame in which the list can be seen.</summary>
+    /// <summary>Must be called at the end of each frame in which the list is visible.</summary>
     public void Update()
     {
         if (waiting.Count > 0) ShowBestOfWaiting();

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The rows of a list that is filled again and again: the first row stays the first, and those not needed are hidden.</summary>
+/// <summary>
+/// Reuses the rows of a list that is filled repeatedly. The rows keep their order, and those that are not needed are hidden.
+/// </summary>
 public sealed class ReusedViews<T> where T : Component
 {
     private readonly List<T> views = [];

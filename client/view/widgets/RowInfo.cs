@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.SkillInfo;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One line of a skill's description: what it does, and how much.</summary>
+/// <summary>A row in the description of a skill, with a label and a value.</summary>
 public sealed class RowInfo : Behaviour
 {
     private TextLabel label = null!;

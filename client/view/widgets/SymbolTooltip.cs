@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Tells the mouse what the sign of money, a resource or a standing means: <c>SymbolTooltip.symbol="soft"</c>.</summary>
+/// <summary>Shows the name of a currency, a resource or a faction as the tooltip of its icon: <c>SymbolTooltip.symbol="soft"</c>.</summary>
 public sealed class SymbolTooltip : LocalizedTooltip
 {
-    /// <summary>What a sprite tag would name.</summary>
+    /// <summary>The name of the symbol, as in a sprite tag.</summary>
     public string Symbol
     {
         get;

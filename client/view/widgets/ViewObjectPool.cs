@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Keeps copies of a template for use again; the one that has rested longest goes out first.</summary>
+/// <summary>Keeps copies of a template for reuse. The copy that was returned first is reused first.</summary>
 public class ViewObjectPool<T> where T : Component
 {
     private readonly Queue<T> pool = [];

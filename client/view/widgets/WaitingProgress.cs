@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Empties a ring again and again while the player waits. Hidden, it leaves the screen at rest.</summary>
+/// <summary>Shows a ring that empties repeatedly while the player waits. While it is hidden, it causes no redraws.</summary>
 public sealed class WaitingProgress : BaseBindableBehaviour
 {
     private Image progressImage = null!;

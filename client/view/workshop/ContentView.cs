@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A page of the workshop. It slides in from its side of the frame, and back there.</summary>
+/// <summary>A page of the workshop, which slides in from one side of the frame and back.</summary>
 public abstract class ContentView : InteractableView, IDefaultAnimatedView
 {
     private const float SlideDuration = 0.25f;
@@ -9,7 +9,7 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
 
     public event Action? OnWindowOpenCompleteAction;
 
-    /// <summary>Where the page waits, in widths of the frame: -1 lies left of it, 1 right.</summary>
+    /// <summary>The position of the hidden page, in widths of the frame. -1 is to the left of the frame, and 1 to its right.</summary>
     protected abstract float HiddenPlace { get; }
 
     private float Place
@@ -18,7 +18,7 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
         set => (RectTransform.AnchorMin, RectTransform.AnchorMax) = (new(value, 0), new(value + 1, 1));
     }
 
-    /// <summary>Ends a slide into the frame at once.</summary>
+    /// <summary>Moves the page to its final position immediately.</summary>
     public void SkipOpenAnimation()
     {
         Path = null;
@@ -48,7 +48,7 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
         Path.Add(() => OnWindowOpenCompleteAction?.Invoke());
     }
 
-    /// <summary>A page that slides away takes no more taps.</summary>
+    /// <summary>Disables a page while it slides away.</summary>
     protected override void SetInteractive(bool value)
     {
         base.SetInteractive(value);

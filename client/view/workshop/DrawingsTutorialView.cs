@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the workshop's lesson about the designs.</summary>
+/// <summary>The part of the workshop tutorial about designs.</summary>
 public sealed class DrawingsTutorialView : CanvasTutorialProviderView
 {
     private IReadOnlyList<WorkshopMainscreenDrawingView> Designs => Get<DrawingsView>()!.Rows;
@@ -23,10 +23,10 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
         Bind(lesson.Craftlist, OpenDesigns);
         Bind(lesson.End, OpenDesigns);
 
-        // At the designs, not at the whole page, of which a newcomer's one design fills a tenth.
+        // Point only at the designs, not at the whole page, because new players have only one design.
         AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);
 
-        // After a reconnect the player stands before the first page again.
+        // After a reconnect, the workshop shows its first page again.
         void OpenDesigns(bool isUp)
         {
             if (!isUp || !hub.IsInteractive.Value) return;

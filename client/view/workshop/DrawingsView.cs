@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The second page: the designs of one kind.</summary>
+/// <summary>The second page of the workshop, which lists the designs of one category.</summary>
 public sealed class DrawingsView : ContentView
 {
     private readonly List<WorkshopMainscreenDrawingView> rows = [];
@@ -49,7 +49,7 @@ public sealed class DrawingsView : ContentView
         ShowToggle();
     }
 
-    /// <summary>Before the first plan there is nothing that it could leave out.</summary>
+    /// <summary>Hides the filter for available designs while the player has no design that it could hide.</summary>
     private void ShowToggle() => availableTogglePanel.SetActive(
         viewModel.AvailableToggleActive.Value && (viewModel.AvailableToggle.Value || rows.Count > 0));
 }

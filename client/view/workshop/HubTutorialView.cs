@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The lesson about the workshop's first page, which ends at the designs for armour.</summary>
+/// <summary>The long tutorial about the first page of the workshop. At its end, the player opens a category of designs.</summary>
 public sealed class HubTutorialView : CanvasTutorialProviderView
 {
     private HubButtonView[] buttons = [];
@@ -17,7 +17,7 @@ public sealed class HubTutorialView : CanvasTutorialProviderView
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Categories, 0.2f, () => [new GroupAreaView(buttons, AreaTypeEnum.Fader), .. buttons.Select(PointAt)]);
 
-        // Any kind will do, though the hand points at armour.
+        // The player may open any category, although the hand points at armour.
         AreaView PointAt(HubButtonView button)
         {
             Action open = (() => hub.OpenTab(button.Category)) + Next;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The first page: what kind of thing shall be made?</summary>
+/// <summary>The first page of the workshop, where the player selects a category of designs.</summary>
 public sealed class HubView : ContentView
 {
     private TextLabel headerText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A design that comes with the workshop's next level.</summary>
+/// <summary>A design that the next level of the workshop unlocks.</summary>
 public sealed class UnlockedDrawingView : BaseBindableBehaviour
 {
     private CellContentView cellTemplate = null!;

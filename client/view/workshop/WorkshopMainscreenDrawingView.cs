@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>One design of the list: what it makes, for whom and what for. Without its paper it is pale.</summary>
+/// <summary>A design in the list, with the crafted item and its purpose. If the player does not have the design, it is pale.</summary>
 public sealed class WorkshopMainscreenDrawingView : BaseBindableBehaviour
 {
     private const float PaleAlpha = 0.5f;

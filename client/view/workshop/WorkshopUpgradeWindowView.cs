@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>What the workshop's next level brings, and what it costs.</summary>
+/// <summary>The window that shows the benefits and the price of the workshop's next level.</summary>
 public sealed class WorkshopUpgradeWindowView : DefaultAnimatedView
 {
     private readonly List<UnlockedDrawingView> unlockedDrawings = [];

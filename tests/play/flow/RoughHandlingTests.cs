@@ -69,7 +69,7 @@ public sealed class RoughHandlingTests : IDisposable
         Town before = Play(daysAhead: 0);
         string folder = Path.GetDirectoryName(RecordsFile)!, away = folder + "-away";
         Directory.Move(folder, away);
-        Start(() => { }, until: "The player is told records_missing_lost");
+        Start(() => { }, until: "Shows the notice records_missing_lost");
 
         Directory.Delete(folder, recursive: true);
         Directory.Move(away, folder);
@@ -143,7 +143,7 @@ public sealed class RoughHandlingTests : IDisposable
         File.Delete(PreferencesFile);
         File.Delete(PreferencesFile + ".copy");
         if (hasFailedOnce) File.WriteAllText(PreferencesFile, """{ "pub_timer_summ": { "Float": 1 } }""");
-        Start(() => { }, until: "The player is told key_lost_message");
+        Start(() => { }, until: "Shows the notice key_lost_message");
 
         // As if he had accepted it then and there.
         var device = new Preferences(PreferencesFile);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The way to the camp.</summary>
+/// <summary>The tutorial that leads to the camp.</summary>
 public sealed class CampingTutorialView : MapLessonView
 {
     [Inject]

@@ -6,13 +6,13 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The base of the map's lessons, which look at a place of the land and then back at the car.</summary>
+/// <summary>The base class of the tutorials on the map. They can show a place on the map and then return to the car.</summary>
 public abstract class MapLessonView : TutorialProviderView
 {
-    /// <summary>Room for the arrow that may hover over the place.</summary>
+    /// <summary>Additional height for the arrow that may be above the place.</summary>
     private const float ArrowHeight = 0.8f;
 
-    /// <summary>How far the map must be dragged.</summary>
+    /// <summary>How far the player must drag the map.</summary>
     private const float FarEnough = 2;
 
     private StageFlag? dragging;
@@ -28,7 +28,7 @@ public abstract class MapLessonView : TutorialProviderView
     [Inject]
     public void Initialize(IMapViewModel map) => Map = map;
 
-    /// <summary>What a line speaks of must not lie in the shade with all else while the camera moves there.</summary>
+    /// <summary>Returns areas that keep a place bright. They are valid even while the camera moves there.</summary>
     protected static AreaView[] Light(Vector2 place)
     {
         Vector2 size = MapGridHelper.CellSize * 2;
@@ -38,7 +38,7 @@ public abstract class MapLessonView : TutorialProviderView
         WorldAreaView Mark(AreaTypeEnum type) => new(box, type) { IsTravelling = true };
     }
 
-    /// <summary>Goes on until the player has dragged the map.</summary>
+    /// <summary>Adds a stage that ends when the player has dragged the map.</summary>
     protected void TeachToDrag(StageFlag stage)
     {
         dragging = stage;
@@ -49,14 +49,14 @@ public abstract class MapLessonView : TutorialProviderView
     {
         base.OnFrame();
 
-        // The camera may still be on its way to the car.
+        // The camera may still be moving to the car. Start to measure only afterwards.
         if (dragging is not { Value: true } || Land.MapCamera.FlagFocus)
         {
             startedFrom = null;
             return;
         }
 
-        // At the end of the land the camera cannot move, but the drag still counts.
+        // At the edge of the map, the camera cannot move, but the drag still counts.
         startedFrom ??= Land.MapCamera.DraggedTo;
         if (Vector2.Distance(startedFrom.Value, Land.MapCamera.DraggedTo) >= FarEnough) Next();
     }

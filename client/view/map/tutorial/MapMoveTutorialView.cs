@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Fuel, and looking around.</summary>
+/// <summary>The tutorial about fuel and about moving the map.</summary>
 public sealed class MapMoveTutorialView : MapLessonView
 {
     private MapMoveTutorialViewModel lesson = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The first open country: errand, fuel, where the errand leads, and how to look around.</summary>
+/// <summary>The tutorial in the first open location: the quest, fuel, the quest objective, and how to move the map.</summary>
 public sealed class MapTutorial2SecondView : MapLessonView
 {
     [Inject]

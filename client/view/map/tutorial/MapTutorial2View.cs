@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The very first drive, up to the enemy who guards the road.</summary>
+/// <summary>The tutorial about the very first drive, which ends at the enemy who guards the road.</summary>
 public sealed class MapTutorial2View : MapLessonView
 {
     private MapTutorial2ViewModel lesson = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The first open country, in short: the errand, where it leads, and how to look around.</summary>
+/// <summary>The short tutorial in the first open location: the quest, its objective, and how to move the map.</summary>
 public sealed class MapTutorialAlternative2View : MapLessonView
 {
     private MapTutorialAlternative2ViewModel lesson = null!;

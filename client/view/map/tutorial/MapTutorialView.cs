@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The first lesson on the map: how to look at it, how to drive, and what for.</summary>
+/// <summary>The first tutorial on the map: how to look at the map, how to drive, and the quest.</summary>
 public sealed class MapTutorialView : MapLessonView
 {
     private static readonly uint FirstSpawner = IDResolver.GetUID(questID: 655, nodeID: 1);
@@ -42,7 +42,10 @@ public sealed class MapTutorialView : MapLessonView
         Next();
     }
 
-    /// <summary>At once, so that the finger need not wait. In the middle of the screen the monster is not covered by the line.</summary>
+    /// <summary>
+    /// Moves the camera immediately, so that the hand does not appear late. In the middle of the screen, the tutorial's text does not cover
+    /// the monster.
+    /// </summary>
     private void LookAtMonster()
     {
         if (Monster is not { } monster) return;
@@ -51,7 +54,7 @@ public sealed class MapTutorialView : MapLessonView
         Land.MapCamera.MoveTo(monster.PositionInMatrix);
     }
 
-    /// <summary>The first tap shows the way to it, the second drives.</summary>
+    /// <summary>The first click shows the route to the monster, the second starts the drive.</summary>
     private AreaView[]? PointAtMonster() => Monster is { } monster
         ? [Fader(monster.SpriteRenderer), Finger(monster.SpriteRenderer, Next + (() => Map.HandleSingleTouch(monster.PositionInMatrix)))]
         : null;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>What can be done with an empty tank.</summary>
+/// <summary>The tutorial about the three ways to continue with an empty tank.</summary>
 public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
 {
     private RectTransform brew = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestLog;
 
-/// <summary>One errand: what is to be done, and what it brings.</summary>
+/// <summary>A quest in the quest log, with its current task and its reward.</summary>
 public sealed class QuestLogItemView : BaseBindableBehaviour
 {
     private AdvancedButton starButton = null!;

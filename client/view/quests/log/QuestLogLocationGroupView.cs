@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestLog;
 
-/// <summary>The errands of one place under its name.</summary>
+/// <summary>Shows the quests of one location below its name.</summary>
 public sealed class QuestLogLocationGroupView : BaseBindableBehaviour
 {
     private TextLabel label = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestLog;
 
-/// <summary>The page of running errands, grouped by their places.</summary>
+/// <summary>The page with the current quests, grouped by location.</summary>
 public sealed class QuestLogWindowView : BaseBindableBehaviour
 {
     private readonly Dictionary<string, QuestLogLocationGroupView> groups = [];
@@ -36,7 +36,7 @@ public sealed class QuestLogWindowView : BaseBindableBehaviour
         ShowFavorite();
     }
 
-    /// <summary>By its id alone: the errand may have moved on to another place in the frame in which it ended.</summary>
+    /// <summary>Removes a quest by its id alone, because its location may have changed in the frame in which it ended.</summary>
     private void Remove(int id)
     {
         if (!cards.Remove(id, out QuestLogItemView? card)) return;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>The workplaces that a talk has added.</summary>
+/// <summary>A note about workplaces that the player got in a dialogue.</summary>
 public sealed class AddedWorkplacesNoteView : NoteView
 {
     private WorkplaceNote workplaceTemplate = null!;
@@ -12,7 +12,7 @@ public sealed class AddedWorkplacesNoteView : NoteView
     }
 }
 
-/// <summary>Those of one resource.</summary>
+/// <summary>Shows the number of new workplaces for one resource.</summary>
 public sealed class WorkplaceNote : Behaviour
 {
     private Image image = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>The buildings that a talk has opened.</summary>
+/// <summary>A note about buildings that were unlocked in a dialogue.</summary>
 public sealed class BuildingsOpenedNoteView : NoteView
 {
     private BuildingNote buildingTemplate = null!;
@@ -12,7 +12,7 @@ public sealed class BuildingsOpenedNoteView : NoteView
     }
 }
 
-/// <summary>One of them.</summary>
+/// <summary>Shows one unlocked building.</summary>
 public sealed class BuildingNote : NoteView
 {
     private Image image = null!;

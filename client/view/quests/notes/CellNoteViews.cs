@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>What was given or taken.</summary>
+/// <summary>A note about items that the player got or gave away in a dialogue.</summary>
 public sealed class ItemsNoteView : NoteView
 {
     private TextLabel titleText = null!;
@@ -20,7 +20,7 @@ public sealed class ItemsNoteView : NoteView
     }
 }
 
-/// <summary>Who was hurt or healed.</summary>
+/// <summary>A note about heroes who were hurt or healed in a dialogue.</summary>
 public sealed class ChangeHpNoteView : NoteView
 {
     private TextLabel titleText = null!;

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>An entry in the column of a talk.</summary>
+/// <summary>The base class of the entries in a dialogue.</summary>
 public abstract class NoteView : BaseBindableBehaviour
 {
     public const float SlideTime = 0.2f;
 
     private const float Distance = 48;
 
-    /// <summary>Comes up to its place from a little below, out of the dark.</summary>
+    /// <summary>Fades the entry in while it moves up to its position.</summary>
     public void SlideIn()
     {
         CanvasGroup light = Owner.GetOrAdd<CanvasGroup>();
@@ -21,7 +21,7 @@ public abstract class NoteView : BaseBindableBehaviour
         }
     }
 
-    /// <summary>Writes at once: the column must know its height in the frame in which it scrolls to its end.</summary>
+    /// <summary>Sets the text immediately, because the list needs its height in the frame in which it scrolls to the end.</summary>
     protected void Write(TextLabel label, string key) =>
         BindWithoutArgument(Localization.Language, () => label.Text = Localization.GetText(key));
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>A line of the player.</summary>
+/// <summary>A line that the player has said.</summary>
 public sealed class PlayerNoteView : NoteView
 {
     private TextLabel characterNameText = null!;
@@ -16,7 +16,9 @@ public sealed class PlayerNoteView : NoteView
     }
 }
 
-/// <summary>A line of somebody else, beside his face if he has one. Behind that shines the colour of his faction.</summary>
+/// <summary>
+/// A line of another character, with a portrait if one exists. The colour behind the portrait is that of the character's faction.
+/// </summary>
 public sealed class NPCNoteView : NoteView
 {
     private SceneObject characterPortraitHolder = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>What the hero wears in the slot. A talisman can be made to grow from here.</summary>
+/// <summary>Shows the equipped item of a slot. If it is a talisman, the player can upgrade it here.</summary>
 public sealed class EquipmentCurrentItemView : EquipmentItemView
 {
     private ButtonInfo upgradeTalisman = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>An empty slot, with the outline of what belongs there.</summary>
+/// <summary>Shows an empty slot with the outline of a suitable item.</summary>
 public sealed class EquipmentEmptyItemView : BaseBindableBehaviour
 {
     private Image placeholderItem = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A thing that a hero wears or could wear, with its power and stats, and how they differ from what he wears now.</summary>
+/// <summary>Shows an item with its power and stats, and their difference to the equipped item.</summary>
 public abstract class EquipmentItemView : BaseBindableBehaviour
 {
     private CellContentView cellContentView = null!;
@@ -12,7 +12,7 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
     private StatsView statsView = null!;
     private ButtonInfo equipButton = null!;
 
-    /// <summary>Puts the thing on or off.</summary>
+    /// <summary>Equips or removes the item.</summary>
     public ButtonInfo EquipButton => equipButton;
 
     protected void Show(IStatAndPowerItemViewModel item)
@@ -22,7 +22,7 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
         statsView.BindBaseStats(((IStatViewModelsProvider)item).StatContainerViewModel);
         BindLocalized(ShowPower);
 
-        // The item outlives its line, and would keep it alive.
+        // The item exists longer than this row, and its event would keep the row in memory.
         item.OnDifferenceChanged += ShowDifferences;
         OnUnbind(() => item.OnDifferenceChanged -= ShowDifferences);
         ShowDifferences();
@@ -35,12 +35,12 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
 
         void ShowPower()
         {
-            // Between the whole numbers that are shown, so that the player finds the sum right.
+            // Calculate the difference of the rounded numbers, so that it matches the numbers that the player sees.
             decimal power = Whole(item.Power);
             decimal difference = power - Whole(item.Power - item.PowerDifference);
             string label = Localization.GetText("tavern_equipmentselect_label_power") + ":";
 
-            // Some stats add nothing to the power. A nought would call the thing worthless.
+            // Some stats do not count as power. Show a text instead of 0, because the item would otherwise look worthless.
             powerLabel.Wrap = (power, difference) is (0, 0);
             powerLabel.Text = powerLabel.Wrap
                 ? Localization.GetText("tavern_equipmentselect_no_power")

@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A thing in the warehouse that fits the slot.</summary>
+/// <summary>Shows an item from the warehouse that fits the slot.</summary>
 public sealed class EquipmentSelectItemView : EquipmentItemView
 {
     public void Initialize(IStatAndPowerItemViewModel item, IEquipmentSelectViewModel viewModel)
     {
         Show(item);
 
-        // The like of what he wears elsewhere cannot be put on. A tap is told why.
+        // A hero cannot equip two items of the same kind. The button is then disabled, and a click shows the reason.
         BindButton(EquipButton, "tavern_equipmentselect_button_equip", Equip, Equip);
         BindWithoutArgument(viewModel.CurrentItem, () => EquipButton.Interactable = viewModel.CanEquipItem(item));
 

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>What a hero wears in one slot, and below it all that would fit, the strongest on top.</summary>
+/// <summary>
+/// The window about a slot of a hero. It shows the equipped item, and below it all suitable items from the warehouse, the strongest first.
+/// </summary>
 public sealed class EquipmentSelectWindow : AnimatedPopupView
 {
     private TextLabel label = null!;
@@ -25,7 +27,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
 
     public EquipmentCurrentItemView CurrentItem => currentItem;
 
-    /// <summary>The lines of the list. It is filled over several frames.</summary>
+    /// <summary>The rows of the list. They are created over several frames.</summary>
     public RankedRows<IStatAndPowerItemViewModel, EquipmentSelectItemView> Cells => cells;
 
     [Inject]
@@ -40,7 +42,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         BindButton(backInfo, "close", viewModel.Back);
         emptyItem.Initialize(viewModel);
 
-        // With nothing better to put on, a tap is told so.
+        // If the warehouse contains no better item, the button is disabled, and a click says so.
         BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest, viewModel.EquipBest);
         BindToChangeCollection(viewModel.ItemsForDisplay, _ => hasChanged = true);
         BindWithoutArgument(viewModel.CurrentItem, () => hasChanged = true);
@@ -63,7 +65,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         }
     }
 
-    /// <summary>Lets a thing stand above all stronger ones, and scrolls to it.</summary>
+    /// <summary>Moves an item to the top of the list, above stronger ones, and scrolls there.</summary>
     public void PutFirst(IItemViewModel? item)
     {
         first = item;
@@ -74,7 +76,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
-        list.VerticalNormalizedPosition = 1; // it was left at another hero's things
+        list.VerticalNormalizedPosition = 1; // the list still has the position from the previous slot
     }
 
     protected override void OnLateFrame()

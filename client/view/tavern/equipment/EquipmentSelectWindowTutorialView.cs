@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The lesson about putting equipment on and taking it off.</summary>
+/// <summary>The tutorial about equipping and removing items.</summary>
 public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
-/// A slot of a hero: what he wears there, a plus if the warehouse has something to put on, or else the outline of such a thing.
+/// A slot of a hero. It shows the equipped item, a plus if the warehouse contains a suitable item, or the outline of such an item.
 /// </summary>
 public sealed class HeroEquipmentCell : BaseBindableBehaviour
 {
@@ -17,7 +17,7 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
     [SetByCode]
     private CellContentView? worn;
 
-    /// <summary>Whether the slot is empty and something in the warehouse can be put on there, which a plus shows.</summary>
+    /// <summary>Whether the slot is empty and shows a plus, because the warehouse contains a suitable item.</summary>
     public bool HasChoice => worn is null && plusIcon.Enabled;
 
     public void Initialize(IHeroEquipmentCellViewModel viewModel)
@@ -27,14 +27,14 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
         Bind(viewModel.EquipmentViewModel, OnItemChange);
     }
 
-    /// <summary>Presses the cell for the player.</summary>
+    /// <summary>Does the same as a click on the cell. Used by tutorials.</summary>
     public void TutorialClick()
     {
         if (worn is not null) worn.OnTutorialClick();
         else emptyCellAdvanced.Invoke();
     }
 
-    /// <summary>To be called when the warehouse has gained or lost something.</summary>
+    /// <summary>Shows or hides the plus. Must be called after the contents of the warehouse have changed.</summary>
     public void ShowChoice()
     {
         if (worn is not null) return;

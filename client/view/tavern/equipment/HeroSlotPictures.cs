@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>What an empty slot shows: the outline of the thing that belongs there.</summary>
+/// <summary>Returns the images for empty slots, which show the outline of a suitable item.</summary>
 internal static class HeroSlotPictures
 {
     private const string Folder = "Textures/Tavern/ItemPlaceholders/";
 
-    /// <returns>Null for the weapon of nobody: before a hero is chosen, his class is unknown.</returns>
+    /// <returns>Null for the weapon slot while no hero is selected, because the hero's class is then unknown.</returns>
     public static Sprite? Get(EquipmentSlotEnum slot, string classWeapon) => (slot, classWeapon) switch
     {
         (EquipmentSlotEnum.Weapon, "") => null,

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The part of the talisman lesson that puts the first one on, and shows the way to its upgrade.</summary>
+/// <summary>The part of the tutorial about talismans in which the player equips the first one and opens its upgrade.</summary>
 public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
 {
     [Inject]
@@ -14,7 +14,7 @@ public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 
-        // Further down, the message would lie on its button.
+        // The talisman moves to the top of the list, because the tutorial's text would cover its button further down.
         Teach(
             lesson.Equip,
             0.2f,

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The part of the talisman lesson that shows a hero's place for one.</summary>
+/// <summary>The part of the tutorial about talismans that shows the hero's slot for them.</summary>
 public sealed class HeroInfoTalismanEquipTutorialView : CanvasTutorialProviderView
 {
     [Inject]

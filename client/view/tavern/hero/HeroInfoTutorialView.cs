@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The lesson about a hero, who can be trained at once.</summary>
+/// <summary>The tutorial about the window of a hero. The player can train the hero immediately.</summary>
 public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
 {
     private RectTransform stats = null!;

@@ -3,7 +3,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>One hero with all that he wears, knows and can become.</summary>
+/// <summary>The window about a hero, with equipment, skills, stats and the next upgrade.</summary>
 public sealed class HeroInfoView : DefaultAnimatedView
 {
     private const float CelebrationTime = 0.8f;
@@ -60,7 +60,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindSlots();
         BindButtons(toasts);
 
-        // The large pictures are read while the player still looks for a hero.
+        // Load the large images while the player is still looking at the list of heroes.
         Bind(hall.IsActive, isOpen =>
         {
             if (isOpen) Stage.Resources.PrepareAsync(land.Select(layer => layer.Sprite!.Name));
@@ -79,7 +79,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
     protected override void SetActive(bool value)
     {
-        // On opening too: a late answer may have told the change of the hero shown before.
+        // Also necessary when the window opens, because a late response may have changed the stats of the previous hero.
         StopChanges();
         previousHero.ObjectActive(hall.HasNeighbour());
         nextHero.ObjectActive(hall.HasNeighbour());
@@ -115,7 +115,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroTalismanCells.Zip(viewModel.TalismanCells))
             cell.Initialize(slot);
 
-        // A talisman may have swallowed what an empty slot was offered.
+        // The upgrade of a talisman may have consumed the item for which an empty slot shows a plus.
         BindWithoutArgument(
             hall.OnChangeInventory,
             () => Array.ForEach([.. heroEquipmentCells, .. heroTalismanCells], cell => cell.ShowChoice()),
@@ -136,7 +136,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics, () => toasts.Send("bar_charinfo_text_needstar"));
         Bind(viewModel.MasterLevel, level => tacticsButtonInfo.Interactable = level > 1);
 
-        // Its sounds come from the view-model.
+        // The view-model plays the sounds of this button.
         upgradeButtonInfo.Setup(viewModel.UpgradeHeroSucess, viewModel.UpgradeHeroFailed, SoundManager, new EmptyButtonStateSounds());
         upgradePriceText.Initialize(viewModel.UpgradeHeroPriceViewModel);
         Bind(viewModel.UpgradeButtonViewModel.IsInteractive, upgradeButtonInfo.SetInteractable);

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A number that a hero fights with, and what it is made of.</summary>
+/// <summary>Shows a value that a hero has in battles, with its formula.</summary>
 public sealed class HeroStatView : Behaviour
 {
     private TextLabel nameText = null!;
     private TextLabel formula = null!;
     private TextLabel value = null!;
 
-    /// <param name="text">The name, and in brackets behind it the formula. What is simply added up has none.</param>
-    /// <param name="number">The value.</param>
+    /// <param name="text">The name, followed by the formula in brackets. A value that is a plain sum has no formula.</param>
+    /// <param name="number">The formatted value.</param>
     public void Setup(string text, string number)
     {
         int bracket = text.IndexOf('(');

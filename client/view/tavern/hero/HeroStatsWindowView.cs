@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>All numbers of a hero: where his stats come from, and what they come to in a fight.</summary>
+/// <summary>The window with all values of a hero: the sources of the stats, and the resulting values in battles.</summary>
 public sealed class HeroStatsWindowView : DefaultAnimatedView
 {
     private readonly List<HeroStatView> stats = [];
@@ -40,7 +40,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         heroStatsBlock.Initialize("tavern_herostats_herostats_label", hero.StatContainerViewModel);
         equipmentStatsBlock.Initialize("tavern_herostats_equipmentstats_label", hero.EquipmentStats);
         talismanStatsBlock.Initialize("tavern_herostats_talismanstats_label", hero.TalismanStats);
-        // A hero who carries nothing has the width to himself.
+        // Without equipment and talismans, the hero's own stats use the whole width.
         equipmentStatsBlock.Transform.Parent!.Owner.SetActive(equipmentStatsBlock.Owner.Active || talismanStatsBlock.Owner.Active);
 
         stats.DestroyAll();
@@ -83,10 +83,10 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
     private static decimal Get(IHeroViewModel hero, StatType type) =>
         hero.CommonStats.OfType<IStatViewModel>().FirstOrDefault(stat => stat.Type == type)?.Value.Value ?? 0;
 
-    /// <summary>Halves go to the even digit, so that rounding favours nobody.</summary>
+    /// <summary>Formats a percentage. Halves are rounded to the even digit.</summary>
     private static string GetPercent(IHeroViewModel hero, StatType type) => $"{decimal.Round(Get(hero, type), 2):0.##}%";
 
-    /// <summary>The share of its price that an action costs him, which has limits.</summary>
+    /// <summary>Returns the share of the normal price that the hero pays for an action. It has a minimum and a maximum.</summary>
     private string GetActionCost(IHeroViewModel hero)
     {
         ICreatureConstants constants = hero.CreatureConstants;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A class that the hero can rise to, with its skills and its price.</summary>
+/// <summary>A class to which the hero can be promoted, with its skills and its price.</summary>
 public sealed class PromoteHeroDataItemView : BaseBindableBehaviour
 {
     private Image roleImage = null!;
@@ -22,7 +22,7 @@ public sealed class PromoteHeroDataItemView : BaseBindableBehaviour
         BindText(abilitiesLabelText, "class_abilities_label");
         BindText(promotionCostLabelText, "promotion_cost_label");
 
-        // It says what is missing, also while it is dull.
+        // Even if the button is disabled, a click shows what the player lacks.
         BindButton(promoteButtonInfo, "promote", choice.PromoteHero, choice.PromoteHero);
         Bind(choice.UpgradePrice.CanPayPrice, promoteButtonInfo.SetInteractable);
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The classes that a hero can rise to, a card for each.</summary>
+/// <summary>The window that lists the classes to which a hero can be promoted.</summary>
 public sealed class PromoteHeroView : DefaultAnimatedView
 {
     private readonly List<PromoteHeroDataItemView> cards = [];

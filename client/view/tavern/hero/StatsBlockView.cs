@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The stats that a hero has from one source; without any it is hidden.</summary>
+/// <summary>Lists the stats that a hero gets from one source. Hidden if there are none.</summary>
 public sealed class StatsBlockView : BaseBindableBehaviour
 {
     private TextLabel titleText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>One stat in the hero's window.</summary>
+/// <summary>Shows a stat in the window about a hero.</summary>
 public sealed class StatsPanelItem : BaseBindableBehaviour
 {
     private TextLabel statIconLabel = null!;

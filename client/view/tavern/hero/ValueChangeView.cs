@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Tells beside a value by how much it has changed, stands still for a second and fades within the next.</summary>
+/// <summary>Shows beside a value by how much it has changed. The text remains for a second and then fades out within a second.</summary>
 public sealed class ValueChangeView : BaseBindableBehaviour
 {
     private const float StandingTime = 1;
@@ -10,7 +10,7 @@ public sealed class ValueChangeView : BaseBindableBehaviour
     private TextLabel addedLabel = null!;
     private decimal unseen;
 
-    /// <summary>While the window is covered, changes add up. One level or one swapped item brings several of them.</summary>
+    /// <summary>Whether changes are only added up, but not shown. This is the case while another window covers the values.</summary>
     public bool IsHeld { get; set; }
 
     public void Startup(IReadOnlyModelItem<decimal> difference)
@@ -20,7 +20,7 @@ public sealed class ValueChangeView : BaseBindableBehaviour
         Bind(difference, change => unseen += change, cached: false, invokeOnStart: false);
     }
 
-    /// <summary>Hides what is shown, and forgets what is not shown yet.</summary>
+    /// <summary>Hides the current change and forgets those that were not shown yet.</summary>
     public void EmergencyDisplayStop()
     {
         Path = null;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Lists the letters that bring recruits, the best ones first.</summary>
+/// <summary>Lists the player's contracts, which bring new recruits, the best ones first.</summary>
 public sealed class ContractSelectPopupView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

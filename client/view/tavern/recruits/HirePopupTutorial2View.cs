@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The part of the short hire lesson that hires.</summary>
+/// <summary>The part of the short tutorial about hiring in which the player pays for the recruit.</summary>
 public sealed class HirePopupTutorial2View : CanvasTutorialProviderView
 {
     [Inject]

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The part of the hire lesson that hires.</summary>
+/// <summary>The part of the long tutorial about hiring in which the player pays for the recruit.</summary>
 public sealed class HirePopupTutorialView : CanvasTutorialProviderView
 {
     [Inject]

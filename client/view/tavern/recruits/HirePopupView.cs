@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Hires one recruit, for coins or for gems.</summary>
+/// <summary>The window in which the player hires a recruit for coins or gems.</summary>
 public sealed class HirePopupView : DefaultAnimatedView
 {
     private TextLabel classText = null!;
@@ -60,7 +60,7 @@ public sealed class HirePopupView : DefaultAnimatedView
         softPaymentOptionTextPaymentView.Initialize(recruit.HirePriceSoft);
         hardPaymentOptionTextPaymentView.Initialize(recruit.HirePriceHard);
 
-        // Only whom a letter has brought asks for nothing.
+        // Only recruits from a contract are free, so show its envelope instead of a coin.
         bool isFree = recruit.HirePriceSoft.Price.Value?.PriceUnits is [IQuantitativePriceUnit { Amount: 0 }];
         softPaymentOptionImage.Sprite = Helper.GetSprite(isFree ? "icon/envelope" : "text/soft");
     }

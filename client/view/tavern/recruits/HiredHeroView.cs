@@ -4,12 +4,12 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Whoever has just been hired steps into the light, says his line, and stays until a press.</summary>
+/// <summary>Introduces a hero who has just been hired. The hero steps forward, says a line and remains until the player clicks.</summary>
 public sealed class HiredHeroView : CustomBehaviour
 {
     private const float FadeTime = 0.14f;
 
-    /// <summary>A press that was meant for the window before still lets him step forward.</summary>
+    /// <summary>The minimum duration, so that the hero steps forward even if the player has clicked too early.</summary>
     private const float FirstStep = 0.4f;
 
     private AdvancedButton endButton = null!;
@@ -30,8 +30,8 @@ public sealed class HiredHeroView : CustomBehaviour
 
     public bool IsPlaying => Owner.Active;
 
-    /// <param name="hero">The newcomer.</param>
-    /// <param name="onEnd">What waits until the player has seen him.</param>
+    /// <param name="hero">The new hero.</param>
+    /// <param name="onEnd">Called when the animation has ended.</param>
     public void Welcome(IHero hero, Action onEnd)
     {
         endButton.Setup(() => isPressed = true, SoundManager);
@@ -56,7 +56,7 @@ public sealed class HiredHeroView : CustomBehaviour
         reveal.Sound = $"play_reveal_{hero.Rarity.LowerName()}";
         figure.Figure = Stage.Resources.Load<Figure>("figures/" + hero.AppearanceKey);
 
-        // Beside his mouth, however tall he is.
+        // The speech bubble is beside the mouth, so its height depends on the figure.
         bubble.Transform.Shift = new(0, -figure.FaceBox.Center.Y * figure.Transform.Scale);
         lineText.Text = HeroNames.GetLine(hero.AppearanceKey, Localization);
         nameText.Text = HeroNames.Show(hero.Name, Localization);

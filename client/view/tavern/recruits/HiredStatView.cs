@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A stat whose name stands above its value.</summary>
+/// <summary>A stat whose name is above its value.</summary>
 public sealed class HiredStatView : StatView
 {
     protected override string GetName() => Type is { } type ? type.GetEffectDmg(Localization) : "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>How likely a recruit of one rarity is.</summary>
+/// <summary>Shows the chance of a recruit of one rarity.</summary>
 public sealed class RarityChanceView : BaseBindableBehaviour
 {
     private TextLabel letter = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A recruit before the light of his rarity, with rays behind those whom one does not meet every day.</summary>
+/// <summary>Shows a recruit in front of a light in the colour of the rarity. From the rarity Rare on, also shows rays.</summary>
 public sealed class RecruitPicture : Behaviour
 {
     private Image light = null!;

@@ -3,7 +3,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The card of one recruit, which slides in from the right and leaves to the left.</summary>
+/// <summary>The card of a recruit, which slides in from the right and out to the left.</summary>
 public sealed class RecruitView : BaseBindableBehaviour
 {
     private const float ShowTime = 0.2f;
@@ -54,12 +54,12 @@ public sealed class RecruitView : BaseBindableBehaviour
         });
     }
 
-    /// <summary>Presses the hire button for the player.</summary>
+    /// <summary>Does the same as a click on the hire button. Used by tutorials.</summary>
     public void InvokeActionButton() => actionButtonInfo.Invoke();
 
     public void PlayShow() => Slide(ShowTime, progress => (1 - Easings.CubicEaseOut(progress)) * Away);
 
-    /// <summary>Takes no more taps, since the recruit has gone already.</summary>
+    /// <summary>Slides the card out. It no longer reacts to clicks, because the recruit is already gone.</summary>
     public void PlayHide()
     {
         Get<CanvasGroup>()!.Interactable = false;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The ways to see other recruits at once: coins, gems or a film in their place, and a letter.</summary>
+/// <summary>The buttons that replace the recruits immediately: for coins, for gems or a video, and for a contract.</summary>
 public sealed class RefreshButtonsPanel : BaseBindableBehaviour
 {
     private CanvasGroup group = null!;
@@ -33,7 +33,7 @@ public sealed class RefreshButtonsPanel : BaseBindableBehaviour
             viewModel.HasTicket);
         BindLocalized(() => costLabelAds.Text = Helper.GetFilmText(Localization));
 
-        // Not cached: a second tap may come within the same frame.
+        // Not cached, because a second click may follow within the same frame.
         Bind(viewModel.RefreshButtonsInteractable, canRefresh => group.Interactable = canRefresh, cached: false);
         Bind(viewModel.AdsAvailable, available =>
         {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>One stat of a recruit as low, middling or high among his own.</summary>
+/// <summary>Shows whether a stat of a recruit is low, medium or high, compared with the recruit's other stats.</summary>
 public sealed class StatsBarChartTavern : BaseBindableBehaviour
 {
     private static readonly string[] Fills = ["kit/bar_fill_bad", "kit/bar_fill_warn", "kit/bar_fill_good"];
@@ -8,7 +8,7 @@ public sealed class StatsBarChartTavern : BaseBindableBehaviour
     private TextLabel label = null!;
     private Image[] steps = [];
 
-    /// <param name="value">From 0, his lowest, to 1, his highest.</param>
+    /// <param name="value">From 0 for the recruit's lowest stat to 1 for the highest.</param>
     public void Init(decimal value, StatType stat)
     {
         int lit = value switch

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Ranks the five basic stats of a recruit against each other.</summary>
+/// <summary>Compares the five basic stats of a recruit with each other.</summary>
 public sealed class StatsBarChartTavernPanel : Behaviour
 {
-    /// <summary>In the order in which the window behind the card lists them too.</summary>
+    /// <summary>The stats in their order on the screen. The hire window uses the same order.</summary>
     internal static readonly StatType[] Shown =
         [StatType.Strength, StatType.Speed, StatType.Dexterity, StatType.Technic, StatType.Endurance];
 

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The short lesson about the recruits, in which one must be hired. It ends in town.</summary>
+/// <summary>The short tutorial about recruits. The player must hire one, and then returns to the town.</summary>
 public sealed class TavernRecrutingTutorial2View : CanvasTutorialProviderView
 {
     private RectTransform recruits = null!;

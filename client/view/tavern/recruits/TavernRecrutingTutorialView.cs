@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The lesson about the recruits, in which one must be hired.</summary>
+/// <summary>The long tutorial about recruits. The player must hire one.</summary>
 public sealed class TavernRecrutingTutorialView : CanvasTutorialProviderView
 {
     private RectTransform recruits = null!;

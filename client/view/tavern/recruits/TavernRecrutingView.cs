@@ -4,7 +4,10 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The recruits on offer. Whoever is hired leaves his seat empty, so that no card jumps under the finger.</summary>
+/// <summary>
+/// The screen with the available recruits. The slot of a hired recruit remains empty, so that no card moves while the player is about to
+/// click it.
+/// </summary>
 public sealed class TavernRecrutingView : DefaultAnimatedView
 {
     private const float TimeBetweenCards = 0.15f;
@@ -33,7 +36,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
     private ITavernRecrutingViewModel recrutingViewModel = null!;
     private double nextCardTime;
 
-    /// <summary>The recruits whom the player can pay, or null while there are none, or cards come and go.</summary>
+    /// <summary>The recruits that the player can afford. Null if there are none, or while cards are moving.</summary>
     public IReadOnlyCollection<RecruitView>? AffordableRecruits
     {
         get
@@ -80,7 +83,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
 
     protected override void SetInteractive(bool value)
     {
-        // A lesson, too, lets the newcomer have his moment.
+        // While the animation of a new hero is playing, the screen is disabled. Tutorials then wait, too.
         value = value && !newcomer.IsPlaying;
         base.SetInteractive(value);
         canvasGroup.Interactable = value;

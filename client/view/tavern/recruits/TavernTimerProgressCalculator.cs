@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The time until new recruits come. It also calls them, and so must run on while its window is hidden.</summary>
+/// <summary>
+/// Shows the time until the next recruits arrive. This timer also requests them, so it must run even while its window is hidden.
+/// </summary>
 public sealed class TavernTimerProgressCalculator : BaseBindableBehaviour
 {
     private TimerView deliveryTimer = null!;

@@ -3,23 +3,25 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Something at which a lesson points.</summary>
+/// <summary>An area of the screen at which a tutorial points.</summary>
 public abstract class AreaView(AreaTypeEnum type, Action? onClick)
 {
     public AreaTypeEnum Type { get; set; } = type;
 
     public Action? OnClick { get; set; } = onClick;
 
-    /// <summary>Marked at once, though the picture still moves.</summary>
+    /// <summary>Whether the area is marked immediately, even while the camera is moving.</summary>
     public bool IsTravelling { get; init; }
 
-    /// <summary>Its mark for the overlay, or null while nothing can be seen of it.</summary>
+    /// <summary>Returns the area for the overlay, or null while no part of it is visible.</summary>
     public OverlayArea? GetArea() => FindScreenCorners() is { } corners ? CreateArea(corners) : null;
 
-    /// <summary>Where it is now, from the bottom left corner clockwise; null while nothing can be seen of it.</summary>
+    /// <summary>
+    /// Returns the current corners on the screen, clockwise from the bottom left, or null while no part of the area is visible.
+    /// </summary>
     public abstract Vector2[]? FindScreenCorners();
 
-    /// <summary>Scrolls the list in which it stands.</summary>
+    /// <summary>Scrolls the list that contains the area until it is visible.</summary>
     public virtual void BringIntoSight()
     {
     }

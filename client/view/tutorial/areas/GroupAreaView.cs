@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>The box around several controls or pictures, as far as they are to be seen.</summary>
+/// <summary>The rectangle around the visible parts of several controls or sprites.</summary>
 public sealed class GroupAreaView(IEnumerable<Component> targets, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
 {
     private readonly AreaView[] parts = [.. targets.Select(AreaView (target) =>
         target is Renderer sprite ? new SpriteAreaView(sprite, type) : new RectAreaView(target.RectTransform, type))];
 
-    /// <summary>Left free around them, as a share of the screen's height.</summary>
+    /// <summary>The distance around the targets, as a share of the screen's height.</summary>
     public float Margin { get; init; }
 
     public override Vector2[]? FindScreenCorners()

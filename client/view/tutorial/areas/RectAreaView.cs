@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>A control, as far as its list shows it.</summary>
+/// <summary>The visible part of a control.</summary>
 public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
 {
     public RectTransform? Rect { get; set; } = rect;
@@ -28,8 +28,8 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
     }
 
     /// <summary>
-    /// A flag stands out over the corner of its button, and the shade would run through its letters. The light leaves the same margin at
-    /// the other sides; below the button lies its own lip, and soon the flag of the next one.
+    /// Extends the bright area by the "new" flags of a button. They extend beyond its corner, and the edge of the shade would cross their
+    /// text. The margin is the same at the top, left and right. At the bottom, the flag of the next button may be close.
     /// </summary>
     private static Rect WithFlags(RectTransform target)
     {

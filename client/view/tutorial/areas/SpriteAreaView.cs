@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>A picture in the world.</summary>
+/// <summary>A sprite in the world.</summary>
 public sealed class SpriteAreaView(Renderer? sprite, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
 {
     public override Vector2[]? FindScreenCorners() =>

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Darkens all around its rect. It is one piece, as the land would shine through between several.</summary>
+/// <summary>Darkens everything around its rectangle. It is one shape, because gaps would be visible between several ones.</summary>
 public sealed class LessonShade : Graphic
 {
-    /// <summary>Farther than any screen goes.</summary>
+    /// <summary>Larger than any screen.</summary>
     private const float Reach = 2000;
 
-    /// <summary>That of the panels and buttons on which the light falls.</summary>
+    /// <summary>The corner radius of the panels and buttons that remain bright.</summary>
     private const float CornerRadius = 16;
 
     protected override SKRect PaintBounds => SKRect.Inflate(RectTransform.Rect.ToSkia(), Reach, Reach);

@@ -4,26 +4,30 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them. The mouse still learns what lies below.</summary>
+/// <summary>
+/// Covers the target of a tutorial and receives its clicks. The tooltip below still appears when the mouse points at the target.
+/// </summary>
 public sealed class OverlayAreaView
     : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
-    /// <summary>A line that points at nothing speaks of the whole screen, which is to be seen then.</summary>
+    /// <summary>
+    /// The opacity of the shade for a text without a target. Such a text is about the whole screen, which must remain visible.
+    /// </summary>
     private const float ShadeOverAll = 0.55f;
 
     private static readonly Color ArrowsInDaylight = new(0, 0.5f, 1);
 
-    /// <summary>How far a frame's lines lie outside of its box when they have swollen.</summary>
+    /// <summary>The space that a frame needs around its rectangle for its lines at their largest size.</summary>
     private static readonly Vector2 FrameLines = new(34);
 
-    /// <summary>The hand lies beside what it points at, and touches it when it pulses.</summary>
+    /// <summary>The size of the hand. It is beside its target and touches it when it pulses.</summary>
     private static readonly Vector2 HandSize = new(208, 176);
 
     private const float Gap = 8;
 
     private const float AttentionTime = 0.3f;
 
-    /// <summary>From how far around the light closes in on what it falls on.</summary>
+    /// <summary>The initial distance between the shade and its target when the shade draws attention to the target.</summary>
     private const float AttentionWidth = 260;
 
     private SceneObject? shading = null;
@@ -39,9 +43,9 @@ public sealed class OverlayAreaView
 
     public AreaTypeEnum Type { get; set; }
 
-    /// <param name="viewModel">Hears of the taps.</param>
-    /// <param name="area">What is meant.</param>
-    /// <param name="line">Where the lesson's words stand, which no hand should cover.</param>
+    /// <param name="viewModel">Notified of clicks on the area.</param>
+    /// <param name="area">The area to show.</param>
+    /// <param name="line">The text of the tutorial, which the hand should not cover.</param>
     public void Initialize(ITutorialOverlayViewModel viewModel, IOverlayArea area, RectTransform line)
     {
         this.viewModel = viewModel;
@@ -57,7 +61,7 @@ public sealed class OverlayAreaView
         foreach (TutorialSelectorPulseAnimator arrow in GetAllInChildren<TutorialSelectorPulseAnimator>()) arrow.Tint = ArrowsInDaylight;
     }
 
-    /// <summary>Answers a press that went elsewhere.</summary>
+    /// <summary>Draws the player's attention to the target after a click elsewhere.</summary>
     public void CallAttention()
     {
         hand?.GetInChildren<TutorialSelectorPulseAnimator>()?.DelayBeforeShow = 0;
@@ -70,7 +74,7 @@ public sealed class OverlayAreaView
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // The lesson presses the button below without a sound.
+        // The tutorial clicks the button below this area without a sound, so play it here.
         PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (area is not IHoldOverlayArea) viewModel.AreaOnClick(area);
     }
@@ -122,7 +126,7 @@ public sealed class OverlayAreaView
         if (hand is not null) PlaceHand(room);
     }
 
-    /// <summary>Around the area, as far as the screen goes.</summary>
+    /// <summary>Places the frame around the area, but not beyond the edge of the screen.</summary>
     private void PlaceFrame(Rect room)
     {
         Rect box = RectTransform.Rect;
@@ -131,7 +135,7 @@ public sealed class OverlayAreaView
         frame.AnchoredPosition = around.Center - box.Center;
     }
 
-    /// <summary>Below the area or above it, to the right or to the left: wherever most of the hand can be seen.</summary>
+    /// <summary>Places the hand below or above the area and to its right or left, where most of the hand is visible.</summary>
     private void PlaceHand(Rect room)
     {
         Rect box = RectTransform.Rect;

@@ -4,16 +4,20 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>The layer above all screens on which a lesson speaks: its line slides in from the right, then its areas appear.</summary>
+/// <summary>
+/// The layer above all screens on which tutorials are shown. The text slides in from the right, and then the areas appear.
+/// </summary>
 public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 {
     private const float SlideOutDuration = 0.15f;
     private const float SlideInDuration = 0.35f;
 
-    /// <summary>A lesson says where its line stands once its window is open, which takes a moment.</summary>
+    /// <summary>
+    /// How long the text waits for its position. A tutorial sends the position only when its window is open, which takes a moment.
+    /// </summary>
     private const float PatienceForPlace = 0.3f;
 
-    /// <summary>How far beside its target a press may go, as a share of the screen's height.</summary>
+    /// <summary>The maximum distance at which a click beside a target still counts, as a share of the screen's height.</summary>
     private const float Reach = 0.02f;
 
     private readonly OrderedDictionary<IOverlayArea, OverlayAreaView?> areas = [];
@@ -32,7 +36,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
     private bool IsSliding => Path?.Count > 0;
 
-    /// <summary>How far the line stands to the right, as a share of the screen.</summary>
+    /// <summary>How far the text is moved to the right, as a share of the screen's width.</summary>
     private float Away
     {
         get => messageBackground.Shift.X / RectTransform.Rect.Width;
@@ -53,7 +57,10 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         OnUnbind(() => overlay.OnMessagePositionChanged -= MoveTo);
     }
 
-    /// <summary>An impatient tap hurries the slide on; it is not an answer to a line that could not be read yet.</summary>
+    /// <summary>
+    /// Continues after a click. While the text is sliding in, a click only ends this movement, because the player cannot have read the text
+    /// yet.
+    /// </summary>
     public void OnPointerClick(PointerEvent? pointer)
     {
         if (IsSliding)
@@ -63,7 +70,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
             return;
         }
 
-        // Looked for first: the next line may light something else.
+        // Find the button first, because the next stage may darken it.
         string? line = viewModel.MessageKey.Value;
         SceneObject? meant = pointer is null ? null : FindMeantButton(pointer.Position);
         viewModel.OnClick();
@@ -71,7 +78,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         PlaySound(isAnswered ? ButtonStateSounds.Default.OnSuccess : ButtonStateSounds.Default.OnError);
         if (meant is null || viewModel.MessageKey.Value == line) return;
 
-        // Whoever presses a bright button wants more than the end of a line.
+        // A player who clicks a bright button expects more than the next text, so also click the button.
         foreach (IPointerClickHandler handler in meant.Components.OfType<IPointerClickHandler>().ToArray())
             handler.OnPointerClick(pointer);
     }
@@ -94,8 +101,11 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         }
     }
 
-    /// <summary>Lets a press that has just missed be for what is to be pressed there. Any other is shown where to go.</summary>
-    /// <returns>False if there is something to press, but far from here.</returns>
+    /// <summary>
+    /// Handles a click outside of all areas. If it is close to an area, it counts as a click on this area. Otherwise, draws attention to
+    /// the areas.
+    /// </summary>
+    /// <returns>False if the click was too far from all areas that the player can click.</returns>
     private bool AimBeside(Vector2 point)
     {
         IOverlayArea? nearest = areas.Keys
@@ -117,8 +127,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// The button below the lesson that a press is for: a framed one, or any that is not in shade if the line asks for something.
-    /// Whoever is told to press anywhere need not look what else lies there.
+    /// Returns the button below the overlay that the player wants to click, or null. This is a highlighted button or, if the player cannot
+    /// click anywhere to continue, any button that is not dark.
     /// </summary>
     private SceneObject? FindMeantButton(Vector2 point)
     {
@@ -149,7 +159,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         }
     }
 
-    /// <summary>A stage may name its areas a while after its line, which then stays where it is.</summary>
+    /// <summary>Moves the text to its position. A stage may send its areas later than its text, which then remains where it is.</summary>
     private void MoveTo(float position)
     {
         hasPlace = true;
@@ -168,7 +178,10 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
             .Add(Glide(SlideInDuration, progress => Easings.QuarticEaseIn(1 - progress)));
     }
 
-    /// <summary>A tap brings the movement to its end. Dropping a step instead could drop the one that writes the new line.</summary>
+    /// <summary>
+    /// Creates a step that moves the text. A click ends the movement early. It does not remove the step, because it could remove the step
+    /// that sets the new text.
+    /// </summary>
     private DContinueActionWithPath Glide(float duration, Func<float, float> awayAt) => path =>
     {
         bool isOver = isHurried || path.DeltaF >= duration;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Lets a mark of a lesson breathe. A hand appears only after a while, for a player who hesitates.</summary>
+/// <summary>Animates a mark of a tutorial. A hand appears only after a delay, for players who hesitate.</summary>
 public sealed class TutorialSelectorPulseAnimator : Behaviour
 {
     private const float PulseSpeed = 3.5f;
 
     private double startedAt;
 
-    /// <summary>How far it moves at the height of a pulse.</summary>
+    /// <summary>The movement at the maximum of a pulse.</summary>
     public Vector2 Move { get; set; }
 
-    /// <summary>How far each edge moves outwards.</summary>
+    /// <summary>How far each edge moves outwards at the maximum of a pulse.</summary>
     public float Grow { get; set; }
 
     public float DelayBeforeShow { get; set; }

@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>What the thing itself, or one of its mods, adds to its stats.</summary>
+/// <summary>Lists the stats that an item has by itself or through one of its mods.</summary>
 public sealed class AffixGroupView : CustomBehaviour
 {
     private TextLabel nameText = null!;
     private ReforgeIntervalView statTemplate = null!;
 
-    /// <param name="source">The key of the mod; empty for the thing itself.</param>
+    /// <param name="source">The key of the mod, or an empty string for the item itself.</param>
     public AffixGroupView Show(string? source, IEnumerable<IReforgeInterval> intervals)
     {
         AffixGroupView group = this.Clone();
@@ -19,7 +19,7 @@ public sealed class AffixGroupView : CustomBehaviour
     }
 }
 
-/// <summary>The range in which a stat will be rolled, green or red where the powder moves it.</summary>
+/// <summary>Shows the range of a stat after reforging. If the selected nanites change the range, it is green or red.</summary>
 public sealed class ReforgeIntervalView : StatRowView
 {
     private IReforgeInterval interval = null!;
@@ -27,8 +27,8 @@ public sealed class ReforgeIntervalView : StatRowView
 
     protected override StatType? Type => interval.StatInterval.Type;
 
-    /// <param name="reforgeInterval">The range.</param>
-    /// <param name="now">What the piece has, which the player stakes.</param>
+    /// <param name="reforgeInterval">The range of the stat.</param>
+    /// <param name="now">The current stat of the item, which reforging replaces.</param>
     public ReforgeIntervalView Show(IReforgeInterval reforgeInterval, IStatViewModel? now = null)
     {
         ReforgeIntervalView row = this.Clone();

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Sparks over a forge. They rest while their window is hidden, since each one that moves has the screen painted anew.</summary>
+/// <summary>
+/// Shows sparks above a forge. They are inactive while their window is hidden, because each moving spark causes a redraw.
+/// </summary>
 public sealed class EmbersView : BaseBindableBehaviour
 {
     private SceneObject sparks = null!;

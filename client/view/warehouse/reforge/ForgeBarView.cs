@@ -2,7 +2,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Where a value lies between the least and the most that it can be. The lamp at its end burns only at the top.</summary>
+/// <summary>Shows a value between its minimum and maximum as a bar. The lamp at the end is lit only for very high values.</summary>
 public sealed class ForgeBarView : Behaviour
 {
     private const float TopValue = 0.95f;
@@ -34,7 +34,7 @@ public sealed class ForgeBarView : Behaviour
         tip.AnchorMin = tip.AnchorMax = new(value, 0.5f);
     }
 
-    /// <summary>Jumps to where the value lies, or ends the movement there.</summary>
+    /// <summary>Ends the animation and shows the final value.</summary>
     public void Settle(float value)
     {
         SetProgress(value);

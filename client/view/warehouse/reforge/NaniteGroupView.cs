@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The powders of one colour, the lowest grade first.</summary>
+/// <summary>Lists the nanites of one colour, the lowest grade first.</summary>
 public sealed class NaniteGroupView : BaseBindableBehaviour
 {
     private readonly List<(INaniteItemViewModel Nanite, CanvasGroup Cell)> cells = [];
@@ -24,7 +24,9 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
         return group;
     }
 
-    /// <summary>Dims what has none of these stats, or of which nothing is left. Returns the most that one powder gives of them.</summary>
+    /// <summary>
+    /// Dims nanites that affect none of these stats or that the player has used up. Returns the highest sum of these stats in one nanite.
+    /// </summary>
     public decimal Filter(IReadOnlyList<StatType> stats)
     {
         decimal most = 0;

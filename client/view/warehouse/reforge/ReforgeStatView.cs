@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>One stat after the fire: its bar searches for the new value, and the number appears when it stands.</summary>
+/// <summary>A stat after reforging. Its bar moves towards the new value, and then the number appears.</summary>
 public sealed class ReforgeStatView : StatView
 {
     private const float SearchDuration = 0.75f;
@@ -16,7 +16,7 @@ public sealed class ReforgeStatView : StatView
     [SetByCode]
     public bool IsReady { get; private set; }
 
-    /// <summary>Low and flickering, for as long as the value is not known.</summary>
+    /// <summary>Shows a low, flickering bar until the new value is known.</summary>
     public void Wait(IReforgeStatViewModel stat)
     {
         Prepare(stat);
@@ -27,8 +27,8 @@ public sealed class ReforgeStatView : StatView
         });
     }
 
-    /// <param name="stat">The new value.</param>
-    /// <param name="delay">In seconds; the bars settle one after another.</param>
+    /// <param name="stat">The new value of the stat.</param>
+    /// <param name="delay">Seconds until the bar moves, because the bars stop one after another.</param>
     public void Settle(IReforgeStatViewModel stat, float delay)
     {
         Prepare(stat);
@@ -63,7 +63,7 @@ public sealed class ReforgeStatView : StatView
         IsReady = true;
     }
 
-    /// <summary>A stat that can only be one whole number is as good as it gets, unless it was lost.</summary>
+    /// <summary>Returns the length of the bar. If the minimum and the maximum are equal, the bar is full, unless the stat is 0.</summary>
     private static float TargetOf(IReforgeStatViewModel stat)
     {
         int min = (int)stat.IntervalMin;

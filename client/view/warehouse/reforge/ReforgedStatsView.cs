@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The bars of a reforged piece, which settle one a second.</summary>
+/// <summary>Shows the stats of a reforged item. One bar stops each second.</summary>
 public sealed class ReforgedStatsView : CustomBehaviour
 {
     private const float Interval = 1;
@@ -11,7 +11,7 @@ public sealed class ReforgedStatsView : CustomBehaviour
     private ReforgeStatView[] shown = [];
     private ReforgeStatView statsItemTemplate = null!;
 
-    /// <summary>Lets all bars search until the values are known.</summary>
+    /// <summary>Shows moving bars until the new values are known.</summary>
     public void Wait(IReadOnlyList<IReforgeStatViewModel> stats) => Show(stats, (row, stat, _) => row.Wait(stat));
 
     public void Settle(IReadOnlyList<IReforgeStatViewModel> stats, Action onEnd)
@@ -22,7 +22,7 @@ public sealed class ReforgedStatsView : CustomBehaviour
             .Add(() => onEnd());
     }
 
-    /// <summary>Brings every bar to its value; the end follows as always.</summary>
+    /// <summary>Moves all bars to their final values. The end of the animation is still reported.</summary>
     public void SkipAnimation() => Array.ForEach(shown, row => row.ForceStop());
 
     public void Clear()

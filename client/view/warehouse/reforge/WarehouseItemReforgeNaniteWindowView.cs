@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>All powders by their colour. With a filter those that help most stand on top, and the others cannot be pressed.</summary>
+/// <summary>
+/// Lists the nanites by colour. With a filter, those with the greatest effect are at the top, and those without effect are disabled.
+/// </summary>
 public sealed class WarehouseItemReforgeNaniteWindowView : DefaultAnimatedView
 {
     private readonly List<NaniteGroupView> groups = [];
@@ -31,7 +33,7 @@ public sealed class WarehouseItemReforgeNaniteWindowView : DefaultAnimatedView
         OnUnbind(() => viewModel.OnEnter -= ShowNanites);
     }
 
-    /// <summary>Also after each look at one of them, with other numbers perhaps.</summary>
+    /// <summary>Runs each time the window opens, because the numbers may have changed.</summary>
     private void ShowNanites()
     {
         groups.DestroyAll();

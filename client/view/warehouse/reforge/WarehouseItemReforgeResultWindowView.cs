@@ -3,10 +3,13 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Shows what the fire has made of a piece. Until all its bars stand, they can only be hurried.</summary>
+/// <summary>Shows the result of reforging an item. Until all bars have stopped, the player can only skip the animation.</summary>
 public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
 {
-    /// <summary>The answers appear where "skip" stood: a press that comes too late must not pay for another try.</summary>
+    /// <summary>
+    /// For this time, the buttons ignore clicks. They appear where the skip button was, and a late click on it must not pay for another
+    /// attempt.
+    /// </summary>
     private const float DeafTime = 0.4f;
 
     private TextLabel nameText = null!;
@@ -68,7 +71,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         }
         else if (isWaiting)
         {
-            // Nothing was forged, so the old values stand.
+            // Reforging has failed, so show the old values.
             isHurried = true;
             Settle(viewModel.OldItemStats, onEnd: () => { });
         }
@@ -91,7 +94,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         if (isHurried) resultView.SkipAnimation();
     }
 
-    /// <summary>Pressed before the answer is there, it holds for that.</summary>
+    /// <summary>Skips the animation. If the result is not known yet, the animation is skipped as soon as it arrives.</summary>
     private void Skip()
     {
         isHurried = true;

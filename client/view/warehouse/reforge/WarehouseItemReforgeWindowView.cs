@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Shows what a piece of equipment may become when it is forged anew, and with which powder.</summary>
+/// <summary>Shows the possible stats of an item after reforging, and the selected nanites.</summary>
 public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
 {
     private readonly List<Component> shown = [];
@@ -49,7 +49,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         ShowSources(false);
     }
 
-    /// <summary>The chosen powder stays in its place also when the last reforge has used it up.</summary>
+    /// <summary>The selected nanites remain visible even if the last reforging has used them up.</summary>
     private void ShowWhatPowderIsThere() => naniteText.Text = viewModel.SelectedNanite switch
     {
         null => Localization.GetText("reforge_nanite_select"),

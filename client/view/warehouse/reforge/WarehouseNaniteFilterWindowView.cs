@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Asks which stats, at most two, a powder shall lift.</summary>
+/// <summary>The window in which the player selects up to two stats that the nanites must improve.</summary>
 public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
 {
     private const int MostStats = 2;
@@ -47,7 +47,7 @@ public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>One stat with its tick.</summary>
+/// <summary>A stat with a check mark.</summary>
 public sealed class StatFilterItem : BaseBindableBehaviour
 {
     private AdvancedButton toggleButton = null!;
@@ -62,7 +62,7 @@ public sealed class StatFilterItem : BaseBindableBehaviour
         BindLocalized(() => nameText.Text = Helper.GetStatAbbreviationWeapon(stat, Localization));
     }
 
-    /// <summary>Once two are ticked, the others wait until one is taken back.</summary>
+    /// <summary>If two stats are selected, the others are disabled until the player deselects one.</summary>
     public void Show(bool isTicked, bool isFull)
     {
         checkImage.Enabled = isTicked;

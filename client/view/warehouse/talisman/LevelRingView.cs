@@ -1,12 +1,14 @@
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The level of something that grows: green is what it has of the next one, brass what it would reach.</summary>
+/// <summary>
+/// A ring that shows a talisman's progress to the next level. Green is the current progress, and yellow the progress after merging.
+/// </summary>
 public sealed class LevelRingView : CustomBehaviour
 {
     private const float TurnDuration = 1;
     private const float Rest = 0.3f;
 
-    // Nothing still shows a sliver, and almost all a gap: only the highest level closes the ring.
+    // An empty ring shows a small part, and an almost full one a gap, so that only the highest level closes the ring.
     private const float EmptyFill = 0.06f;
     private const float AlmostFull = 0.94f;
 
@@ -27,7 +29,7 @@ public sealed class LevelRingView : CustomBehaviour
 
     public static float FillOf(float progress) => float.Lerp(EmptyFill, AlmostFull, progress);
 
-    /// <summary>Runs from where the levels stand up to the reached one, a turn for each.</summary>
+    /// <summary>Animates the ring from the current level to the reached one, with one turn for each level.</summary>
     public void Grow(LevelContainer levels, int reachedLevel, float reached, Action onEnd)
     {
         Write(levels.Level);
@@ -41,7 +43,7 @@ public sealed class LevelRingView : CustomBehaviour
             start = EmptyFill;
         }
 
-        // The highest level leaves the ring closed.
+        // At the highest level, the ring remains closed.
         if (reached < 1) Path.Add(TurnDuration, Turn(start, reached));
         Path.Add(() => onEnd());
     }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The lesson in which one talisman is merged into another.</summary>
+/// <summary>The tutorial in which the player merges a talisman into another one.</summary>
 public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;
@@ -24,7 +24,7 @@ public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
 
     private AreaView[]? PointAtSacrifice()
     {
-        // Among many others it would lie under the message.
+        // The talisman moves to the top of the list. Further down, the tutorial's text could cover it.
         if (lesson.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.PutFirst(sacrifice) is not { } cell)
             return null;
 

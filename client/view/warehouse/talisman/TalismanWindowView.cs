@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The window in which equipment and other talismans are merged into a talisman, whose ring then grows.</summary>
+/// <summary>
+/// The window in which the player merges equipment and other talismans into a talisman, so that it reaches higher levels.
+/// </summary>
 public sealed class TalismanWindowView : DefaultAnimatedView
 {
     private readonly List<NextLevelBonusView> bonusRows = [];
@@ -59,7 +61,7 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         });
     }
 
-    /// <summary>Lets an item stand before all others. Null until its cell is in sight.</summary>
+    /// <summary>Moves an item to the top of the list and returns its cell, or null until the cell is visible.</summary>
     public CellContentView? PutFirst(IInventoryItemViewModel item)
     {
         inventory.Show([item, .. viewModel.Items.Where(other => other != item)]);
@@ -96,8 +98,8 @@ public sealed class TalismanWindowView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// What the merge brings or, while it is worth less than a level, what the next one would. At the highest level nothing more can be
-    /// chosen, and the caption says why.
+    /// Shows the bonuses that merging brings. If it is not enough for a new level, shows the bonuses of the next level. At the highest
+    /// level, a text explains that no more items can be selected.
     /// </summary>
     private void ShowBonuses()
     {
@@ -116,7 +118,7 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         });
     }
 
-    /// <summary>While the ring grows it belongs to the animation.</summary>
+    /// <summary>Updates the ring, unless its animation is running.</summary>
     private void ShowLevels()
     {
         if (viewModel.CurrentTalisman.Value is { } talisman && !viewModel.AnimationInProgress.Value)

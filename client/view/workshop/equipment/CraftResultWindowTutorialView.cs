@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The last word of the lesson in which a piece of equipment is made.</summary>
+/// <summary>The last stage of the tutorial in which the player crafts equipment.</summary>
 public sealed class CraftResultWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]

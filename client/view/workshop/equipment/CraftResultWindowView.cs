@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Shows how a piece is made, and then what it has become. Until it stands still, that can only be hurried.</summary>
+/// <summary>Shows the crafting of an item, and then the result. During the animation, the player can only skip it.</summary>
 public sealed class CraftResultWindowView : DefaultAnimatedView
 {
     private const float FadeTime = 0.3f;
@@ -33,7 +33,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         BindButton(closeButtonInfo, "back", viewModel.Close);
         BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
 
-        // Locked, it says what is missing.
+        // If the button is disabled, a click shows what the player lacks.
         BindButton(repeatButtonInfo, "equipcraft_repeat", viewModel.Repeat, viewModel.Repeat);
         Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
         Bind(viewModel.Item, ShowStats);
@@ -63,7 +63,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         itemCraftAnimationView.ShowAnimation(bench.Product.Value!.IconSpritePath, bench.Rarity.Value);
     }
 
-    /// <summary>Without a piece there is nothing to celebrate.</summary>
+    /// <summary>Ends the animation. If crafting has failed, hides it.</summary>
     private void Finish()
     {
         if (viewModel.Item.Value is not null)

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The short lesson in which a first piece of equipment is made.</summary>
+/// <summary>The short tutorial in which the player crafts the first piece of equipment.</summary>
 public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform stats = null!;
@@ -25,7 +25,7 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
         Teach(lesson.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
         Teach(lesson.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
 
-        // The line leaves the price free, and whoever would rather put a mod in first may do so.
+        // The text does not cover the price. A player who wants to add a mod first can click anywhere else.
         Teach(lesson.Create, 1, Next, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }

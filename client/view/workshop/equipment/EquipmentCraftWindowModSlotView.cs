@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>One slot of the piece that is being made. It leads to the mods, whether one is in it or not.</summary>
+/// <summary>
+/// A slot for a mod in the item that the player is crafting. A click opens the list of mods, even if the slot contains one.
+/// </summary>
 public sealed class EquipmentCraftWindowModSlotView : BaseBindableBehaviour
 {
     private TextLabel labelText = null!;

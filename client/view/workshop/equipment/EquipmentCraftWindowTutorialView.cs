@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The lesson in which a first piece of equipment is made.</summary>
+/// <summary>The long tutorial in which the player crafts the first piece of equipment.</summary>
 public sealed class EquipmentCraftWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform product = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window in which a piece of equipment is put together: its grade, its mods, and what may become of them.</summary>
+/// <summary>The window in which the player crafts equipment. It shows the grade, the mods and the resulting ranges of the stats.</summary>
 public sealed class EquipmentCraftWindowView : DefaultAnimatedView
 {
     private readonly List<EquipmentCraftWindowModSlotView> modSlots = [];
@@ -30,7 +30,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
     private ButtonInfo craftButtonInfo = null!;
     private IEquipmentCraftWindowViewModel viewModel = null!;
 
-    /// <summary>Null for a piece that takes no mods.</summary>
+    /// <summary>The first slot for a mod, or null if the item has none.</summary>
     public EquipmentCraftWindowModSlotView? FirstSlot => modSlots.FirstOrDefault();
 
     [Inject]
@@ -44,7 +44,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
         closeButton.Setup(viewModel.Close, SoundManager);
         BindButton(selectRarityButtonInfo, "craft_equip_rarity_choose_button", viewModel.SelectRarity);
 
-        // Locked, it says what is missing.
+        // If the button is disabled, a click shows what the player lacks.
         BindButton(craftButtonInfo, "general_craft", viewModel.Craft, viewModel.Craft);
         BindWithoutArgument(viewModel.IsCraftButtonInteractive, UnlockCraft);
         BindWithoutArgument(viewModel.Tip, UnlockCraft);

@@ -2,7 +2,9 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A thing comes out of the fire. It stays white hot until it is approved; the rarer it is, the longer it takes.</summary>
+/// <summary>
+/// The animation of an item that is being crafted. The item remains white-hot until the server has confirmed it. Rarer items take longer.
+/// </summary>
 public sealed class ItemCraftAnimationView : Behaviour
 {
     private const float DegreesPerSecond = 6;
@@ -21,10 +23,10 @@ public sealed class ItemCraftAnimationView : Behaviour
     private bool isAtRest;
     private bool isHurried;
 
-    /// <summary>Raised when the thing begins to cool. Nothing is left to hurry then.</summary>
+    /// <summary>Raised when the item begins to cool. From then on, the animation cannot be skipped.</summary>
     public event Action? OnCool;
 
-    /// <summary>Raised when the finished thing stands still.</summary>
+    /// <summary>Raised when the animation has ended.</summary>
     public event Action? OnRest;
 
     public void ShowAnimation(string iconPath, RarityEnum rarity)
@@ -45,7 +47,7 @@ public sealed class ItemCraftAnimationView : Behaviour
 
     public void HideAnimation() => animator.Play("hidden");
 
-    /// <summary>Leaves out all that is still to come, the cogs' running out too.</summary>
+    /// <summary>Skips the rest of the animation, including the last turns of the cogs.</summary>
     public void ForceAnimation()
     {
         isHurried = true;
@@ -56,10 +58,10 @@ public sealed class ItemCraftAnimationView : Behaviour
 
     public static float GetSpeed(RarityEnum rarity) => Math.Clamp((5 - (int)rarity) * 0.2f + 0.4f, 0.6f, 1);
 
-    /// <summary>Called by the animation.</summary>
+    /// <summary>Called by the animation when the item begins to cool.</summary>
     public void Cool() => OnCool?.Invoke();
 
-    /// <summary>Called by the animation.</summary>
+    /// <summary>Called by the animation when it ends.</summary>
     public void Rest()
     {
         isAtRest = true;
@@ -67,7 +69,7 @@ public sealed class ItemCraftAnimationView : Behaviour
         OnRest?.Invoke();
     }
 
-    /// <summary>The cogs move in steps, and run out in the end: each movement has the whole screen painted anew.</summary>
+    /// <summary>Turns the cogs in steps and stops them after the animation, because each movement redraws the whole screen.</summary>
     protected override void OnFrame()
     {
         if (spin <= 0) return;

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>One grade to craft in. A locked one says which level of the workshop it needs, and answers a tap all the same.</summary>
+/// <summary>
+/// A grade that the player can select for crafting. A locked grade shows the required level of the workshop, and a click on it explains
+/// this.
+/// </summary>
 public sealed class RaritySelectWindowRarityButtonView : Behaviour
 {
     private GradeButtonView grade = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A number that is typed. It counts when the field is left, unless that is by Escape.</summary>
+/// <summary>An input field for a number. The number counts when the player leaves the field, unless by Escape.</summary>
 public sealed class AmountFieldView : BaseBindableBehaviour
 {
     private InputField inputField = null!;

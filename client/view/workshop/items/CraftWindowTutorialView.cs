@@ -5,14 +5,14 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The lesson about making a thing, in whichever craft window is opened first.</summary>
+/// <summary>The base class of the tutorials about crafting an item. The first craft window that the player opens shows it.</summary>
 public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform infoPanel = null!;
     private RectTransform requiredResourcesPanel = null!;
     private RectTransform craftButton = null!;
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize<TState>(WorkshopCraftWindowTutorialViewModel<TState> lesson, ICraftWindowViewModel window)
     {
         base.Initialize(lesson);

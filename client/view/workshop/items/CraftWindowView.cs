@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A window in which one thing is made: what it is, what it takes, and the button.</summary>
+/// <summary>The base class of windows in which the player crafts an item. It shows the item, the price and the button.</summary>
 public abstract class CraftWindowView : DefaultAnimatedView
 {
     private TextLabel windowTitleText = null!;
@@ -12,7 +12,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
     private ButtonInfo craftButtonInfo = null!;
     private AdvancedButton closeButton = null!;
 
-    /// <summary>To be called from the view's injected method.</summary>
+    /// <summary>Subclasses must call this method from their injected method.</summary>
     protected void Initialize(ICraftWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
@@ -24,7 +24,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
         closeButton.Setup(viewModel.Close, SoundManager);
     }
 
-    /// <summary>Locked for want of something, the button says so when it is pressed.</summary>
+    /// <summary>Sets up a button that crafts items. If it is disabled, a click shows what the player lacks.</summary>
     protected void BindCraft(
         ButtonInfo button, string textKey, Action craft, IReadOnlyModelItem<bool> isInteractive, IPriceItemViewModel price)
     {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The lesson about making a thing, given on whatever is made in numbers.</summary>
+/// <summary>The tutorial about crafting an item, for items that can be crafted in any number.</summary>
 public sealed class ItemCraftWindowTutorialView : CraftWindowTutorialView
 {
     [Inject]

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>What a craft window makes: its cell, its name and what it is for.</summary>
+/// <summary>Shows the item that a craft window produces, with its name and purpose.</summary>
 public sealed class ProductView : BaseBindableBehaviour
 {
     private CellContentView cellContentViewTemplate = null!;

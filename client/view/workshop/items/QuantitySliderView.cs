@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A number that is chosen with a slider or stepped; both buttons repeat while they are held.</summary>
+/// <summary>
+/// A number that the player changes with a slider or two buttons. The buttons repeat their action while the player holds them.
+/// </summary>
 public sealed class QuantitySliderView : BaseBindableBehaviour
 {
     private Slider slider = null!;
@@ -22,7 +24,7 @@ public sealed class QuantitySliderView : BaseBindableBehaviour
         Bind(viewModel.SetValueInteractive, value => slider.Interactable = value);
         slider.OnValueChanged.Add(value =>
         {
-            // The knob only rests on whole numbers.
+            // The slider stops only at whole numbers.
             viewModel.SetValue((int)value);
             slider.SetSilently(viewModel.Value.Value);
         });

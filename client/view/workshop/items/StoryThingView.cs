@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Celebrates a thing that the story has asked for. A press hurries the fire, and then takes the thing.</summary>
+/// <summary>
+/// Shows the crafting of an item that a quest requires. The first click skips the animation, and the next one takes the item.
+/// </summary>
 public sealed class StoryThingView : BaseBindableBehaviour
 {
     private ItemCraftAnimationView wheel = null!;
@@ -10,9 +12,9 @@ public sealed class StoryThingView : BaseBindableBehaviour
     private TextLabel descriptionText = null!;
     private ButtonInfo takeButton = null!;
 
-    /// <param name="thing">What has been made.</param>
-    /// <param name="rarity">Its colour.</param>
-    /// <param name="take">Follows the last press.</param>
+    /// <param name="thing">The crafted item.</param>
+    /// <param name="rarity">The rarity, which determines the colour.</param>
+    /// <param name="take">Called when the player takes the item.</param>
     public void Show(IProduct thing, RarityEnum rarity, Action take)
     {
         Unbind();

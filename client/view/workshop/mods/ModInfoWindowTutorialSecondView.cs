@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the short lesson about equipment in which a mod is put in.</summary>
+/// <summary>The part of the short tutorial about equipment in which the player adds a mod.</summary>
 public sealed class ModInfoWindowTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the lesson about equipment in which a mod is put in.</summary>
+/// <summary>The part of the long tutorial about equipment in which the player adds a mod.</summary>
 public sealed class ModInfoWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>What one mod does, with a button that puts it into the slot, or makes one first.</summary>
+/// <summary>The window about a mod. Its button adds the mod to the slot, or crafts one first.</summary>
 public sealed class ModInfoWindowView : DefaultAnimatedView
 {
     private TextLabel nameText = null!;

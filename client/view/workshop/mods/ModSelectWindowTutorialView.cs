@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the lesson about equipment in which a mod is looked for.</summary>
+/// <summary>The part of the long tutorial about equipment in which the player selects a mod.</summary>
 public sealed class ModSelectWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;

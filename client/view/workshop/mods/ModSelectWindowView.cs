@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>All mods by what they improve: those that the player has, and drawings of the others.</summary>
+/// <summary>Lists all mods by the stat that they improve. For mods that the player does not have, it shows their designs.</summary>
 public sealed class ModSelectWindowView : DefaultAnimatedView
 {
     private readonly List<ModsPanelView> panels = [];
@@ -12,7 +12,9 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     private ModsPanelView modsPanelViewTemplate = null!;
     private ButtonInfo closeButtonInfo = null!;
 
-    /// <summary>The cell of a common mod that the player has, if there is one. A mystery mod comes first.</summary>
+    /// <summary>
+    /// The cell of a common mod that the player has, preferably of a mystery mod. If the player has none, the first cell of another mod.
+    /// </summary>
     public CellContentView? SimplestMod =>
         panels.OrderByDescending(panel => panel.HasCommon).ThenByDescending(panel => panel.IsMystery)
             .Select(panel => panel.FirstCell).FirstOrDefault(cell => cell is not null);
@@ -26,7 +28,7 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
         BindToAddItem(viewModel.ModPanels, mods => panels.Add(modsPanelViewTemplate.Clone(panel => panel.Initialize(mods))));
     }
 
-    /// <summary>What the player has stands first.</summary>
+    /// <summary>Moves the mods that the player has to the top.</summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

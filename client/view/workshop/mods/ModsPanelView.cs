@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The mods of one kind, the lowest grade first. Where the player has none, there is its drawing.</summary>
+/// <summary>Lists the mods of one type, the lowest grade first. If the player does not have a mod, its design is shown.</summary>
 public sealed class ModsPanelView : BaseBindableBehaviour
 {
     private readonly List<CellContentView> cells = [];
@@ -18,7 +18,7 @@ public sealed class ModsPanelView : BaseBindableBehaviour
 
     public bool HasCommon => viewModel.MultistackModItems.Any(mod => mod.Rarity == RarityEnum.Common);
 
-    /// <summary>The lowest grade there is.</summary>
+    /// <summary>The cell of the lowest grade.</summary>
     public CellContentView? FirstCell => cells.FirstOrDefault();
 
     public void Initialize(IModsPanelViewModel viewModel)
