@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Common.V1;
 
-/// <summary>Lets the stored four-word number stand wherever a <see cref="decimal"/> does.</summary>
+/// <summary>Converts the stored number from and to <see cref="decimal"/>.</summary>
 public sealed partial class DecimalValue
 {
     private const int WordCount = 4;
 
-    /// <summary>An absent record reads as zero.</summary>
-    /// <exception cref="ArgumentException">The words are not those of a decimal.</exception>
+    /// <summary>Returns 0 if the record has no value.</summary>
+    /// <exception cref="ArgumentException">The record does not contain a valid decimal.</exception>
     public static implicit operator decimal(DecimalValue? value) => value?.Bits switch
     {
         null => 0m,
@@ -16,6 +16,6 @@ public sealed partial class DecimalValue
 
     public static implicit operator DecimalValue(decimal value) => new() { Bits = { decimal.GetBits(value) } };
 
-    // A rich player's record has thousands of these, and a list that is parsed into would start with room for eight.
+    // Reserves the exact size, because a rich player's record contains thousands of these numbers. A new list would have room for eight.
     partial void OnConstruction() => Bits.Capacity = WordCount;
 }

@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Names the assembly of the game's messages, so that the RPC serializer can be told to register them.</summary>
+/// <summary>Identifies the assembly with the game's messages, so that the RPC serializer can register them.</summary>
 public class AssemblyProvider;

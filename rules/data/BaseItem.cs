@@ -6,7 +6,7 @@ public abstract class BaseItem
     private string file = "";
     private int line;
 
-    /// <summary>The place of the cell from which a property was read.</summary>
+    /// <summary>The position of the cell that contains the property.</summary>
     public Place At(string propertyName) =>
         new(file, line, GetType().GetProperty(propertyName) is { } property ? RowType.ColumnOf(property) : propertyName);
 

@@ -1,5 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>How likely a row is drawn. 0 takes it out; a table, or a key that many rows share, needs one above it.</summary>
+/// <summary>
+/// The chance that a row is drawn. A row with 0 is never drawn. The build warns if all rows of the table or of one key have 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ChanceAttribute : Attribute;

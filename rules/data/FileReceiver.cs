@@ -19,7 +19,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    // A row that lacks a value fails other checks too, which only confuses. Without a column all rows lack one.
+    // Without its values, a row also fails other checks, and their errors would only confuse designers. A missing column affects all rows.
     public IEnumerable<Fault> Faults => unreadable.Concat(
         findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == HeaderLine || cell.Place.Line == finding.Place.Line)));
 
@@ -60,7 +60,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
     }
 
-    /// <summary>Reads on after a value that cannot be read, so that all of them are known, and only then fails with the first.</summary>
+    /// <summary>Continues after an unreadable value, so that all of them are reported. Then throws the first error.</summary>
     public virtual async Task LoadValuesAsync(IStorageFile container)
     {
         ParsingException? first = null;
@@ -72,7 +72,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         if (first is not null) throw first;
     }
 
-    /// <summary>Checks the marked columns, the table's own rules, then the columns that refer to other tables.</summary>
+    /// <summary>Validates unique columns and levels, the table's own rules, value ranges and references to other tables.</summary>
     public void Validate(IStuff stuff)
     {
         findings.Clear();
@@ -81,31 +81,34 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         ValidateLadder();
         ValidateRules(stuff);
 
-        // A rule that looks at a cell more closely has said all about it.
-        var told = findings.Select(finding => finding.Place).ToHashSet();
-        findings.AddRange(FindOddNumbers().Concat(References.FindDangling(Items, stuff)).Where(finding => !told.Contains(finding.Place)));
+        // The table's own rules describe a mistake more precisely, so the general checks skip the cells that these rules have reported.
+        var reported = findings.Select(finding => finding.Place).ToHashSet();
+        IEnumerable<Fault> general = FindOddNumbers().Concat(References.FindDangling(Items, stuff));
+        findings.AddRange(general.Where(finding => !reported.Contains(finding.Place)));
         findings.AddRange(FindOddDeals().Concat(FindEmptyDraws()));
     }
 
-    /// <summary>The rules that only this table has. They report through <see cref="AddError(Place, string)"/> and go on.</summary>
+    /// <summary>
+    /// The validation rules of this table only. They report mistakes with <see cref="AddError(Place, string)"/> and continue.
+    /// </summary>
     protected virtual void ValidateRules(IStuff stuff)
     {
     }
 
-    /// <summary>A finding about the table as a whole.</summary>
+    /// <summary>Reports a mistake that concerns the whole table.</summary>
     protected void AddError(string text) => AddError(WholeFile, text);
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
 
     protected void AddFlaw(string text) => AddFlaw(WholeFile, text);
 
-    /// <summary>A finding with which no new tables are built, but a host starts.</summary>
+    /// <summary>Reports a mistake that fails the build. A host still starts with the table.</summary>
     protected void AddFlaw(Place place, string text) => findings.Add(new Fault(place, text) { StopsOnlyBuild = true });
 
-    /// <summary>A finding with which the game runs as well, though hardly anybody means it.</summary>
+    /// <summary>Reports a value that works but is probably a mistake. The build prints a warning.</summary>
     protected void AddDoubt(Place place, string text) => findings.Add(new Fault(place, text) { IsHarmless = true });
 
-    /// <summary>Whether each cell names a member of its enumeration. A number that names none is reported.</summary>
+    /// <summary>Returns whether each enumeration in the row is a defined member, and reports the others.</summary>
     protected bool HasKnownMembers(T row)
     {
         PropertyInfo[] strays =
@@ -118,7 +121,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         return strays.Length == 0;
     }
 
-    /// <summary>Builds what the game will build from a row, and reports why that fails.</summary>
+    /// <summary>Creates an object as the game does. If this fails, reports the reason as a mistake.</summary>
     protected void TryBuild(Place place, Action build)
     {
         try
@@ -131,7 +134,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
     }
 
-    /// <summary>Runs a check that consists of building a rules object. Its failure ends the validation of all tables.</summary>
+    /// <summary>Creates an object as the game does. If this fails, reports the reason and stops the validation of all tables.</summary>
     protected void MustBuild(Place? place, Action build)
     {
         try
@@ -217,7 +220,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             };
     }
 
-    // No stack trace: the reader is a designer.
+    // Without a stack trace, because designers read this message.
     private static string Describe(Exception error) =>
         $"{error.GetType().Name}: {error.Message}{(error.InnerException is { } inner ? " ---> " + Describe(inner) : "")}";
 }

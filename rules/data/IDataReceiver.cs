@@ -2,19 +2,19 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>What the registry sees of the reader of one table.</summary>
+/// <summary>Reads and validates one table for <see cref="Stuff"/>.</summary>
 public interface IDataReceiver : IValidatable
 {
     string FileName { get; }
 
-    /// <summary>The table stands in for another of the same row type in an A/B test.</summary>
+    /// <summary>Whether the table replaces another one with the same row type in an A/B test.</summary>
     bool IsAlternative { get; }
 
     Type RowType { get; }
 
     IReadOnlyList<BaseItem> Items { get; }
 
-    /// <summary>The values that could not be read, then the findings of the last validation.</summary>
+    /// <summary>The unreadable values, followed by the mistakes found by the last validation.</summary>
     IEnumerable<Fault> Faults { get; }
 
     Task ReceiveAsync(IStorage storage);

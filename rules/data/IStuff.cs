@@ -13,20 +13,22 @@ public interface IStuff
     /// <summary>The graph of the story quests.</summary>
     IQuests Quests { get; }
 
-    /// <summary>The events of the quest project, by which old saves are upgraded.</summary>
+    /// <summary>The events of the quest file. The migration of old player records needs them.</summary>
     IReadOnlyList<QuestData.Event> QuestEvents { get; }
 
     IDailyQuests DailyQuests { get; }
 
-    /// <summary>Reads every registered file and builds what is derived from them.</summary>
+    /// <summary>Reads every registered file and calculates the data that depends on them.</summary>
     Task LoadAllAsync(IStorage storage);
 
-    /// <summary>The table of a row type or, with a suffix, the A/B alternative whose file name contains it.</summary>
+    /// <summary>
+    /// Returns the table with this row type. With a suffix, returns the alternative table for an A/B test whose file name contains it.
+    /// </summary>
     Table<T> Get<T>(string? fileSuffix = null) where T : BaseItem;
 
-    /// <summary>The layout of a location. The message is shared: clone it before changing it.</summary>
+    /// <summary>The layout of a location. All sessions share this message, so clone it before you change it.</summary>
     LocationSettingsResponse GetLocationSettings(string key);
 
-    /// <summary>Checks the tables against each other and fails once with all that it found.</summary>
+    /// <summary>Validates all tables. If it finds mistakes, it throws one exception that lists all of them.</summary>
     void Validate();
 }

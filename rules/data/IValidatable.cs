@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Something that checks itself against the other tables and keeps all that it finds.</summary>
+/// <summary>Validates itself against all tables and keeps the mistakes that it finds.</summary>
 public interface IValidatable
 {
     bool HasError { get; }
 
-    /// <summary>Every finding, each followed by a line feed and a blank.</summary>
+    /// <summary>All mistakes, each followed by a line feed and a space.</summary>
     string ErrorText { get; }
 
     void Validate(IStuff stuff);

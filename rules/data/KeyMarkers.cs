@@ -1,13 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>No two rows may have the same value here, and <see cref="Table{T}"/> finds rows by it.</summary>
+/// <summary>Every row has a different value in this column. <see cref="Table{T}"/> can find the row by it.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class UniqueAttribute : Attribute;
 
-/// <summary>Several rows may share a value here, and <see cref="Table{T}"/> finds them by it.</summary>
+/// <summary>Rows may share values in this column. <see cref="Table{T}"/> can find all rows with the same value.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class IndexedAttribute : Attribute;
 
-/// <summary>The numbers run from 1 without a gap, since players climb them one by one. Whoever came to a gap could not go on.</summary>
+/// <summary>
+/// The column contains levels from 1 without a gap. Players reach one level after the other and could not continue at a gap.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ClimbedAttribute : Attribute;

@@ -3,7 +3,9 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Finds the cells that a host reads otherwise than they were meant. It goes on doing so, but the build refuses them.</summary>
+/// <summary>
+/// Finds cells that a host reads differently than the designer probably meant. Hosts still accept them, but the build fails.
+/// </summary>
 internal static class MisreadCells
 {
     public static IEnumerable<Fault> Find(IDataReceiver table, IStorage storage)

@@ -1,5 +1,5 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The game cannot do without rows in the table. A host starts with an empty one, but the build refuses it.</summary>
+/// <summary>The game needs at least one row in this table. A host starts with an empty table, but the build fails.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NeedsRowsAttribute : Attribute;

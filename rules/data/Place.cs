@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Where a cell stands, so that an error can send the designer there.</summary>
+/// <summary>The position of a table cell, for error messages.</summary>
 public readonly record struct Place(string File, int Line, string Column)
 {
-    /// <summary>Puts the place before a message. A row that was made in code stands nowhere and adds nothing.</summary>
+    /// <summary>Puts the position before the message. A row created in code has no position, so its message stays unchanged.</summary>
     public string Before(string message) => Line == 0 ? message : $"{this}: {message}";
 
     public override string ToString() => File == "" ? $"line {Line}, {Column}" : $"{File}:{Line}, {Column}";

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Finds the cells that name a row which does not exist, in the columns marked <see cref="RefersToAttribute"/>.</summary>
+/// <summary>Finds cells with a key that does not exist in the other table, in columns with a <see cref="RefersToAttribute"/>.</summary>
 internal static class References
 {
     public static IEnumerable<Fault> FindDangling<T>(Table<T> rows, IStuff stuff) where T : BaseItem =>

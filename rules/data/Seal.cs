@@ -6,8 +6,8 @@ using Zelkor.ZelkorLib.Data.Storage;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>
-/// What the build leaves beside game files that it has found sound, so that not every start checks them again. It holds for exactly these
-/// files and these rules.
+/// The checksum that the build saves beside valid game files, so that a host does not validate them at every start. It applies only to
+/// exactly these files and validation rules.
 /// </summary>
 public static class Seal
 {

@@ -7,8 +7,8 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The registry of all static data. <see cref="StuffCatalogue"/> makes the one that knows every file of the game.</summary>
-/// <remarks>Nothing in it changes once it is loaded, so sessions read it from any thread without a lock.</remarks>
+/// <summary>The registry of all static data. <see cref="StuffCatalogue"/> creates it with every file of the game.</summary>
+/// <remarks>It never changes after loading, so sessions can read it from any thread without a lock.</remarks>
 public sealed class Stuff : IStuff
 {
     private readonly OrderedDictionary<Type, List<IDataReceiver>> receivers = [];
@@ -80,7 +80,9 @@ public sealed class Stuff : IStuff
         if (findings.Length > 0) throw new InvalidDataException("Tables validate failed. " + findings);
     }
 
-    /// <summary>Loads and checks like the game, but goes on after a failure, so that designers can mend all faults at once.</summary>
+    /// <summary>
+    /// Loads and validates the tables like the game, but continues after a failure, so that designers see all mistakes at once.
+    /// </summary>
     public async Task<IReadOnlyList<Fault>> FindFaultsAsync(IStorage storage)
     {
         List<Fault> faults = [], failures = [];
@@ -93,7 +95,7 @@ public sealed class Stuff : IStuff
         foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
             await TryAsync(() => Task.Run(() => part.Validate(this)));
 
-        // So far there are only the global variables that could not be read. They are 0, which is no fault of its own.
+        // If a global variable is unreadable, it is 0. The validator would report this 0 as a second mistake.
         if (faults.Count == 0) faults.AddRange(variables.Faults);
 
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
@@ -101,7 +103,7 @@ public sealed class Stuff : IStuff
         foreach (IDataReceiver receiver in AllReceivers)
             await TryAsync(() => Task.Run(() => faults.AddRange(MisreadCells.Find(receiver, storage))));
 
-        // A failure that no fault explains is a fault itself. After others it may be no more than their consequence.
+        // If there are no other mistakes, these exceptions explain the failure. Otherwise they may only be consequences of those mistakes.
         return faults.Exists(fault => !fault.IsHarmless) ? faults : [.. faults, .. failures];
 
         async Task TryAsync(Func<Task> step)

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Every data file of the game, in the order in which they are loaded and checked.</summary>
 public static class StuffCatalogue
 {
-    /// <summary>The lands, in the same order.</summary>
+    /// <summary>The map files of all locations, in the same order.</summary>
     public static IReadOnlyList<string> LocationFiles { get; } =
     [
         "location_craterlake.bin",
@@ -20,17 +20,19 @@ public static class StuffCatalogue
         "location_tutorial.bin",
     ];
 
-    /// <summary>Reads all game data and checks what bears no <see cref="Seal"/>. What it returns can be shared by every session.</summary>
+    /// <summary>
+    /// Reads all game data and validates it, unless the build has already done so (<see cref="Seal"/>). All sessions can share the result.
+    /// </summary>
     public static Task<Stuff> LoadAsync(IStorage storage) => Task.Run(async () =>
     {
-        // Not on the caller's thread: whoever blocks his only one until the tables are there would keep them from being read.
+        // Runs on another thread. Otherwise a caller that blocks its only thread while it waits would prevent the tables from loading.
         Stuff stuff = Create();
         await stuff.LoadAllAsync(storage);
         if (!Seal.Holds(storage)) stuff.Validate();
         return stuff;
     });
 
-    /// <summary>A registry that knows every file and has read none yet.</summary>
+    /// <summary>Creates a registry that contains every file of the game but has not read any.</summary>
     public static Stuff Create()
     {
         var stuff = new Stuff();

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The rows of one table in the order of its file. It never changes, so all sessions read it at once without a lock.</summary>
+/// <summary>The rows of one table, in the order of its file. A table never changes, so all sessions can read it without a lock.</summary>
 /// <remarks>
-/// The key is the property that the row type marks <see cref="UniqueAttribute"/> or <see cref="IndexedAttribute"/>. Keys compare
-/// exactly, and no look-up scans the rows.
+/// The key is the property with a <see cref="UniqueAttribute"/> or <see cref="IndexedAttribute"/>. Keys must match exactly. Searches by key
+/// use an index.
 /// </remarks>
 public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
 {
@@ -41,7 +41,7 @@ public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
         if (key.GetType() != KeyProperty.PropertyType)
             throw new ArgumentException($"The key of {typeof(T).Name} is a {KeyProperty.PropertyType.Name}, not a {key.GetType().Name}");
 
-        // Two sessions may build the index at once. They build the same, and one of the two is dropped.
+        // Two sessions may build the index at the same time. Both results are equal, so either can be kept.
         byKey ??= BuildIndex(KeyProperty);
         return byKey.GetValueOrDefault(key, []);
     }

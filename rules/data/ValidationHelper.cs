@@ -3,18 +3,22 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>The checks that several tables share.</summary>
 public static class ValidationHelper
 {
-    /// <summary>Of the levels that a table leaves out, the first few say enough: a slip such as level 20000000 skips millions.</summary>
+    /// <summary>
+    /// The maximum number of missing levels that an error lists. After a typo such as level 20000000, millions are missing.
+    /// </summary>
     internal const int MostGaps = 20;
 
-    /// <summary>The rarities that an item can really have.</summary>
+    /// <summary>The rarities that an item can have.</summary>
     internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
 
-    /// <summary>Reports every drop of a forbidden type, and every one whose key names nothing or nothing that can drop there.</summary>
+    /// <summary>Reports every drop with a forbidden type, and every drop whose key does not exist or cannot drop there.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
         where T : BaseItem, IContainDrop =>
         ValidateTableWithDrop(tableWithDrop, stuff, tableKey, way: default, onError, onFlaw: (_, _) => { });
 
-    /// <summary>Reports to <paramref name="onFlaw"/> what a host has always started with, such as a drop that cannot come that way.</summary>
+    /// <summary>
+    /// Mistakes that hosts have always accepted, such as a type of drop that this source cannot give, go to <paramref name="onFlaw"/>.
+    /// </summary>
     internal static void ValidateTableWithDrop<T>(
         IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropWays way, Action<Place, string> onError,
         Action<Place, string> onFlaw)
@@ -48,7 +52,7 @@ public static class ValidationHelper
         }
     }
 
-    /// <summary>Reports what waits for a workshop level that nobody reaches. Level 0 is no such wait.</summary>
+    /// <summary>Reports a required workshop level that players cannot reach.</summary>
     internal static void ValidateForgeLevel(int level, Place place, IStuff stuff, Action<Place, string> onFlaw)
     {
         int highest = stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop)
@@ -56,13 +60,13 @@ public static class ValidationHelper
         if (level > highest) onFlaw(place, $"No workshop reaches level {level}: the last is {highest}. ");
     }
 
-    /// <summary>Reports what no creature has as a stat, such as a kind of damage. A fight or a login that meets it would fail.</summary>
+    /// <summary>Reports a stat that no creature has, such as a type of damage. With this stat, a battle or a login would fail.</summary>
     internal static void ValidateStat(StatType stat, Place place, Action<Place, string> onFlaw)
     {
         if (!StatFactory.StatsGroup.ContainsKey(stat)) onFlaw(place, $"Nobody has {stat} as a stat. ");
     }
 
-    /// <summary>What is wrong with an amount that far exceeds all that a player could use; null for any other.</summary>
+    /// <summary>Returns a warning if players can never use such a large amount, otherwise null.</summary>
     public static string? DoubtAmount(string key, int amount)
     {
         const int money = 1_000_000, things = 1_000;
@@ -72,7 +76,9 @@ public static class ValidationHelper
         return amount <= most ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {most:N0}. ");
     }
 
-    /// <summary>The same for a drop, which may also have been left without an amount, or have one that means nothing.</summary>
+    /// <summary>
+    /// Returns a warning if a drop has no amount, an amount that has no effect, or one that is too large. Otherwise returns null.
+    /// </summary>
     internal static string? DoubtAmount(IContainDrop drop) => (DropTraits.Of(drop.DropType).IsSingle, drop.Amount) switch
     {
         (false, 0) => $"There is no amount of {drop.DropKey}. ",
@@ -80,23 +86,25 @@ public static class ValidationHelper
         _ => DoubtAmount(drop.DropKey, drop.Amount),
     };
 
-    /// <summary>What is wrong with a price in something that no player can have; null for any other.</summary>
+    /// <summary>Returns a warning if players can never own the resource in this price, otherwise null.</summary>
     internal static string? DoubtPrice(PriceTypeEnum type, string key) =>
         type == PriceTypeEnum.Resource && Enum.TryParse(key, ignoreCase: true, out ResourceEnum resource)
         && !OwnedResources.All.Contains(resource)
             ? $"Nobody can pay this: no player has {resource}. "
             : null;
 
-    /// <summary>What is wrong with goods that never come onto a shelf, since each has prices in one currency; null for any other.</summary>
+    /// <summary>Returns a warning if the shop never shows this offer because of its currency, otherwise null.</summary>
     internal static string? DoubtShelf(ShopOffersTableBase goods) => goods.Shelves.Contains(goods.Currency)
         ? null
         : $"{goods.Key} is never on sale: such goods cost {string.Join(" or ", goods.Shelves)}, not {goods.Currency}. ";
 
-    /// <summary>What a drop table has besides things. Only a chest that is opened in the warehouse can bring that.</summary>
+    /// <summary>
+    /// Returns the first entry of a drop table that is not an item, or null. Only chests opened in the warehouse can contain such entries.
+    /// </summary>
     internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
         .FirstOrDefault(row => DropTraits.Of(row.DropType).Item is null);
 
-    /// <summary>Null for a number that is no type.</summary>
+    /// <summary>Returns null for an undefined type.</summary>
     private static bool? Exists(ItemDropType type, string key, IStuff stuff) => !Enum.IsDefined(type) ? null : type switch
     {
         ItemDropType.Currency => Enum.TryParse<CurrencyEnum>(key, out _),

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The numbers that make sense in a column. Beyond them lie a forgotten price, and 85 for 0.85.</summary>
+/// <summary>The valid range of the numbers in a column. It finds mistakes such as a forgotten price, or 85 instead of 0.85.</summary>
 /// <remarks>
-/// A designer may mean even those. Only a number below 0 keeps the game from starting, since such a price would pay the buyer, and not
-/// even that where <see cref="MayBeNegative"/> says so.
+/// The build only warns about a number outside the range, because the designer may mean it. But a number below 0 is an error, because a
+/// negative price would pay the buyer. With <see cref="MayBeNegative"/>, it is only a warning, too.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute
 {
-    /// <summary>Rolls go up to 1, which only a greater chance beats every time.</summary>
+    /// <summary>Random rolls go up to 1, so an action succeeds every time only if its chance is above 1.</summary>
     public const double SureChance = 1.01;
 
     public bool MayBeNegative { get; init; }

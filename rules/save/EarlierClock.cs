@@ -3,10 +3,12 @@ using Google.Protobuf.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Sets a record right that was saved while the clock ran ahead. Each countdown goes on where it stood.</summary>
+/// <summary>
+/// Corrects a record that was saved while the system clock was ahead. All countdowns continue with the same remaining time.
+/// </summary>
 internal static class EarlierClock
 {
-    /// <summary>The moments in a record, as ticks; 0 stands for none. All other long numbers are lengths of time or ids.</summary>
+    /// <summary>The fields that contain a point in time, in ticks. 0 means none. All other long fields are durations or IDs.</summary>
     public static readonly IReadOnlySet<string> Moments = new HashSet<string>
     {
         "LastTime", "LastViewTime", "Timer", "ReturningTime", "CompleteTime", "ActivatingTime", "EndTime", "NextUpdate",
@@ -25,7 +27,7 @@ internal static class EarlierClock
     {
         foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
         {
-            if (field.IsMap) continue; // these hold levels and balances
+            if (field.IsMap) continue; // maps contain only levels and amounts
 
             object? value = field.Accessor.GetValue(message);
             switch (value)

@@ -1,2 +1,3 @@
-// The newest record of a player. Rules and tests name it here only; what is older keeps the number of its schema.
+// The newest version of the player record. Rules and tests use this name, so that a new version changes only this line. Code for older
+// versions names them by their number.
 global using SavedPlayer = Brassfold.Cinderlot.Lib.Save.V20.Player;

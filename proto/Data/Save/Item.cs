@@ -1,12 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Save.V16;
 
-/// <summary>Sizes the lists of a saved item for a piece of equipment, which most items of a large record are.</summary>
+/// <summary>
+/// Reserves memory for the lists of a saved item. The sizes fit equipment, which is the most common type in large records.
+/// </summary>
 public sealed partial class Item
 {
     private const int UsualAffixes = 4;
     private const int UsualBaseStats = 2;
 
-    // A list that is parsed into would start with room for eight. These still grow when they must.
+    // A new list would have room for eight entries, which wastes memory. These lists still grow if necessary.
     partial void OnConstruction()
     {
         Affixes.Capacity = UsualAffixes;

@@ -1,5 +1,5 @@
-// How many fields each stored message has had, by the version of the library that first wrote them. SaveFormatTests prints the next line.
-// Players have such records and callers build such messages, so a line that has been released never changes.
+// The number of fields of each stored message, by the library version that first saved it. SaveFormatTests prints the line for a new
+// message or field. Never change a released line: players have such records, and other programs create such messages.
 
 using Brassfold.Cinderlot.Lib.Save;
 using Common = Brassfold.Cinderlot.Lib.Common;

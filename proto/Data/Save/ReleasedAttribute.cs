@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Save;
 
-/// <summary>Says that a message has been stored with these first fields since that version of the library.</summary>
+/// <summary>Declares that a message has been saved with its first fields since this version of the library.</summary>
 /// <remarks>
-/// They never change again, and the constructor that takes just them stays. The schema generator, which writes it, knows this attribute by
-/// its name and the order of its arguments.
+/// These fields never change again, and the constructor with exactly these fields stays. The schema generator creates this constructor. It
+/// finds the attribute by its name and reads its arguments by position.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 internal sealed class ReleasedAttribute(string libVersion, Type message, int fields, string fingerprint) : Attribute

@@ -5,46 +5,58 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Pays the entry and begins a battle; refused during another, for other than four heroes at home, and if their power differs from the
-    /// server's.
+    /// Pays the entry fee and starts an arena battle. Rejected during another battle, if there are not exactly four available heroes, or if
+    /// client and server calculate a different power for them.
     /// </summary>
     public static readonly Call<StartPvpRequest, StartPvpResponse> StartPvp = new(nameof(StartPvp));
 
-    /// <summary>Ends an arena battle; refused while it goes on, and if the server's copy ended otherwise.</summary>
+    /// <summary>Ends an arena battle. Rejected if the battle is not over on the server or has a different winner there.</summary>
     public static readonly Call<bool, Nothing> ArenaBattleEnd = new(nameof(ArenaBattleEnd));
 
-    /// <summary>The client's clock says that a new day of the arena has begun. Nothing happens if it has not.</summary>
+    /// <summary>
+    /// Sent when a new day of the arena begins according to the client's clock. Has no effect if it has not begun on the server.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> DailyRewardArenaTimerTick = new(nameof(DailyRewardArenaTimerTick));
 
-    /// <summary>The client's clock says that a season is over. Nothing happens if it is not.</summary>
+    /// <summary>Sent when a season ends according to the client's clock. Has no effect if it has not ended on the server.</summary>
     public static readonly Call<Nothing, Nothing> SeasonTimerTick = new(nameof(SeasonTimerTick));
 
-    /// <summary>The client's clock says that tickets are due. Nothing happens if none are.</summary>
+    /// <summary>
+    /// Sent when the player gets new tickets according to the client's clock. Has no effect if the server has none for him yet.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> UpdatePvPEnergy = new(nameof(UpdatePvPEnergy));
 
-    /// <summary>Buys a whole bar of tickets for gems.</summary>
+    /// <summary>Buys the maximum number of tickets for gems.</summary>
     public static readonly Call<Nothing, Nothing> PurchasePvPEnergy = new(nameof(PurchasePvPEnergy));
 
-    /// <summary>Gives tickets for an advertisement; refused while the next one waits.</summary>
+    /// <summary>Gives tickets for watching an advertisement. Rejected while the next advertisement is not available yet.</summary>
     public static readonly Call<Nothing, AdCooldownResponse> GetArenaTicketsForAds = new(nameof(GetArenaTicketsForAds));
 
-    /// <summary>Asks for the first page of a ranking; refused for the player's own one while he is still being calibrated.</summary>
+    /// <summary>Requests the first page of a leaderboard. Rejected for the player's own leaderboard during his placement matches.</summary>
     public static readonly Call<int, Nothing> UpdateLeadearboard = new(nameof(UpdateLeadearboard));
 
-    /// <summary>Asks for a neighbouring page; refused if asked too often, and in a league whose ranking has one page only.</summary>
+    /// <summary>
+    /// Requests the next or previous page of a leaderboard. Rejected if requested too often, or if the league's leaderboard has only one
+    /// page.
+    /// </summary>
     public static readonly Call<LeaderboardShowNextRequest, Nothing> ShowNext = new(nameof(ShowNext));
 
-    /// <summary>Keeps the offer that the player is looking at through every renewal; refused if it is not on sale.</summary>
+    /// <summary>
+    /// Reserves the offer that the player is viewing, so that a refresh of the shop does not remove it. Rejected if it is not on sale.
+    /// </summary>
     public static readonly Call<ReserveArenaShopOfferRequest, Nothing> ReserveArenaShopOffer = new(nameof(ReserveArenaShopOffer));
 
-    /// <summary>Buys an arena offer; refused if that many are not on sale, its condition is not met or the goods find no room.</summary>
+    /// <summary>
+    /// Buys an offer in the arena's shop. Rejected if it is not available in this number, its requirements are not met, or the warehouse is
+    /// full.
+    /// </summary>
     public static readonly Call<PurchaseArenaShopOfferRequest, PurchaseArenaShopOfferResponse>
         PurchaseArenaShopOffer = new(nameof(PurchaseArenaShopOffer));
 
-    /// <summary>The client's clock says that new goods are due. Nothing happens if they are not.</summary>
+    /// <summary>Sent when new offers are due according to the client's clock. Has no effect if they are not due on the server.</summary>
     public static readonly Call<Nothing, Nothing> ArenaShopRefreshTimerTick = new(nameof(ArenaShopRefreshTimerTick));
 
-    /// <summary>Pays for new goods in the arena's shop.</summary>
+    /// <summary>Pays for new offers in the arena's shop.</summary>
     public static readonly Call<RefreshShopManuallyRequest, RefreshArenaShopManuallyResponse>
         ArenaShopManualRefresh = new(nameof(ArenaShopManualRefresh));
 }

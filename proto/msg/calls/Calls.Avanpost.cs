@@ -4,36 +4,44 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>The client's clock says that a new board of missions is due. Nothing happens if it is not.</summary>
+    /// <summary>Sent when new missions are due according to the client's clock. Has no effect if they are not due on the server.</summary>
     public static readonly Call<Nothing, Nothing> AvanpostTimerTick = new(nameof(AvanpostTimerTick));
 
-    /// <summary>Pays for a new board.</summary>
+    /// <summary>Pays for new missions.</summary>
     public static readonly Call<Nothing, ForceRefreshMissionsResponse> ForceRefreshMissions = new(nameof(ForceRefreshMissions));
 
     /// <summary>
-    /// Buys one more slot on every board from now on, and opens a mission of the present one with it; refused if that mission is gone.
+    /// Buys an additional mission slot, which stays unlocked, and unlocks one of the current missions. Rejected if this mission is no
+    /// longer available.
     /// </summary>
     public static readonly Call<ulong, UnlockMissionSlotResponse> UnlockMissionsSlot = new(nameof(UnlockMissionsSlot));
 
-    /// <summary>Keeps the mission that the player is looking at, whatever happens to the board; refused if it is gone.</summary>
+    /// <summary>
+    /// Reserves the mission that the player is viewing, so that a refresh does not remove it. Rejected if it is no longer available.
+    /// </summary>
     public static readonly Call<ulong, Nothing> ReserveMission = new(nameof(ReserveMission));
 
     /// <summary>
-    /// Sends heroes on the reserved mission in the first free car; refused without such a car, for a locked slot, a crew too large or too
-    /// weak, and after the day's last mission.
+    /// Sends heroes on the reserved mission in the first free car. Rejected if no car is free, the slot is locked, the squad is too large
+    /// or too weak, or the player has reached the daily limit.
     /// </summary>
     public static readonly Call<AcceptMissionRequest, Nothing> AcceptMission = new(nameof(AcceptMission));
 
-    /// <summary>Shortens the mission of the named car for an advertisement; refused while the next one waits.</summary>
+    /// <summary>
+    /// Shortens the mission of this car for watching an advertisement. Rejected while the next advertisement is not available yet.
+    /// </summary>
     public static readonly Call<int, Nothing> ReduceMissionTimerByAds = new(nameof(ReduceMissionTimerByAds));
 
     /// <summary>
-    /// Ends missions, and takes their rewards if asked to; refused for less than the price of the time left, and without room for the
-    /// rewards.
+    /// Ends missions and, if requested, collects their rewards. Rejected if the payment is too low for the remaining time, or if the
+    /// warehouse is full.
     /// </summary>
     public static readonly Call<CompleteMissionRequest, CompleteMissionsResponse> CompleteMissions = new(nameof(CompleteMissions));
 
-    /// <summary>Does the same and first buys the missing room; refused if that is still too little.</summary>
+    /// <summary>
+    /// Buys the missing warehouse capacity and then does the same as <see cref="CompleteMissions"/>. Rejected if the capacity is still too
+    /// low.
+    /// </summary>
     public static readonly Call<CompleteMissionWithExpandInventoryRequest, CompleteMissionWithExpandInventoryResponse>
         CompleteMissionWithExpandInventory = new(nameof(CompleteMissionWithExpandInventory));
 }

@@ -4,40 +4,42 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Names the monster that guards the car's cell as the next opponent; refused if none does.</summary>
+    /// <summary>Selects the monster squad that guards the car's cell as the next opponent. Rejected if there is none.</summary>
     public static readonly Call<Nothing, Nothing> StartFight = new(nameof(StartFight));
 
-    /// <summary>Names the squad that a quest wants fought. Nothing happens if there is none.</summary>
+    /// <summary>Selects the squad of a quest battle as the next opponent. Has no effect if no quest requires a battle.</summary>
     public static readonly Call<Nothing, Nothing> StartQuestFight = new(nameof(StartQuestFight));
 
     /// <summary>
-    /// Begins the battle with the named opponent, or resumes it; refused during an arena battle, out of reach, and if the crew's power
-    /// differs from the server's.
+    /// Starts or resumes the battle with the selected opponent. Rejected during an arena battle, if the opponent is out of reach, or if
+    /// client and server calculate a different power for the heroes.
     /// </summary>
     public static readonly Call<decimal, BattleInitData> StartMapBattle = new(nameof(StartMapBattle));
 
     /// <summary>
-    /// Reports a turn, which the server plays again; refused if it is another creature's, or if the fighters do not end up alike.
+    /// Reports a turn, which the server then replays. Rejected if it is another creature's turn, or if the results differ.
     /// </summary>
     public static readonly Call<BattleTurnRequest, Nothing> BattleTurn = new(nameof(BattleTurn));
 
-    /// <summary>Hands a hero over to the computer, or back; refused for a hero who does not fight.</summary>
+    /// <summary>Turns the automatic control of a hero on or off. Rejected if the hero is not in the battle.</summary>
     public static readonly Call<ChangeAutoControlRequest, Nothing> ChangeAutoControlHero = new(nameof(ChangeAutoControlHero));
 
-    /// <summary>Ends a battle on the map; refused while it goes on, and if the server's copy ended otherwise.</summary>
+    /// <summary>Ends a battle on the map. Rejected if the battle is not over on the server or has a different winner there.</summary>
     public static readonly Call<bool, Nothing> BattleEnd = new(nameof(BattleEnd));
 
-    /// <summary>Turns a charge from the warehouse into hours of the battle analyzer; refused for any other item.</summary>
+    /// <summary>Uses a charge from the warehouse to extend the time of the battle analyzer. Rejected for any other item.</summary>
     public static readonly Call<string, Nothing> UseChargeItem = new(nameof(UseChargeItem));
 
-    /// <summary>Buys such hours for gems.</summary>
+    /// <summary>Buys time for the battle analyzer for gems.</summary>
     public static readonly Call<string, BuyChargeItemResponse> BuyChargeItem = new(nameof(BuyChargeItem));
 
     /// <summary>
-    /// Plays the coming battle ahead, or only names the enemies if the analyzer is off; refused without an opponent in reach.
+    /// Simulates the next battle. If the battle analyzer is off, only returns the enemies. Rejected if no opponent is in reach.
     /// </summary>
     public static readonly Call<AnalyzeRequest, AnalyzerResultResponse> AnalyzeBattle = new(nameof(AnalyzeBattle));
 
-    /// <summary>Takes the foreseen outcome for the battle; refused if the crew or the opponent has changed since.</summary>
+    /// <summary>
+    /// Accepts the simulated result instead of fighting the battle. Rejected if the heroes or the opponent have changed since.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> AcceptBattleAnalyzer = new(nameof(AcceptBattleAnalyzer));
 }

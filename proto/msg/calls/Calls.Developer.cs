@@ -2,93 +2,91 @@ using Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-// The requests of the developers' panels. An ordinary host has none of these methods.
+// The requests of the developer panels. A host without developer tools does not have these methods.
 public static partial class Calls
 {
-    /// <summary>Asks for the keys of all things that can be made.</summary>
+    /// <summary>Requests the keys of all items that developers can create.</summary>
     public static readonly Call<Nothing, TAllItemsKeysResponse> GetAllItemsKeys = new(nameof(GetAllItemsKeys));
 
-    /// <summary>Makes a thing out of nothing, with room for it or without.</summary>
+    /// <summary>Creates an item, even if the warehouse is full.</summary>
     public static readonly Call<TCreateItemMessage, ItemsHolderChangeMessage> CreateItem = new(nameof(CreateItem));
 
-    /// <summary>Asks what each talisman can gain at each level.</summary>
+    /// <summary>Requests the possible bonuses of each talisman at each level.</summary>
     public static readonly Call<Nothing, TTalismanStatBonusesMessage> GetTalismanBonuses = new(nameof(GetTalismanBonuses));
 
-    /// <summary>Makes a talisman with the given bonuses, the first of which belongs to level 1, the second to level 2, and so on.</summary>
+    /// <summary>Creates a talisman with the given bonuses: the first for level 1, the second for level 2, and so on.</summary>
     public static readonly Call<TTalismanCreateRequest, ItemsHolderChangeMessage> CreateTalisman = new(nameof(CreateTalisman));
 
-    /// <summary>Asks which equipment there is.</summary>
+    /// <summary>Requests the keys of all equipment.</summary>
     public static readonly Call<Nothing, TEquipmentKeysResponse> GetEquipmentKeys = new(nameof(GetEquipmentKeys));
 
-    /// <summary>Asks what a unique piece can roll.</summary>
+    /// <summary>Requests the possible bonuses of a unique item.</summary>
     public static readonly Call<string, TUniqueEquipmentSlotsResponse> GetUniqueEquipmentSlots = new(nameof(GetUniqueEquipmentSlots));
 
-    /// <summary>Asks which mods a rarity can have, and what they can roll.</summary>
+    /// <summary>Requests the mods that equipment of one rarity can have, with their possible bonuses.</summary>
     public static readonly Call<int, TCommonEquipmentModsResponse> GetCommonEquipmentMods = new(nameof(GetCommonEquipmentMods));
 
-    /// <summary>Makes a unique piece with the chosen rolls.</summary>
+    /// <summary>Creates a unique item with the selected bonuses.</summary>
     public static readonly Call<TUniqueEquipmentCraftRequest, CraftItemResponse> CraftUniqueEquipment = new(nameof(CraftUniqueEquipment));
 
-    /// <summary>Makes a common piece with the chosen mods and rolls.</summary>
+    /// <summary>Creates common equipment with the selected mods and bonuses.</summary>
     public static readonly Call<TCommonEquipmentCraftRequest, CraftItemResponse> CraftCommonEquipment = new(nameof(CraftCommonEquipment));
 
-    /// <summary>Asks for the squads that roam the locations.</summary>
+    /// <summary>Requests the monster squads of all locations.</summary>
     public static readonly Call<Nothing, TSquadsResponse> GetSquads = new(nameof(GetSquads));
 
     /// <summary>
-    /// Names a squad as the opponent of the car on the map, after which the client asks for the battle as for any other; refused in town.
+    /// Selects a squad as the opponent of the car on the map. The client then starts the battle like any other. Rejected in town.
     /// </summary>
     public static readonly Call<TBattleRequest, Nothing> ForceBattle = new(nameof(ForceBattle));
 
-    /// <summary>Asks for all quests and their nodes.</summary>
+    /// <summary>Requests all quests and their nodes.</summary>
     public static readonly Call<Nothing, TQuestsResponse> GetQuests = new(nameof(GetQuests));
 
     /// <summary>
-    /// Moves a quest to a node, as if it had been played so far. Nothing happens in town if the node needs a car on the map.
+    /// Moves a quest to a node, as if the player had reached it. Has no effect in town if the node requires a car on the map.
     /// </summary>
     public static readonly Call<TQuestRequest, Nothing> ForceQuest = new(nameof(ForceQuest));
 
-    /// <summary>Sets what the player holds of a currency.</summary>
+    /// <summary>Sets the player's amount of a currency.</summary>
     public static readonly Call<TCurrencyMessage, TCurrencyMessage> ForceCurrency = new(nameof(ForceCurrency));
 
-    /// <summary>Fills a store to the given amount, but not above its size.</summary>
+    /// <summary>Sets the player's amount of a resource. The storage capacity is the maximum.</summary>
     public static readonly Call<TResourceMessage, TResourceMessage> ForceResource = new(nameof(ForceResource));
 
-    /// <summary>
-    /// Delivers a pack or a special offer, named by its key, as if a store had been paid for it; refused if it is not on sale.
-    /// </summary>
+    /// <summary>Delivers a pack of gems or a special offer without payment. Rejected if the offer is not on sale.</summary>
     public static readonly Call<string, TSaleResponse> BuyInTrialStore = new(nameof(BuyInTrialStore));
 
-    /// <summary>Halves the health of the first hero at home. The client sees it after the next login.</summary>
+    /// <summary>Halves the health of the first available hero. The client displays this after the next login.</summary>
     public static readonly Call<Nothing, Nothing> HurtHero = new(nameof(HurtHero));
 
-    /// <summary>Fulfils all daily and weekly tasks.</summary>
+    /// <summary>Completes all daily and weekly tasks.</summary>
     public static readonly Call<Nothing, Nothing> FillDailies = new(nameof(FillDailies));
 
-    /// <summary>Forgets them, after which the client asks for new ones at once.</summary>
+    /// <summary>Deletes all daily and weekly tasks. The client then immediately requests new ones.</summary>
     public static readonly Call<Nothing, Nothing> ResetDailies = new(nameof(ResetDailies));
 
-    /// <summary>Lets the player redeem codes again.</summary>
+    /// <summary>Allows the player to redeem all promo codes again.</summary>
     public static readonly Call<Nothing, Nothing> ResetPromocodes = new(nameof(ResetPromocodes));
 
-    /// <summary>Always refused, to show what the client does then.</summary>
+    /// <summary>Always rejected, to test how the client reacts.</summary>
     public static readonly Call<Nothing, Nothing> ThrowServerException = new(nameof(ThrowServerException));
 
-    /// <summary>Has the client fail at a push.</summary>
+    /// <summary>Sends a push that causes an exception in the client.</summary>
     public static readonly Call<Nothing, Nothing> ThrowClientException = new(nameof(ThrowClientException));
 
-    /// <summary>Answers later than any client waits.</summary>
+    /// <summary>Responds only after the client's timeout.</summary>
     public static readonly Call<Nothing, Nothing> ThrowTimeout = new(nameof(ThrowTimeout));
 
-    /// <summary>Answers a number that means nothing.</summary>
+    /// <summary>Returns an arbitrary number.</summary>
     public static readonly Call<Nothing, int> ExecuteWithResult = new(nameof(ExecuteWithResult));
 
-    /// <summary>Sends a number back as a decimal.</summary>
+    /// <summary>Sends the number back as a decimal.</summary>
     public static readonly Call<DoubleRequest, Nothing> ReceiveDoubleSendDecimal = new(nameof(ReceiveDoubleSendDecimal));
 
-    /// <summary>Sends a decimal back as a number.</summary>
+    /// <summary>Sends the decimal back as a double.</summary>
     public static readonly Call<DecimalRequest, Nothing> ReceiveDecimalSendDouble = new(nameof(ReceiveDecimalSendDouble));
 
-    /// <summary>Sends a number back.</summary>
+    /// <summary>Sends the number back.</summary>
     public static readonly Call<DoubleRequest, Nothing> ReceiveDoubleSendDouble = new(nameof(ReceiveDoubleSendDouble));
 }

@@ -4,57 +4,63 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Raises a hero by a level; refused in a battle, at the tavern's limit, and where he must be promoted first.</summary>
+    /// <summary>
+    /// Raises a hero by one level. Rejected in a battle, at the maximum level of the tavern, or if the hero needs a promotion first.
+    /// </summary>
     public static readonly Call<ulong, Nothing> LevelUpHero = new(nameof(LevelUpHero));
 
-    /// <summary>Asks which classes a hero may take, and for what price; refused if he is not at home.</summary>
+    /// <summary>Requests the classes to which a hero can be promoted, with their prices. Rejected if the hero is not available.</summary>
     public static readonly Call<ulong, PromoteHeroDataResponse> GenerateDataToPromoteHero = new(nameof(GenerateDataToPromoteHero));
 
-    /// <summary>Gives a hero one of these classes; refused before he has reached the last level of his own.</summary>
+    /// <summary>Promotes a hero to one of these classes. Rejected if he has not reached the maximum level of his current class.</summary>
     public static readonly Call<PromoteHeroRequest, Nothing> PromoteHero = new(nameof(PromoteHero));
 
     /// <summary>
-    /// Dismisses a hero, who leaves his gear and part of his experience; refused in a battle, and without room for the gear.
+    /// Dismisses a hero. The player gets the hero's equipment and a part of the experience back. Rejected in a battle, or if the warehouse
+    /// is full.
     /// </summary>
     public static readonly Call<ulong, Nothing> DismissHero = new(nameof(DismissHero));
 
-    /// <summary>Does the same and first buys the missing room; refused if that is still too little.</summary>
+    /// <summary>Buys the missing warehouse capacity and then dismisses the hero. Rejected if the capacity is still too low.</summary>
     public static readonly Call<DismissHeroWithExpandInventoryRequest, DismissHeroWithExpandInventoryResponse>
         DismissHeroWithExpandInventory = new(nameof(DismissHeroWithExpandInventory));
 
     /// <summary>
-    /// Puts a piece of equipment on, in exchange for what the slot holds; refused in a battle, and for a piece that does not go with the
-    /// hero or the rest.
+    /// Equips an item and moves the previous one to the warehouse. Rejected in a battle, or if the item does not fit the hero or his other
+    /// equipment.
     /// </summary>
     public static readonly Call<HeroEquipRequest, Nothing> EquipEquipment = new(nameof(EquipEquipment));
 
-    /// <summary>Takes a piece off, into the warehouse even if that is full; refused in a battle.</summary>
+    /// <summary>Moves an equipped item to the warehouse, even if the warehouse is full. Rejected in a battle.</summary>
     public static readonly Call<HeroEquipRequest, Nothing> UnequipEquipment = new(nameof(UnequipEquipment));
 
     /// <summary>
-    /// Puts a talisman on, in exchange for what the slot holds; refused in a battle, and if the hero wears all that he may.
+    /// Equips a talisman and moves the previous one to the warehouse. Rejected in a battle, or if the hero has reached his maximum number
+    /// of talismans.
     /// </summary>
     public static readonly Call<HeroEquipRequest, Nothing> EquipTalisman = new(nameof(EquipTalisman));
 
-    /// <summary>Takes a talisman off; refused in a battle.</summary>
+    /// <summary>Removes a talisman from a hero. Rejected in a battle.</summary>
     public static readonly Call<HeroEquipRequest, Nothing> UnequipTalisman = new(nameof(UnequipTalisman));
 
-    /// <summary>Chooses by which tactic a hero fights on his own; refused if he is not at home.</summary>
+    /// <summary>Selects the tactic with which a hero fights automatically. Rejected if the hero is not available.</summary>
     public static readonly Call<SetTacticOnHeroRequest, Nothing> SetSelectedTacticInHero = new(nameof(SetSelectedTacticInHero));
 
-    /// <summary>Heals a patient of the hospital for gems.</summary>
+    /// <summary>Heals a hero in the hospital for gems.</summary>
     public static readonly Call<ulong, HealHeroResponse> HealHero = new(nameof(HealHero));
 
-    /// <summary>Heals all patients for gems.</summary>
+    /// <summary>Heals all heroes in the hospital for gems.</summary>
     public static readonly Call<Nothing, HealHeroResponse> HealAll = new(nameof(HealAll));
 
     /// <summary>
-    /// Heals a patient for an advertisement; refused while the next one waits, and if more than the last minutes are left.
+    /// Heals a hero in the hospital for watching an advertisement. Rejected while the next advertisement is not available yet, or if the
+    /// remaining time is too long.
     /// </summary>
     public static readonly Call<ulong, Nothing> HealHeroAds = new(nameof(HealHeroAds));
 
     /// <summary>
-    /// Fetches who is healed. The client asks by its own clock, which may be a little ahead: who is not is left for its next call.
+    /// Returns heroes whose treatment in the hospital has ended. The client's clock may be slightly ahead. Heroes who are not healed on the
+    /// server yet stay until the next call.
     /// </summary>
     public static readonly Call<CheckForHealedMessage, CheckForHealedMessage> ReturnHero = new(nameof(ReturnHero));
 }

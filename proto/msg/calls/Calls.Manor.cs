@@ -4,21 +4,28 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>The client's clock says that the buildings have produced. Nothing happens if they have not.</summary>
+    /// <summary>
+    /// Sent when the buildings have produced resources according to the client's clock. Has no effect if they have not on the server.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> ManorTimerTick = new(nameof(ManorTimerTick));
 
-    /// <summary>Raises the barracks by a level; refused at the last.</summary>
+    /// <summary>Raises the manor by one level. Rejected at the maximum level.</summary>
     public static readonly Call<Nothing, Nothing> PumpManor = new(nameof(PumpManor));
 
-    /// <summary>Enlarges a building's store; refused at the last level.</summary>
+    /// <summary>Raises the storage of a building by one level. Rejected at the maximum level.</summary>
     public static readonly Call<int, ManorStoragePumpingResponse> UpgradeStorageLevel = new(nameof(UpgradeStorageLevel));
 
-    /// <summary>Sends workers to a building; refused if fewer are free, or if it has no room for them.</summary>
+    /// <summary>
+    /// Assigns workers to a building. Rejected if there are not enough free workers, or if the building has too few places.
+    /// </summary>
     public static readonly Call<ChangeWorkersCountData, Nothing> AddWorkerIntoBuilding = new(nameof(AddWorkerIntoBuilding));
 
-    /// <summary>Takes workers from a building; refused if fewer work there.</summary>
+    /// <summary>Removes workers from a building. Rejected if it has fewer workers.</summary>
     public static readonly Call<ChangeWorkersCountData, Nothing> RemoveWorkerFromBuilding = new(nameof(RemoveWorkerFromBuilding));
 
-    /// <summary>Lets all buildings work faster for a while for an advertisement; refused while the next one waits.</summary>
+    /// <summary>
+    /// Speeds up the production of all buildings for a limited time for watching an advertisement. Rejected while the next advertisement is
+    /// not available yet.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> SpeedUpManorByAds = new(nameof(SpeedUpManorByAds));
 }

@@ -5,47 +5,51 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Sends a car with up to four heroes to a location; refused if the car or a hero is not free, the location is closed or the fuel too
-    /// little.
+    /// Sends a car with up to four heroes to a location. Rejected if the car or a hero is not available, the location is locked, or the
+    /// fuel is too low.
     /// </summary>
     public static readonly Call<GoOnMapRequest, Nothing> GoOnMap = new(nameof(GoOnMap));
 
-    /// <summary>Tells where the car drives from now on.</summary>
+    /// <summary>Reports the path along which the car starts to drive.</summary>
     public static readonly Call<PathData, Nothing> StartMovingOnMap = new(nameof(StartMovingOnMap));
 
     /// <summary>
-    /// Tells how many cells of that path it has driven; refused for more than its fuel lasts, and past a monster or what else blocks the
-    /// way.
+    /// Reports how many cells of this path the car has driven. Rejected if the fuel is too low, or if a monster or an obstacle blocks the
+    /// path.
     /// </summary>
     public static readonly Call<int, Nothing> StopMovingOnMap = new(nameof(StopMovingOnMap));
 
-    /// <summary>Asks what the last battle has left lying.</summary>
+    /// <summary>Requests the loot of the last battle.</summary>
     public static readonly Call<Nothing, Nothing> CheckForLoot = new(nameof(CheckForLoot));
 
-    /// <summary>Loads what the player has picked; refused for what does not lie there, and for more than the trunk carries.</summary>
+    /// <summary>Loads the selected loot into the car. Rejected if the loot does not exist or exceeds the trunk's capacity.</summary>
     public static readonly Call<LootSyncRequest, Nothing> LootSync = new(nameof(LootSync));
 
-    /// <summary>Heals the whole crew with one medkit, which is kept when nobody is hurt; refused without one.</summary>
+    /// <summary>
+    /// Heals all heroes in the car with one medkit. If no hero is injured, the medkit is kept. Rejected if the player has none.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> Recreate = new(nameof(Recreate));
 
-    /// <summary>Distils one chest, from the trunk if it has one; refused for anything that gives no fuel.</summary>
+    /// <summary>Converts one chest to fuel, if possible from the trunk. Rejected for items that give no fuel.</summary>
     public static readonly Call<DistillFuelRequest, Nothing> DistillFuel = new(nameof(DistillFuel));
 
-    /// <summary>Distils chests until the tank is full: first those in the trunk, then those in the warehouse.</summary>
+    /// <summary>Converts chests to fuel until the tank is full, first from the trunk, then from the warehouse.</summary>
     public static readonly Call<Nothing, Nothing> DistillFuelToComplete = new(nameof(DistillFuelToComplete));
 
-    /// <summary>Goes home from the recall chip, at once and for free; refused anywhere else, and in a battle.</summary>
+    /// <summary>Returns from the recall point, immediately and for free. Rejected in any other cell and in a battle.</summary>
     public static readonly Call<Nothing, Nothing> Recall = new(nameof(Recall));
 
-    /// <summary>Goes home from anywhere for its price; refused in a battle.</summary>
+    /// <summary>Pays for an immediate return from any cell. Rejected in a battle.</summary>
     public static readonly Call<Nothing, Nothing> EvacuateForPayment = new(nameof(EvacuateForPayment));
 
-    /// <summary>Goes home from anywhere for an advertisement; refused in a battle, and while the next one waits.</summary>
+    /// <summary>
+    /// Returns from any cell for watching an advertisement. Rejected in a battle, and while the next advertisement is not available yet.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> EvacuateForAds = new(nameof(EvacuateForAds));
 
     /// <summary>
-    /// Goes home on foot, which takes its time by the length of the path; refused in a battle, and if the path does not end at the recall
-    /// chip.
+    /// Pushes the car home, which takes longer the longer the path is. Rejected in a battle, or if the path does not end at the recall
+    /// point.
     /// </summary>
     public static readonly Call<PathData, Nothing> PushCarToDowntown = new(nameof(PushCarToDowntown));
 }

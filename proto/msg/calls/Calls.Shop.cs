@@ -4,49 +4,53 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Keeps the offer that the player is looking at, through every renewal; refused if it is not on sale.</summary>
+    /// <summary>
+    /// Reserves the offer that the player is viewing, so that a refresh of the shop does not remove it. Rejected if it is not on sale.
+    /// </summary>
     public static readonly Call<ReserveOfferRequest, Nothing> ReserveOffer = new(nameof(ReserveOffer));
 
     /// <summary>
-    /// Sells for what the wallet holds; refused for packs and special offers, which cost real money, if that many are not on sale, and
-    /// without room for the goods.
+    /// Buys an offer for game currency. Rejected for offers that cost real money, if the offer is not available in this number, or if the
+    /// warehouse is full.
     /// </summary>
     public static readonly Call<PurchaseOfferRequest, PurchaseOfferResponse> PurchaseOffer = new(nameof(PurchaseOffer));
 
-    /// <summary>The client's clock says that new goods are due. Nothing happens if they are not.</summary>
+    /// <summary>Sent when new offers are due according to the client's clock. Has no effect if they are not due on the server.</summary>
     public static readonly Call<Nothing, Nothing> ShopTimerTick = new(nameof(ShopTimerTick));
 
-    /// <summary>Pays for new goods.</summary>
+    /// <summary>Pays for new offers in the shop.</summary>
     public static readonly Call<RefreshShopManuallyRequest, RefreshShopManuallyResponse>
         RefreshShopManually = new(nameof(RefreshShopManually));
 
-    /// <summary>Brings new goods for an advertisement; refused while the next one waits.</summary>
+    /// <summary>Refreshes the shop for watching an advertisement. Rejected while the next advertisement is not available yet.</summary>
     public static readonly Call<Nothing, Nothing> ForceRefreshShopForAds = new(nameof(ForceRefreshShopForAds));
 
-    /// <summary>The player has declined the advertisement: it waits as if he had watched it, and nothing is refilled.</summary>
+    /// <summary>
+    /// Sent when the player declines the advertisement. The shop is not refreshed, but the waiting time for the next advertisement begins.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> ForceRefreshShopSkipAds = new(nameof(ForceRefreshShopSkipAds));
 
-    /// <summary>Gives gems for an advertisement. Nothing happens while the next one waits.</summary>
+    /// <summary>Gives gems for watching an advertisement. Has no effect while the next advertisement is not available yet.</summary>
     public static readonly Call<Nothing, Nothing> GetHardForAds = new(nameof(GetHardForAds));
 
-    /// <summary>A special offer has been shown to the player, who need not see it again by itself.</summary>
+    /// <summary>Reports that the player has seen a special offer. The client then no longer opens it automatically.</summary>
     public static readonly Call<SpecialOfferShownRequest, Nothing> SpecialOfferShown = new(nameof(SpecialOfferShown));
 
-    /// <summary>Puts a special offer on sale when its time has come; refused before.</summary>
+    /// <summary>Opens a special offer for sale at its start time. Rejected before.</summary>
     public static readonly Call<SpecialOfferActivatingTimeExpiredRequest, Nothing>
         SpecialOfferActivatingTimeExpired = new(nameof(SpecialOfferActivatingTimeExpired));
 
     /// <summary>
-    /// Ends a special offer; refused before its time. It stays in stock until the next login, so a purchase begun in its last second can be
-    /// delivered.
+    /// Closes a special offer at its end time. Rejected before. Until the next login, the server can still deliver it, because the player
+    /// may have started the payment in the last second.
     /// </summary>
     public static readonly Call<SpecialOfferEndTimeExpiredRequest, Nothing>
         SpecialOfferEndTimeExpired = new(nameof(SpecialOfferEndTimeExpired));
 
-    /// <summary>Asks for the offers of a new day. Nothing happens on the same one.</summary>
+    /// <summary>Requests the daily offers of a new day. Has no effect on the same day.</summary>
     public static readonly Call<Nothing, Nothing> UpdateDailyOffers = new(nameof(UpdateDailyOffers));
 
-    /// <summary>Takes what a subscription brings today; refused if nothing is due.</summary>
+    /// <summary>Collects today's subscription rewards. Rejected if none are available.</summary>
     public static readonly Call<ConfirmSubscriptionResponse, SubscriptionResponse>
         ConfirmSubscriptionRewards = new(nameof(ConfirmSubscriptionRewards));
 }

@@ -4,38 +4,43 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>The client's clock says that new recruits are due. Nothing happens if they are not.</summary>
+    /// <summary>Sent when new recruits are due according to the client's clock. Has no effect if they are not due on the server.</summary>
     public static readonly Call<Nothing, Nothing> TavernTimerTick = new(nameof(TavernTimerTick));
 
     /// <summary>Pays coins for new recruits.</summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForSoftCurrency = new(nameof(ForcedGenerationOfMercenariesForSoftCurrency));
 
-    /// <summary>Pays gems for new recruits, as good as in a tavern some levels higher.</summary>
+    /// <summary>Pays gems for new recruits. Their rarities are those of a tavern with a higher level.</summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForHardCurrency = new(nameof(ForcedGenerationOfMercenariesForHardCurrency));
 
-    /// <summary>Spends a contract on the recruits that it names; refused for any other item.</summary>
+    /// <summary>Uses a contract to get the recruits that it defines. Rejected for any other item.</summary>
     public static readonly Call<ForceGenerateMercenariesUsingContractRequest, ForceGenerateMercenariesUsingContractResponse>
         ForceGenerateMercenariesUsingContract = new(nameof(ForceGenerateMercenariesUsingContract));
 
-    /// <summary>Brings new recruits for an advertisement; refused while the next one waits.</summary>
+    /// <summary>Brings new recruits for watching an advertisement. Rejected while the next advertisement is not available yet.</summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesForAdsResponse>
         ForceGenerateNewMercenariesForAds = new(nameof(ForceGenerateNewMercenariesForAds));
 
-    /// <summary>The player has declined the advertisement, which waits as if he had watched it; refused while it waits already.</summary>
+    /// <summary>
+    /// Sent when the player declines the advertisement. The waiting time for the next one begins. Rejected if it has already begun.
+    /// </summary>
     public static readonly Call<Nothing, AdCooldownResponse>
         ForceGenerateNewMercenariesSkipAds = new(nameof(ForceGenerateNewMercenariesSkipAds));
 
-    /// <summary>Keeps the recruit that the player is looking at, until he is hired or another is kept; refused if he is gone.</summary>
+    /// <summary>
+    /// Reserves the recruit that the player is viewing, until he is hired or the player views another one. Rejected if the recruit is no
+    /// longer available.
+    /// </summary>
     public static readonly Call<ReserveRecruitRequest, Nothing> ReserveRecruit = new(nameof(ReserveRecruit));
 
-    /// <summary>Hires the reserved recruit for coins or gems; refused if the tavern is full.</summary>
+    /// <summary>Hires the reserved recruit for coins or gems. Rejected if the player has the maximum number of heroes.</summary>
     public static readonly Call<BuyHeroRequest, BuyHeroResponse> BuyHero = new(nameof(BuyHero));
 
-    /// <summary>Raises the tavern by a level; refused at the last.</summary>
+    /// <summary>Raises the tavern by one level. Rejected at the maximum level.</summary>
     public static readonly Call<Nothing, Nothing> UpgradeTavernLevel = new(nameof(UpgradeTavernLevel));
 
-    /// <summary>Buys room for more heroes.</summary>
+    /// <summary>Increases the maximum number of heroes for gems.</summary>
     public static readonly Call<Nothing, AddTavernExtraCapacityResponse> AddTavernExtraCapacity = new(nameof(AddTavernExtraCapacity));
 }

@@ -4,41 +4,48 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Keeps an item from being recycled with many others; refused for what has no lock.</summary>
+    /// <summary>Protects an item from being recycled together with others. Rejected for items that cannot be locked.</summary>
     public static readonly Call<LockItemArgs, Nothing> LockItem = new(nameof(LockItem));
 
-    /// <summary>Takes the lock off again; refused for what has none.</summary>
+    /// <summary>Removes this protection. Rejected for items that cannot be locked.</summary>
     public static readonly Call<UnlockItemArgs, Nothing> UnlockItem = new(nameof(UnlockItem));
 
-    /// <summary>Throws away an item, or one unit of a stack; refused for what is locked or must be kept.</summary>
+    /// <summary>Deletes an item or one unit of a stack. Rejected for locked items and items that the player must keep.</summary>
     public static readonly Call<DestroyItemRequest, DestroyItemResponse> DestroyItem = new(nameof(DestroyItem));
 
-    /// <summary>Throws away a whole stack; refused for what is no stack or must be kept.</summary>
+    /// <summary>Deletes a whole stack. Rejected for other items and for items that the player must keep.</summary>
     public static readonly Call<DestroyItemsRequest, DestroyItemsResponse> DestroyItems = new(nameof(DestroyItems));
 
-    /// <summary>Buys more room for equipment.</summary>
+    /// <summary>Buys warehouse capacity for equipment.</summary>
     public static readonly Call<Nothing, ExpandInventoryResponse> ExpandEquipmentInventory = new(nameof(ExpandEquipmentInventory));
 
-    /// <summary>Buys more room for everything else.</summary>
+    /// <summary>Buys warehouse capacity for all items except equipment.</summary>
     public static readonly Call<Nothing, ExpandInventoryResponse> ExpandGeneralInventory = new(nameof(ExpandGeneralInventory));
 
-    /// <summary>Recycles an item, or one unit of a stack. If the stores have no room, the answer says so, unless it is forced.</summary>
+    /// <summary>
+    /// Recycles an item or one unit of a stack. If the storage for the resulting resources is full, the response only reports this, unless
+    /// the request forces it.
+    /// </summary>
     public static readonly Call<RecycleItemArgs, RecycleResponse> RecycleItem = new(nameof(RecycleItem));
 
-    /// <summary>Recycles as much of a stack as the stores have room for; refused for what is no stack.</summary>
+    /// <summary>Recycles as many units of a stack as the resource storage has room for. Rejected for items that are not a stack.</summary>
     public static readonly Call<RecycleManyItemsArgs, RecycleResponse> RecycleManyItems = new(nameof(RecycleManyItems));
 
     /// <summary>
-    /// Recycles all unlocked equipment up to a rarity. If the stores have no room, the answer says so, unless it is forced.
+    /// Recycles all unlocked equipment up to a rarity. If the storage for the resulting resources is full, the response only reports this,
+    /// unless the request forces it.
     /// </summary>
     public static readonly Call<RecycleByRarityArgs, RecycleResponse> RecycleByRarity = new(nameof(RecycleByRarity));
 
-    /// <summary>Rolls a piece of equipment anew, for its price and one nanite; refused for anything else.</summary>
+    /// <summary>Gives equipment new random bonuses, for its price and one nanite. Rejected for other items.</summary>
     public static readonly Call<ReforgeItemRequest, ReforgeItemResponce> ReforgeItem = new(nameof(ReforgeItem));
 
-    /// <summary>Feeds equipment and other talismans to a talisman; refused for a thing named twice, and while its wearer fights.</summary>
+    /// <summary>
+    /// Upgrades a talisman by consuming equipment and other talismans. Rejected if an item occurs twice, or if the talisman's owner is in a
+    /// battle.
+    /// </summary>
     public static readonly Call<UpgradeTalismanRequest, Nothing> UpgradeTalisman = new(nameof(UpgradeTalisman));
 
-    /// <summary>The lesson's upgrade, which gains a level whatever is sacrificed; refused the second time.</summary>
+    /// <summary>Upgrades a talisman in the tutorial. It always reaches the next level. Rejected the second time.</summary>
     public static readonly Call<UpgradeTalismanRequest, Nothing> TutorialUpgradeTalisman = new(nameof(TutorialUpgradeTalisman));
 }

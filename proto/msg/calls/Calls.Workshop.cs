@@ -4,31 +4,33 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Crafts mods, materials, quest items or unique equipment; refused for an unknown recipe, and without room.</summary>
+    /// <summary>
+    /// Crafts mods, materials, quest items or unique equipment. Rejected if the recipe is unknown or the warehouse is full.
+    /// </summary>
     public static readonly Call<CraftItemRequest, CraftItemResponse> CraftItem = new(nameof(CraftItem));
 
     /// <summary>
-    /// Crafts a piece of common equipment and builds the reserved mods into it; refused for a closed recipe or rarity, for too many mods,
-    /// and without room.
+    /// Crafts common equipment with the reserved mods. Rejected if the recipe or rarity is locked, there are too many mods, or the
+    /// warehouse is full.
     /// </summary>
     public static readonly Call<CraftEquipmentItemArgs, CraftEquipmentItemReponse> CraftEquipmentItem = new(nameof(CraftEquipmentItem));
 
-    /// <summary>Asks what a craft with the reserved mods could roll.</summary>
+    /// <summary>Requests the possible bonuses of equipment that is crafted with the reserved mods.</summary>
     public static readonly Call<GetCraftingEquipmentItemStatsRequest, StatsIntervalsResponse>
         GetCraftingEquipmentItemStats = new(nameof(GetCraftingEquipmentItemStats));
 
-    /// <summary>Moves one mod from the warehouse into a slot of the next craft; refused if the slot is taken.</summary>
+    /// <summary>Reserves a mod from the warehouse for crafting. Rejected if its slot is not empty.</summary>
     public static readonly Call<ReserveModArgs, ReserveModResponse> ReserveMod = new(nameof(ReserveMod));
 
-    /// <summary>Moves a slot's mod back into the warehouse; refused if it is empty.</summary>
+    /// <summary>Returns the mod of one slot to the warehouse. Rejected if the slot is empty.</summary>
     public static readonly Call<UnreserveModArgs, UnreserveModResponse> UnreserveMod = new(nameof(UnreserveMod));
 
-    /// <summary>Moves the mods of all slots back into the warehouse.</summary>
+    /// <summary>Returns the reserved mods of all slots to the warehouse.</summary>
     public static readonly Call<Nothing, ReleaseModsResponse> ReleaseMods = new(nameof(ReleaseMods));
 
-    /// <summary>Raises the workshop by a level, with the drawings, blueprints and rarity that come with it; refused at the last.</summary>
+    /// <summary>Raises the workshop by one level, which unlocks designs, blueprints and rarities. Rejected at the maximum level.</summary>
     public static readonly Call<Nothing, Nothing> UpgradeWorkshop = new(nameof(UpgradeWorkshop));
 
-    /// <summary>Raises one stat of all cars to its next level; refused for any other level, and before the recipe is learnt.</summary>
+    /// <summary>Raises a stat of all cars to its next level. Rejected for any other level, or if the recipe is still locked.</summary>
     public static readonly Call<string, UpgradeCarResponse> UpgradeCar = new(nameof(UpgradeCar));
 }

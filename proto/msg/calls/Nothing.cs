@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>The type of a parameter or result that a remote method does not have.</summary>
+/// <summary>Used for remote methods without a parameter or without a result.</summary>
 public abstract class Nothing;

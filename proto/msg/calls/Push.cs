@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>The name of a client's handler that the server may call, with the type of its parameter.</summary>
+/// <summary>The name of a client method that the server may call, with the type of its parameter.</summary>
 public sealed class Push<TMessage>(string name)
 {
     public string Name => name;

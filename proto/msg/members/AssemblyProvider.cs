@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Names the assembly of the game's messages from within their own namespace.</summary>
+/// <summary>Identifies the assembly with the game's messages by a type in their own namespace.</summary>
 public class AssemblyProvider;

@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Keeps the access token out of <see cref="ToString"/>, and so out of any log line that prints the request.</summary>
+/// <summary>Removes the access token from <see cref="ToString"/>, so that log lines never contain it.</summary>
 public sealed partial class BindServiceRequest : ICustomDiagnosticMessage
 {
     string ICustomDiagnosticMessage.ToDiagnosticString() =>

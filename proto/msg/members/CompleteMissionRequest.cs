@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for the usual case of a single order.</summary>
+/// <summary>Adds a constructor for ending a single mission.</summary>
 public sealed partial class CompleteMissionRequest
 {
     public CompleteMissionRequest(BaseEndMissionRequest? request)

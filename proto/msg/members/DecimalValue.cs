@@ -10,7 +10,7 @@ public sealed partial class DecimalValue
 
     public static implicit operator DecimalValue(decimal value)
     {
-        // A rich player has thousands of these, so the words go straight into a list of their exact size.
+        // Uses a list of the exact size, because the messages of a rich player contain thousands of these numbers.
         Span<int> words = stackalloc int[WordCount];
         decimal.GetBits(value, words);
         var number = new DecimalValue { Bits = { Capacity = WordCount } };
@@ -19,7 +19,7 @@ public sealed partial class DecimalValue
         return number;
     }
 
-    /// <exception cref="ArgumentException">The words are not those of any decimal.</exception>
+    /// <exception cref="ArgumentException">The message does not contain a valid decimal.</exception>
     public static implicit operator decimal(DecimalValue? value)
     {
         if (value is null) return 0m;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for each kind of item, which fills just the fields that the kind uses.</summary>
+/// <summary>Adds a constructor for each type of item, which sets only the fields of this type.</summary>
 public sealed partial class Item
 {
     /// <summary>A stack of crafting material.</summary>
@@ -21,7 +21,7 @@ public sealed partial class Item
         Bonuses = bonuses;
     }
 
-    /// <summary>A piece of equipment. Its <see cref="ReforgeReceiptKey"/> is set afterwards.</summary>
+    /// <summary>Equipment. The caller must set <see cref="ReforgeReceiptKey"/> separately.</summary>
     public Item(
         ulong id, int rarity, float weight, string key, int slot, string type, bool isUnique, string perkKey, string graphicsKey,
         IEnumerable<Stat>? stats, bool isLocked, bool isReliquary, IEnumerable<AffixItem>? affixes)

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for each kind of offer.</summary>
+/// <summary>Adds a constructor for each type of offer.</summary>
 public sealed partial class Offer
 {
-    /// <summary>A common offer: goods for a game currency.</summary>
+    /// <summary>A common offer, which costs game currency.</summary>
     public Offer(
         ulong id, string key, IEnumerable<OfferContent> offerContents, PriceMessage? price, int quantity, bool isRepurchasable,
         IEnumerable<OfferRequirement> requirements)
@@ -16,11 +16,11 @@ public sealed partial class Offer
         Requirements.AddRange(requirements);
     }
 
-    /// <summary>A pack of hard currency. It has no pop-up, so <see cref="WasShown"/> is free to carry the double flag.</summary>
+    /// <summary>A pack of gems. It uses <see cref="WasShown"/> to mark a double pack, because packs have no pop-up window.</summary>
     public Offer(ulong id, string key, bool isDouble, IEnumerable<OfferContent> offerContents, PriceMessage? price)
         : this(OfferEnum.HardOffer, id, key, offerContents, price) => WasShown = isDouble;
 
-    /// <summary>A special offer, on sale for a limited time.</summary>
+    /// <summary>A special offer, which is only available for a limited time.</summary>
     public Offer(
         ulong id, string key, IEnumerable<OfferContent> offerContents, PriceMessage? price, int priority, string midArtKey,
         string largeArtKey, OfferGroup? group, int activatingDelayMilliseconds, int durationMilliseconds, bool isActive, bool wasShown,

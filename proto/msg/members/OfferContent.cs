@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for each kind of goods.</summary>
+/// <summary>Adds a constructor for each type of offered content.</summary>
 public sealed partial class OfferContent
 {
-    /// <summary>An item; subscriptions and quest items travel this way too.</summary>
+    /// <summary>An item, including subscriptions and quest items.</summary>
     public OfferContent(Item? item, int rarity)
         : this(OfferContentEnum.ItemOfferContent, rarity) => Item = item;
 
@@ -44,7 +44,7 @@ public sealed partial class OfferContent
         Stats.AddRange(stats);
     }
 
-    /// <summary>A pack of hard currency.</summary>
+    /// <summary>A pack of gems.</summary>
     public OfferContent(int amount, string graphicsKey)
         : this(OfferContentEnum.HardOfferContent, rarity: 0)
     {
@@ -56,7 +56,7 @@ public sealed partial class OfferContent
     public OfferContent(string serviceKey, int rarity)
         : this(OfferContentEnum.ServiceOfferContent, rarity) => ServiceKey = serviceKey;
 
-    /// <summary>A drawing.</summary>
+    /// <summary>A design.</summary>
     public OfferContent(Drawing? drawing, int rarity, StatsIntervalsResponse? statsIntervalsResponse)
         : this(OfferContentEnum.DrawingOfferContent, rarity)
     {
@@ -64,7 +64,7 @@ public sealed partial class OfferContent
         StatIntervals = statsIntervalsResponse;
     }
 
-    /// <summary>A piece of equipment that is rolled when it is bought.</summary>
+    /// <summary>Equipment, which gets its random bonuses only when the player buys it.</summary>
     public OfferContent(OfferContentEnum type, string key, string graphicsKey, int rarity, StatsIntervalsResponse? statsIntervals)
         : this(type, rarity)
     {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for each kind of thing that can be paid.</summary>
+/// <summary>Adds a constructor for each type of payment.</summary>
 public sealed partial class PriceUnitMessage
 {
     /// <summary>An amount of a currency or of a resource.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Keeps the constructor of the time before <see cref="Finished"/>, by which other programs build it.</summary>
+/// <summary>Keeps the constructor without <see cref="Finished"/>, because other programs use it.</summary>
 public sealed partial class QuestsResponse
 {
     public QuestsResponse(

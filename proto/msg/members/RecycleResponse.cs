@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds constructors for the two ways in which recycling ends.</summary>
+/// <summary>Adds constructors for both results of recycling.</summary>
 public sealed partial class RecycleResponse
 {
-    /// <summary>A refusal.</summary>
+    /// <summary>The items were not recycled, for this reason.</summary>
     public RecycleResponse(RecycleResultEnum result) => Status = (int)result;
 
-    /// <summary>A success, with all that it changed.</summary>
+    /// <summary>The items were recycled, with these changes for the player.</summary>
     public RecycleResponse(
         ItemsHolderChangeMessage? inventoryChangeResult, ItemsHolderChangeMessage? inventoryChangeItems,
         IEnumerable<KeyValuePair<int, float>>? changedResources, IEnumerable<KeyValuePair<int, int>>? changedCurrencies,

@@ -8,12 +8,15 @@ public sealed class ABTestingMap : BaseItem
 
     public string TestingGroupId { get; init; } = "";
 
-    /// <summary>How likely a new player gets into the group, beside the weights of the test's others.</summary>
+    /// <summary>The chance that a new player gets into this group, relative to the weights of the other groups in the test.</summary>
     public int Weight { get; init; }
 
     /// <summary>The analytics property that reports the player's group.</summary>
     public string FirebaseUserProperty { get; init; } = "";
 
-    /// <summary>Must be the same for the whole test. Players of a test that is off all get its one group with a weight.</summary>
+    /// <summary>
+    /// Whether the test is running. All groups of a test have the same value. In an inactive test, all players are in the only group with a
+    /// weight.
+    /// </summary>
     public bool Active { get; init; }
 }

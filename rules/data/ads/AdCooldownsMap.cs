@@ -1,18 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How often the advertisement of one placement may be watched.</summary>
+/// <summary>How often players may watch the advertisement of one placement.</summary>
 [NeedsRows]
 public sealed class AdCooldownsMap : BaseItem
 {
     [Unique]
     public string AdvertismentID { get; init; } = "";
 
-    /// <summary>Minutes between two views.</summary>
+    /// <summary>The minutes between two views.</summary>
     public int Cooldown { get; init; }
 
-    /// <summary>Views in one period. 0 means no limit.</summary>
+    /// <summary>The maximum number of views in one period. 0 means no limit.</summary>
     public int Limit { get; init; }
 
-    /// <summary>In minutes.</summary>
+    /// <summary>The length of a period in minutes.</summary>
     public int LimitPeriod { get; init; }
 }

@@ -5,7 +5,7 @@ public interface ILeagueMap
 {
     string Key { get; }
 
-    /// <summary>The smaller, the higher the league.</summary>
+    /// <summary>A higher league has a smaller number.</summary>
     int Priority { get; }
 
     float MaxPower { get; }

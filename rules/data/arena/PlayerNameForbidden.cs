@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A word that no player may have in his name. <see cref="ForbiddenWords"/> says what a "_" in it means.</summary>
+/// <summary>A word that player names must not contain. <see cref="ForbiddenWords"/> explains what "_" in a word means.</summary>
 public sealed class PlayerNameForbidden : BaseItem
 {
     [Unique]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A name for an invented opponent.</summary>
+/// <summary>A name for generated opponents.</summary>
 public sealed class RatingFakeNamesMap : BaseItem
 {
     [Unique]

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How the stats of an invented hero of one class are spread.</summary>
+/// <summary>How the power of a generated hero of one class is distributed among his stats.</summary>
 public sealed class RatingFakeStatDistr : BaseItem
 {
     [Unique]
     public string ClassKey { get; init; } = "";
 
-    /// <summary>The share of his power that goes into each stat. Together they make 1.</summary>
+    /// <summary>The share of each stat. All shares together are 1.</summary>
     [DataDictValues("Amount")]
     public IReadOnlyDictionary<StatType, decimal> StatPercents { get; init; } = new Dictionary<StatType, decimal>();
 }

@@ -1,40 +1,40 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A common league of the arena, with the strength of its invented opponents.</summary>
+/// <summary>A common league of the arena, with the strength of its generated opponents.</summary>
 public sealed class RatingLeagueTable : BaseItem, ILeagueMap
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The rating from which a player belongs to the league.</summary>
+    /// <summary>The minimum rating of players in the league.</summary>
     public int StartElo { get; init; }
 
-    /// <summary>How far one battle can move a rating. Opponents are also looked for within a multiple of it.</summary>
+    /// <summary>The maximum rating change after one battle. Matchmaking searches for opponents within a multiple of it.</summary>
     public int KFactor { get; init; }
 
-    /// <summary>Victory tokens for a won battle.</summary>
+    /// <summary>The victory tokens for a won battle.</summary>
     public int BaseReward { get; init; }
 
     public string IconKey { get; init; } = "";
 
-    /// <summary>The smaller, the higher the league.</summary>
+    /// <summary>A higher league has a smaller number.</summary>
     public int Priority { get; init; }
 
-    /// <summary>The most power that a real opponent may have, as a factor on the player's own; 0 for no limit.</summary>
+    /// <summary>The maximum power of a real opponent, as a factor of the player's own power. 0 means no limit.</summary>
     public float MaxPower { get; init; }
 
-    /// <summary>The power of a whole invented squad lies between this and the next.</summary>
+    /// <summary>The minimum power of a whole generated squad.</summary>
     public int BotsMinPower { get; init; }
 
     public int BotsMaxPower { get; init; }
 
-    /// <summary>The resistances of invented opponents lie within a quarter of this.</summary>
+    /// <summary>The resistances of generated opponents differ from this value by up to a quarter.</summary>
     public float AverageResist { get; init; }
 
-    /// <summary>How many members of an invented squad have the highest rarity.</summary>
+    /// <summary>The number of heroes in a generated squad that have the highest rarity.</summary>
     public int MaxRarityAmount { get; init; }
 
-    /// <summary>The others have any rarity from this to below the highest.</summary>
+    /// <summary>The minimum rarity of the other heroes. Their rarity is always below the highest.</summary>
     public RarityEnum MinRarity { get; init; }
 
     public RarityEnum MaxRarity { get; init; }

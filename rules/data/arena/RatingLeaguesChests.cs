@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The chest that wins in a league give.</summary>
+/// <summary>The chest that players get for wins in a league.</summary>
 public sealed class RatingLeaguesChests : BaseItem
 {
     [Unique]

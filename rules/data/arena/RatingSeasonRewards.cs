@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One reward for ending a season in a league.</summary>
+/// <summary>One reward for finishing a season in a league.</summary>
 public sealed class RatingSeasonRewards : BaseItem, IContainDrop
 {
     [Indexed]

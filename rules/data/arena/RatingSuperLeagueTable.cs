@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A tier of the super league, which goes by the place on the leaderboard.</summary>
+/// <summary>A tier of the super league. A player's tier depends on his position on the leaderboard.</summary>
 [NeedsRows]
 public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
 {
@@ -8,23 +8,23 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
     [RefersTo<RatingLeaguesChests>]
     public string Key { get; init; } = "";
 
-    /// <summary>The last place, or the share of all players, that still belongs to the tier.</summary>
+    /// <summary>The last position, or the last share of all players, that belongs to the tier.</summary>
     public float StartValue { get; init; }
 
-    /// <summary>How far one battle can move a rating.</summary>
+    /// <summary>The maximum rating change after one battle.</summary>
     public int KFactor { get; init; }
 
-    /// <summary>Victory tokens for a won battle.</summary>
+    /// <summary>The victory tokens for a won battle.</summary>
     public int BaseReward { get; init; }
 
-    /// <summary>Whether the tier begins at a place or at a share of all players.</summary>
+    /// <summary>Whether <see cref="StartValue"/> is a position or a share of all players.</summary>
     public ShowType ShowType { get; init; }
 
     public string IconKey { get; init; } = "";
 
-    /// <summary>The smaller, the higher the tier.</summary>
+    /// <summary>A higher tier has a smaller number.</summary>
     public int Priority { get; init; }
 
-    /// <summary>The most power that a real opponent may have, as a factor on the player's own; 0 for no limit.</summary>
+    /// <summary>The maximum power of a real opponent, as a factor of the player's own power. 0 means no limit.</summary>
     public float MaxPower { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Numbers for the choice of targets.</summary>
+/// <summary>The constants for choosing targets in a battle.</summary>
 public sealed class AiStruct
 {
     public int CellsAmount { get; init; }

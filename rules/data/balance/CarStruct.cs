@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>What a new car can do, and what its load weighs.</summary>
+/// <summary>The properties of a new car and the weight of its load.</summary>
 public sealed class CarStruct
 {
     public int BaseFuelTank { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The rarities of the workshop, reforging and the salvage of mods.</summary>
+/// <summary>Rarities in the workshop, reforging and recycling of mods.</summary>
 public sealed class CraftStruct
 {
     public int UncommonUnlock { get; init; }
@@ -25,7 +25,7 @@ public sealed class CraftStruct
         [RarityEnum.Legendary] = LegendaryUnlock,
     };
 
-    /// <summary>The electronic parts that recycling one mod yields.</summary>
+    /// <summary>The electronic parts that players get for recycling a mod.</summary>
     public IReadOnlyDictionary<RarityEnum, int> ModSalvageValue => field ??= new Dictionary<RarityEnum, int>
     {
         [RarityEnum.Common] = ModSalvageCommon,

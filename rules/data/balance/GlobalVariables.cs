@@ -2,8 +2,10 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The single balance numbers of "BaseStats.csv", in the groups that the file names. A note beside each explains it.</summary>
-/// <remarks>Groups and keys are named in the file as their properties are: a new settable property is a new mandatory key.</remarks>
+/// <summary>The balance constants of "BaseStats.csv", in the same groups as in the file. That file explains each constant.</summary>
+/// <remarks>
+/// Groups and keys in the file have the names of these properties. If you add a settable property, its key must be in the file.
+/// </remarks>
 public sealed class GlobalVariables
 {
     public CombatStruct Combat { get; init; } = new();
@@ -27,9 +29,9 @@ public sealed class GlobalVariables
 
     internal static Place WholeFile { get; } = new("BaseStats.csv", Line: 0, Column: "");
 
-    /// <summary>Reads every key of every group. Of several rows for one key the first counts.</summary>
-    /// <param name="rows">The table.</param>
-    /// <param name="onFault">Told of each key that is missing or cannot be read. Without it the first one is thrown.</param>
+    /// <summary>Reads every key of every group. If a key has several rows, the first is used.</summary>
+    /// <param name="rows">The rows of the table.</param>
+    /// <param name="onFault">Called for each key that is missing or unreadable. Without it, the first such error is thrown.</param>
     public static GlobalVariables Load(IEnumerable<StuffBaseStat> rows, Action<ParsingException>? onFault = null)
     {
         ILookup<(string Group, string Key), StuffBaseStat> byName = rows.ToLookup(row => (row.Group, row.Key));
@@ -62,7 +64,7 @@ public sealed class GlobalVariables
     {
         CellType cellType = CellType.Of(type);
 
-        // Unlike in other tables an empty decimal is no zero here: the battle formulas divide by some of them.
+        // In other tables, an empty decimal is 0. Here it is an error, because the battle formulas divide by some of these values.
         bool forgotten = type == typeof(decimal) && row.Value == "";
         if (!forgotten && cellType.TryParse(row.Value, out object? value)) return value;
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Checks the balance numbers with which the rules could not work. A host starts but for the first, as it always has.</summary>
+/// <summary>
+/// Finds balance constants with which the rules cannot work. A host still starts with them, except if TurnsLimit is invalid.
+/// </summary>
 public sealed class GlobalVariablesValidator : IValidatable
 {
     private readonly List<Fault> faults = [];
@@ -11,7 +13,7 @@ public sealed class GlobalVariablesValidator : IValidatable
 
     public string ErrorText => string.Concat(Errors.Select(fault => $"{fault.Text}\n "));
 
-    /// <summary>The findings, each with the place of its number.</summary>
+    /// <summary>The mistakes, each with the position of its constant.</summary>
     public IReadOnlyList<Fault> Faults => faults;
 
     private IEnumerable<Fault> Errors => faults.Where(fault => !fault.StopsOnlyBuild);
@@ -22,19 +24,19 @@ public sealed class GlobalVariablesValidator : IValidatable
         GlobalVariables numbers = stuff.GlobalVariables;
         RequirePositive(nameof(numbers.BattleAnalyzer), nameof(numbers.BattleAnalyzer.TurnsLimit), numbers.BattleAnalyzer.TurnsLimit);
 
-        // Else whoever skips his turn has the next one too, for ever.
+        // With 0, a creature that skips its turn would get the next turn, too, forever.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
 
-        // What a hero's resistance is worth is divided by it.
+        // The effect of a hero's resistance is divided by this value.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);
 
-        // The latest opponent is always remembered.
+        // Matchmaking always remembers the last opponent.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
-        // Else the second season begins at once and never ends.
+        // With 0, the second season would begin immediately and never end.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
 
-        // A spreadsheet likes to write it in its own way.
+        // Spreadsheet programs often change the date format.
         string start = numbers.Arena.FirstSeasonStartDate;
         Require(
             DateTime.TryParseExact(start, ArenaStruct.DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out _),

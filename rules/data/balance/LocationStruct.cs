@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Encounters, camping and the way home.</summary>
+/// <summary>Encounters, camping and the return from an expedition.</summary>
 public sealed class LocationStruct
 {
     public float EncounterChanceIncrease { get; init; }

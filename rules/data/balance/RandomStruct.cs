@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>How far rolled values may stray.</summary>
+/// <summary>The random deviations of calculated values.</summary>
 public sealed class RandomStruct
 {
     public float SalvageResourceRandom { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>What healing costs and dismissing returns.</summary>
+/// <summary>The price of healing, and the experience that players get back for a dismissed hero.</summary>
 public sealed class ReviveStruct
 {
     public float CostBase { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>What watching an advertisement earns.</summary>
+/// <summary>The rewards for watching advertisements.</summary>
 public sealed class RewardedAdsStruct
 {
     public float ManorSpeedUpAmount { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>How the shop fills its shelves.</summary>
+/// <summary>The number, prices and refresh times of the offers in the shop.</summary>
 public sealed class ShopStruct
 {
     public int NeededResourceArg { get; init; }

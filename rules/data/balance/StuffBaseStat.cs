@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One balance number, still as text.</summary>
+/// <summary>One balance constant as text.</summary>
 public sealed class StuffBaseStat : BaseItem
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The upgrading of talismans.</summary>
+/// <summary>The constants for upgrading talismans.</summary>
 public sealed class TalismanStruct
 {
     public float RemainedExpPen { get; init; }

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The tavern's refresh and its extra places.</summary>
+/// <summary>The refresh time and the additional places of the tavern.</summary>
 public sealed class TavernStruct
 {
     public float MercenaryRefreshDelay { get; init; }
     public int CapacityUpgradeCost { get; init; }
 
-    /// <summary>The places that one purchase adds.</summary>
+    /// <summary>The number of places that one purchase adds.</summary>
     public int ExtraCapacity => 5;
 }

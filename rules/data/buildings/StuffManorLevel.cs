@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How many workers the manor has at one level.</summary>
+/// <summary>The number of workers in the manor at one level.</summary>
 public sealed class StuffManorLevel : BaseItem
 {
     [Unique, Climbed]

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The exchange rate of a real currency.</summary>
-/// <remarks>The client reads the table by itself. By this class the build checks what it will find.</remarks>
+/// <remarks>The client reads this table itself. The build uses this class to validate the table.</remarks>
 [NeedsRows]
 public sealed class ConversionRatesMap : BaseItem
 {

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One line of a file of texts: the key, then one cell for each language.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>One line of a localization file: the key, followed by a cell for each language.</summary>
+/// <remarks>Part of the public API. The game itself does not use this class.</remarks>
 public sealed class LocalizationTable : BaseItem
 {
     public List<string> Items { get; } = [];

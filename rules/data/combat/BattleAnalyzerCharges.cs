@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A quest item that keeps the battle analyzer running.</summary>
+/// <summary>A quest item that extends the running time of the battle analyzer.</summary>
 public sealed class BattleAnalyzerCharges : BaseItem
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>In minutes.</summary>
+    /// <summary>The additional running time in minutes.</summary>
     public int BonusTime { get; init; }
 
-    /// <summary>In hard currency.</summary>
+    /// <summary>The price in gems.</summary>
     public int BuyoutCost { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One step of the enrage that ends a kind of battle.</summary>
+/// <summary>One step of the enrage effect, which ends long battles.</summary>
 public sealed class CombatEnrage : BaseItem
 {
     /// <summary>"Map", "Arena" or the enrage key of a quest battle.</summary>
@@ -9,10 +9,10 @@ public sealed class CombatEnrage : BaseItem
 
     public RageEffectType RageEffectType { get; init; }
 
-    /// <summary>The fraction by which all healing is reduced.</summary>
+    /// <summary>The share by which all healing is reduced.</summary>
     public decimal RageEffectAmount { get; init; }
 
-    /// <summary>The action points spent in the battle from which the step holds.</summary>
+    /// <summary>The step begins when the creatures have spent this many action points in the battle.</summary>
     public decimal RageApTreshold { get; init; }
 
     public string AnimationKey { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>Which of the two effects of a skill is meant.</summary>
+/// <summary>The two effects of a skill.</summary>
 public enum SkillEffectEnum
 {
     Main = 0,

@@ -6,16 +6,18 @@ public sealed class StuffSkill : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The keys of its effects. The secondary one is empty or absent when there is none.</summary>
+    /// <summary>The keys of the skill's effects. If the skill has no secondary effect, its key is empty or missing.</summary>
     [DataDictValues("Effect")]
     public IReadOnlyDictionary<SkillEffectEnum, string> Effects { get; init; } = new Dictionary<SkillEffectEnum, string>();
 
-    /// <summary>In action points, before the creature's own speed counts.</summary>
+    /// <summary>The action points that the skill costs, before the creature's speed is applied.</summary>
     public decimal ActionCost { get; init; }
 
     public string SkillVFX { get; init; } = "";
     public string SkillIcon { get; init; } = "";
 
-    /// <summary>When the secondary effect is tried: on those hit by the main one, always, or if the main one has hit anybody.</summary>
+    /// <summary>
+    /// Whether the secondary effect applies to the targets hit by the main effect, always, or if the main effect has hit any target.
+    /// </summary>
     public SecondEffectTrigger SecondEffectTrigger { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>What one effect of a skill does, to whom and for how long.</summary>
+/// <summary>One effect of a skill, with its targets and its duration.</summary>
 public sealed class StuffSkillEffect : BaseItem
 {
     [Unique]
@@ -13,40 +13,44 @@ public sealed class StuffSkillEffect : BaseItem
     [DataName("TypeEffect")]
     public EffectTypeEnum EffectType { get; init; }
 
-    /// <summary>The resistance that reduces the damage or, for a buff, the stat that it changes.</summary>
+    /// <summary>The resistance that reduces the damage. For a buff, the stat that it changes.</summary>
     [DataName("TypeDamage")]
     public StatType DamageType { get; init; }
 
-    /// <summary>In percent, before accuracy and evasion. Accuracy can make up for a negative one.</summary>
+    /// <summary>
+    /// The chance in percent, without accuracy and evasion. It may be negative, because accuracy can compensate for this.
+    /// </summary>
     [DataName("ChanceHit"), Within(1, MayBeNegative = true)]
     public decimal HitChance { get; init; }
 
-    /// <summary>In percent, before the creature's own chance is added. A critical hit does twice as much.</summary>
+    /// <summary>The chance in percent, without the chance of the creature itself. A critical hit has twice the effect.</summary>
     [DataName("ChanceCrit")]
     public decimal CritChance { get; init; }
 
-    /// <summary>Adds to the amount this many times the weapon power.</summary>
+    /// <summary>The weapon power, multiplied by this value, is added to the amount.</summary>
     public decimal WeaponPowerMulti { get; init; }
 
-    /// <summary>Adds to the amount a stat, times the next column.</summary>
+    /// <summary>The value of this stat, multiplied by <see cref="AmountMulti"/>, is added to the amount.</summary>
     public StatType AmountParam { get; init; }
 
     public decimal AmountMulti { get; init; }
 
-    /// <summary>Adds to the amount as it stands.</summary>
+    /// <summary>The fixed part of the amount.</summary>
     public decimal AmountBase { get; init; }
 
-    /// <summary>Adds to the number of turns a stat, times the next column.</summary>
+    /// <summary>The value of this stat, multiplied by <see cref="LengthMulti"/>, is added to the number of turns.</summary>
     public StatType LengthParam { get; init; }
 
     public decimal LengthMulti { get; init; }
 
-    /// <summary>Adds to the number of turns as it stands.</summary>
+    /// <summary>The fixed part of the number of turns.</summary>
     public decimal LengthBase { get; init; }
 
-    /// <summary>At which moment of its holder's turn a lasting effect acts.</summary>
+    /// <summary>For a lasting effect, the moment in the turn of the affected creature at which it acts.</summary>
     public EffectReleaseTime ReleaseTime { get; init; }
 
-    /// <summary>Whether the target can dodge. Without a formula the chance to hit is used as it stands.</summary>
+    /// <summary>
+    /// Whether the target can dodge. With <see cref="HitChanceMath.None"/>, accuracy and evasion do not change the hit chance.
+    /// </summary>
     public HitChanceMath HitChanceMath { get; init; }
 }

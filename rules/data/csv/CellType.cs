@@ -5,7 +5,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>How the text of a cell becomes a value of one type.</summary>
+/// <summary>Parses the text of a cell as a value of one type.</summary>
 internal abstract class CellType(string expected)
 {
     private const string DateForm = "a date such as 2031-12-24";
@@ -14,13 +14,13 @@ internal abstract class CellType(string expected)
 
     private static readonly ConcurrentDictionary<Type, CellType> Known = new();
 
-    /// <summary>What a designer should have written, such as "a whole number".</summary>
+    /// <summary>The valid content for error messages, such as "a whole number".</summary>
     public string Expected => expected;
 
-    /// <summary>The rules for a cell that stands alone: an empty number is 0, and names know no case.</summary>
+    /// <summary>The parser for a single cell. An empty number is 0, and names of enumeration members are case-insensitive.</summary>
     public static CellType Of(Type type) => Known.GetOrAdd(type, Create);
 
-    /// <summary>The stricter rules for a cell of a list, or null for a type of which there are no lists.</summary>
+    /// <summary>The stricter parser for a cell that is part of a list, or null if lists do not support the type.</summary>
     public static CellType? OfListElement(Type type)
     {
         if (type.IsEnum) return new EnumCellType(type, ignoreCase: false);
@@ -32,7 +32,7 @@ internal abstract class CellType(string expected)
         return null;
     }
 
-    /// <summary>The stricter rules of the build, or null for a type that hosts read as it is meant.</summary>
+    /// <summary>The stricter parser that the build uses, or null if the build reads cells of this type like the host.</summary>
     public static CellType? ForBuild(Type type)
     {
         if (type == typeof(bool)) return new CellType<bool>("true or false", TryPlainFlag, emptyIsDefault: true);
@@ -42,10 +42,10 @@ internal abstract class CellType(string expected)
 
     public abstract bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value);
 
-    /// <summary>What fills this property, whose cells are of this type.</summary>
+    /// <summary>Creates the column that writes cells of this type to the property.</summary>
     public abstract ScalarColumn<TRow> ColumnOf<TRow>(PropertyInfo property, CsvHeader header);
 
-    /// <summary>The error for a cell that did not parse.</summary>
+    /// <summary>The error for an invalid cell.</summary>
     public virtual Exception Failure(string cell, string tableName) => new FormatException($"`{cell}` is not {Expected}");
 
     private static CellType Create(Type type)
@@ -92,14 +92,14 @@ internal abstract class CellType(string expected)
     private static bool TryDate(ReadOnlySpan<char> cell, out DateTime value) =>
         DateTime.TryParse(cell, CultureInfo.InvariantCulture, Utc, out value);
 
-    // For any other word a host takes false.
+    // Hosts read any other word as false.
     private static bool TryPlainFlag(ReadOnlySpan<char> cell, out bool value)
     {
         value = cell is "1";
         return value || cell is "0" || bool.TryParse(cell, out value);
     }
 
-    // A host takes 01.05. for the fifth of January. A time may follow.
+    // Hosts would read 01.05. as the fifth of January, so the build requires this format. A time may follow.
     private static bool TryPlainDate(ReadOnlySpan<char> cell, out DateTime value) =>
         TryDate(cell, out value)
         && DateOnly.TryParseExact(
@@ -108,7 +108,7 @@ internal abstract class CellType(string expected)
 
 internal delegate bool CellParser<T>(ReadOnlySpan<char> cell, out T value);
 
-/// <summary>A cell type that can also parse without boxing.</summary>
+/// <summary>A cell type that can parse without boxing.</summary>
 internal class CellType<T>(string expected, CellParser<T> parse, bool emptyIsDefault = false) : CellType(expected)
 {
     public bool TryRead(ReadOnlySpan<char> cell, out T value)

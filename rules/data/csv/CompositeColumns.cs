@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Reads the lists, maps and nested objects of a row, each of which spans several columns.</summary>
 internal sealed class CompositeColumns(CsvHeader header, string tableName)
 {
-    /// <summary>What makes a property's value from a line, or null when the property is to be left as it is.</summary>
+    /// <summary>Returns a function that reads the property's value from a line, or null if the property must stay unchanged.</summary>
     public Func<CsvLine, object>? ReaderFor(Type type, Attribute marker) => marker switch
     {
         DataListAttribute list => ListReader(type, list),

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The columns of a table. Their names know no case, and those that begin with an underscore are comments.</summary>
+/// <summary>The columns of a table. Their names are case-insensitive. Columns whose names begin with an underscore are comments.</summary>
 internal sealed class CsvHeader
 {
     private readonly OrderedDictionary<string, CsvColumn> columns = [];
@@ -14,7 +14,7 @@ internal sealed class CsvHeader
         FileName = fileName;
         for (int index = 0; index < titles.Count; index++)
         {
-            // Of two columns with one name the later gives the cells and the earlier the place in a list.
+            // If two columns have the same name, the later one replaces the earlier one, but keeps its position in lists.
             var column = new CsvColumn(titles[index].ToLowerInvariant(), titles[index], index);
             if (!column.Name.StartsWith('_')) columns[column.Name] = column;
         }
@@ -35,5 +35,5 @@ internal sealed class CsvHeader
     ];
 }
 
-/// <summary>A column by its lower-cased name, with the title that the designer gave it.</summary>
+/// <summary>A column with its lowercase name and the original title from the file.</summary>
 internal sealed record CsvColumn(string Name, string Title, int Index);

@@ -1,12 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Turns the text of a table into rows. The dialect is described at <see cref="CsvLine"/>.</summary>
+/// <summary>Reads rows from the text of a table. <see cref="CsvLine"/> describes the format.</summary>
 public static class CsvReader
 {
-    /// <summary>One row for every line below the header that is not blank.</summary>
+    /// <summary>Returns one row for every line below the header that is not blank.</summary>
     /// <param name="data">The whole text of the table.</param>
-    /// <param name="fileName">The name by which errors and rows point back at the file.</param>
-    /// <param name="onFault">Told of each value that cannot be read and stays unset. Without it the first one is thrown.</param>
+    /// <param name="fileName">The file name for error messages.</param>
+    /// <param name="onFault">
+    /// Called for each unreadable value, whose property keeps its default. Without it, the first such error is thrown.
+    /// </param>
     public static List<T> Parse<T>(string data, string fileName = "", Action<ParsingException>? onFault = null) where T : class, new()
     {
         var line = new CsvLine(data);
@@ -27,7 +29,7 @@ public static class CsvReader
         return rows;
     }
 
-    /// <summary>The fields of one line, with doubled quotes still doubled.</summary>
+    /// <summary>Returns the fields of one line. Doubled quotes stay doubled.</summary>
     public static string[] SplitCsvLine(string line)
     {
         var fields = new List<CsvLine.Field>();
@@ -35,7 +37,9 @@ public static class CsvReader
         return [.. fields.Select(field => line.Substring(field.Start, field.Length))];
     }
 
-    /// <summary>All cells by field and line, with one spare field and one spare line. A cell that no line fills is null.</summary>
+    /// <summary>
+    /// Returns all cells by field and line, with one additional field and line. Cells that are missing in the file are null.
+    /// </summary>
     public static string?[,] SplitCsvGrid(string csvText)
     {
         var lines = new List<string[]>();
@@ -49,8 +53,8 @@ public static class CsvReader
         return grid;
     }
 
-    /// <summary>Hands over the header and the cells of every line below it, the blank ones too.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Calls <paramref name="rowAction"/> with the header and the cells of each line below it, including blank lines.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static void LoadToList(string text, Action<List<string>, List<string>> rowAction) => ReadToList(SplitCsvGrid(text), rowAction);
 
     /// <inheritdoc cref="LoadToList"/>
@@ -63,8 +67,8 @@ public static class CsvReader
         List<string> Cells(int y) => [.. Enumerable.Range(0, grid.GetLength(0)).Select(x => grid[x, y] ?? "")];
     }
 
-    /// <summary>The cells of every line that is not blank, by the lower-cased names of their columns.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Returns the cells of every line that is not blank, by the lowercase names of their columns.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static List<Dictionary<string, string>> ReadToDict(string?[,] grid)
     {
         var rows = new List<Dictionary<string, string>>();
@@ -77,8 +81,8 @@ public static class CsvReader
         return rows;
     }
 
-    /// <summary>Reads one text as a cell of the given type would be read.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Parses a text like a cell of the given type.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static object ParseValue(Type type, string valueStr, string tabbleName)
     {
         CellType cellType = CellType.Of(type);

@@ -2,8 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A cell that names one value of an enumeration, or gives its number.</summary>
-/// <remarks>It works with the numbers, so that the runtime need not compile it anew for every enumeration when the game starts.</remarks>
+/// <summary>A cell that contains a member of an enumeration, by name or number.</summary>
+/// <remarks>
+/// It parses all enumerations as integers. Otherwise the runtime would compile the parser for each enumeration when the game starts.
+/// </remarks>
 internal sealed class EnumCellType(Type type, bool ignoreCase) : CellType<int>(Describe(type, ignoreCase), CreateParser(type, ignoreCase))
 {
     public override bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value)
@@ -17,7 +19,7 @@ internal sealed class EnumCellType(Type type, bool ignoreCase) : CellType<int>(D
 
     private static CellParser<int> CreateParser(Type type, bool ignoreCase)
     {
-        // The platform tries the names one by one, which is the dearest part of reading a long table.
+        // <c>Enum.TryParse</c> compares the names one by one, which is too slow for long tables.
         var values = (int[])Enum.GetValuesAsUnderlyingType(type);
         var valueOfName = Enum.GetNames(type).Zip(values).ToDictionary(StringComparer.Ordinal).GetAlternateLookup<ReadOnlySpan<char>>();
 
@@ -25,7 +27,7 @@ internal sealed class EnumCellType(Type type, bool ignoreCase) : CellType<int>(D
         {
             if (valueOfName.TryGetValue(cell, out value)) return true;
 
-            // It would also take "Uncommon,Rare" for a set of flags and make Epic of it.
+            // <c>Enum.TryParse</c> would also read "Uncommon,Rare" as a set of flags, whose value is Epic.
             bool isNamed = Enum.TryParse(type, cell, ignoreCase, out object? named) && !cell.Contains(',');
             value = isNamed ? (int)named! : 0;
             return isNamed;

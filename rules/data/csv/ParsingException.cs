@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A data file cannot be read.</summary>
+/// <summary>Thrown if a data file cannot be read.</summary>
 public class ParsingException : IOException
 {
     public ParsingException(Fault fault, Exception? inner = null) : base(fault.ToString(), inner) => Fault = fault;
@@ -20,15 +20,15 @@ public class ParsingException : IOException
     {
     }
 
-    /// <summary>What is to be mended, if a single cell or column is to blame.</summary>
+    /// <summary>The mistake in the file, if a single cell or column has caused the error.</summary>
     public Fault? Fault { get; init; }
 }
 
-/// <summary>A line of a table cannot be read.</summary>
+/// <summary>Thrown if a line of a table cannot be read.</summary>
 public sealed class ParsingDictionaryException(IReadOnlyDictionary<string, string> source, string message, Exception? inner = null)
     : ParsingException(message, inner)
 {
-    /// <summary>The cells of the line by the lower-cased names of their columns.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>The cells of the line, by the lowercase names of their columns.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public IReadOnlyDictionary<string, string> SourceDictionary => source;
 }

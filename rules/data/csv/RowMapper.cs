@@ -2,9 +2,9 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Fills rows of one type from the lines of one table. It matches properties with columns once, not for every line.</summary>
+/// <summary>Fills rows of one type from the lines of one table. It maps the properties to columns once for the whole table.</summary>
 /// <remarks>
-/// Queries over its columns would be compiled anew for each of a hundred row types, while the player waits for the game to start.
+/// It does not use LINQ, because the runtime would compile the queries for each of a hundred row types while the player waits.
 /// </remarks>
 internal sealed class RowMapper<TRow> where TRow : class
 {
@@ -31,7 +31,9 @@ internal sealed class RowMapper<TRow> where TRow : class
         }
     }
 
-    /// <param name="onFault">Told of each value that cannot be read and stays unset. Without it the first one is thrown.</param>
+    /// <param name="onFault">
+    /// Called for each unreadable value, whose property keeps its default. Without it, the first such error is thrown.
+    /// </param>
     public void Fill(TRow row, CsvLine line, Action<ParsingException>? onFault)
     {
         for (int i = 0; i < scalars.Count + composites.Count; i++)

@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>What the declaration of a row type says about its columns.</summary>
+/// <summary>Finds out by reflection which columns a row type reads.</summary>
 internal static class RowType
 {
-    /// <summary>The public properties as they are declared, the type's own before the inherited ones.</summary>
+    /// <summary>The public properties in the order of their declaration. Properties of the type itself precede inherited ones.</summary>
     public static IEnumerable<PropertyInfo> PropertiesOf(Type type, BindingFlags also = BindingFlags.Default)
     {
         BindingFlags flags = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly | also;
@@ -14,7 +14,7 @@ internal static class RowType
                 yield return property;
     }
 
-    /// <summary>The writable properties with the marker that each carries, if any.</summary>
+    /// <summary>The properties that are read from the table, each with the attribute that defines its columns, if it has one.</summary>
     public static IEnumerable<(PropertyInfo Property, Attribute? Marker)> MappedPropertiesOf(Type type) =>
         from property in PropertiesOf(type)
         where property.CanWrite
@@ -22,11 +22,11 @@ internal static class RowType
         where marker is not null || property.SetMethod!.IsPublic
         select (property, marker);
 
-    /// <summary>The property by which rows are found, if the type has one.</summary>
+    /// <summary>The property that identifies rows in a <see cref="Table{T}"/>, or null.</summary>
     public static PropertyInfo? KeyOf(Type type) => PropertiesOf(type)
         .FirstOrDefault(property => property.IsDefined(typeof(UniqueAttribute)) || property.IsDefined(typeof(IndexedAttribute)));
 
-    /// <summary>The name of the column, or the beginning of the names of the columns, that a property reads.</summary>
+    /// <summary>The name of the column that a property reads. If it reads several columns, the prefix of their names.</summary>
     public static string ColumnOf(PropertyInfo property) => MarkerOf(property) switch
     {
         DataNameAttribute { Name: not "" } scalar => scalar.Name,

@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Fills one property of a row from one cell.</summary>
+/// <summary>Reads one property of a row from one cell.</summary>
 internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
 {
     private const string Step = "[CsvReader.FillFromDictionary]";
 
     public string Name { get; } = title.ToLowerInvariant();
 
-    /// <summary>Null when the table lacks the column, which is an error only once there is a row to fill.</summary>
+    /// <summary>Null if the table does not have the column. This is an error only if the table has rows.</summary>
     protected CsvColumn? Column { get; } = header.Find(title);
 
     public abstract void Fill(TRow row, CsvLine line);
@@ -35,7 +35,7 @@ internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
     }
 }
 
-/// <summary>Knows the type of its property, so that the cells of long tables are stored without boxing or reflection.</summary>
+/// <summary>Stores values of one type without boxing or reflection, because some tables are long.</summary>
 internal sealed class ScalarColumn<TRow, TValue>(PropertyInfo property, CsvHeader header, CellType<TValue> type)
     : ScalarColumn<TRow>(RowType.ColumnOf(property), header)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A stat bonus, as a row can nest it from the columns BonusType and BonusAmount.</summary>
+/// <summary>A stat bonus, which a row reads from its columns BonusType and BonusAmount.</summary>
 public sealed class StatPair
 {
     [DataName("BonusType")]

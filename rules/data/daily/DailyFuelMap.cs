@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How much fuel the fuel task asks for at one dungeon level.</summary>
+/// <summary>The amount of fuel that the daily fuel task requires at one dungeon level.</summary>
 public sealed class DailyFuelMap : BaseItem
 {
     [Indexed]
     public int DungeonLevel { get; init; }
 
-    /// <summary>The fuel to be burnt.</summary>
+    /// <summary>The fuel that the player must use.</summary>
     public int Difficulty { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A faction that the hunt task may name from one dungeon level on.</summary>
+/// <summary>A monster faction that the hunt task can require, from one dungeon level on.</summary>
 public sealed class DailyHuntMap : BaseItem
 {
     public int DungeonLevel { get; init; }

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One tier of a daily or weekly task.</summary>
+/// <summary>One step of a daily or weekly task.</summary>
 public sealed class DailyQuestMap : BaseItem
 {
     public TaskTypeEnum Type { get; init; }
     public DailyGroupEnum Timer { get; init; }
 
-    /// <summary>The progress that the tier asks for.</summary>
+    /// <summary>The progress that completes the step.</summary>
     public int Difficulty { get; init; }
 
-    /// <summary>The score that it gives.</summary>
+    /// <summary>The score that the player gets for the step.</summary>
     public int Reward { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One thing that a score chest holds at one dungeon level.</summary>
+/// <summary>One item in a score chest at one dungeon level.</summary>
 public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 {
     [Indexed]
@@ -15,6 +15,6 @@ public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 
     public int DungeonLevel { get; init; }
 
-    // Nobody would see his daily tasks, since the window shows what the chests hold.
+    // The window with the daily tasks shows the contents of each chest. A drop table has no fixed contents, so the window would stay empty.
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable];
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A chest that the daily or weekly score opens.</summary>
+/// <summary>A chest that players open with their daily or weekly score.</summary>
 public sealed class DailyRewardKeyMap : BaseItem
 {
     [Indexed]
@@ -9,7 +9,7 @@ public sealed class DailyRewardKeyMap : BaseItem
     public DailyGroupEnum RewardTimer { get; init; }
     public string GraphicsKey { get; init; } = "";
 
-    /// <summary>The score from which the chest opens. None is spent.</summary>
+    /// <summary>The score at which the chest opens. Opening it does not reduce the score.</summary>
     [Within(1)]
     public int OpenCost { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A candidate for one affix slot of a mod.</summary>
+/// <summary>A possible bonus for one affix slot of a mod.</summary>
 public sealed class CraftModAffixesTable : BaseItem, IAffixSlotTable
 {
     [Indexed]
@@ -8,6 +8,6 @@ public sealed class CraftModAffixesTable : BaseItem, IAffixSlotTable
 
     public string Affix { get; init; } = "";
 
-    /// <summary>Of the rows with one key and slot number an item gets one.</summary>
+    /// <summary>An item gets one of the rows with the same key and slot number.</summary>
     public int SlotNumber { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>What a nanite does to one stat.</summary>
+/// <summary>The effect of a nanite on one stat.</summary>
 public sealed class CraftNaniteEffects : BaseItem
 {
     [Indexed]
@@ -9,6 +9,6 @@ public sealed class CraftNaniteEffects : BaseItem
 
     public StatType StatAffected { get; init; }
 
-    /// <summary>The factor on what that stat can roll. 1 changes nothing.</summary>
+    /// <summary>Multiplies the values that reforging can give to the stat. 1 changes nothing.</summary>
     public decimal Effect { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A nanite, which steers a reforge.</summary>
+/// <summary>A nanite, which players add to a reforge to influence its result.</summary>
 public sealed class CraftNaniteKeys : BaseItem
 {
     public int Id { get; init; }

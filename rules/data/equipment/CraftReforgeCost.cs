@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One part of the price of reforging at one rarity.</summary>
+/// <summary>One part of the price for reforging an item of one rarity.</summary>
 public sealed class CraftReforgeCost : IngredientRow
 {
     [Indexed]

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A stat bonus that mods and unique equipment can carry.</summary>
+/// <summary>A stat bonus of mods and unique equipment.</summary>
 public sealed class EquipmentAffix : BaseItem
 {
-    /// <summary>The number that saved items keep.</summary>
+    /// <summary>The ID that saved items contain.</summary>
     public int Id { get; init; }
 
     [Indexed]
@@ -11,6 +11,6 @@ public sealed class EquipmentAffix : BaseItem
 
     public StatType BonusType { get; init; }
 
-    /// <summary>The middle of what can be rolled: AffixDeviation in BaseStats.csv is how far a roll may lie from it.</summary>
+    /// <summary>The average bonus. AffixDeviation in BaseStats.csv defines how much a random bonus can differ from it.</summary>
     public int BonusAmount { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One bonus that common equipment has at one rarity.</summary>
+/// <summary>One bonus of common equipment at one rarity.</summary>
 public sealed class EquipmentCommonBaseBonuses : BaseItem
 {
     [Indexed]
@@ -13,6 +13,6 @@ public sealed class EquipmentCommonBaseBonuses : BaseItem
     /// <summary>The name of a stat or the key of a perk.</summary>
     public string BonusKey { get; init; } = "";
 
-    /// <summary>The middle of what can be rolled. A perk needs none.</summary>
+    /// <summary>The average bonus. Perks do not use it.</summary>
     public int BonusAmount { get; init; }
 }

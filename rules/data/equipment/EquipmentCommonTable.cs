@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A piece of common equipment.</summary>
+/// <summary>An item of common equipment.</summary>
 public sealed class EquipmentCommonTable : BaseItem
 {
     [Unique]
@@ -8,7 +8,7 @@ public sealed class EquipmentCommonTable : BaseItem
 
     public EquipmentSlotEnum Slot { get; init; }
 
-    /// <summary>What of one type a hero wears only once. The type of a weapon must be that of his class.</summary>
+    /// <summary>A hero can wear only one item of each type. The type of a weapon must match the hero's class.</summary>
     public string Type { get; init; } = "";
 
     [DataName("ResourceSalvageType")]
@@ -17,6 +17,6 @@ public sealed class EquipmentCommonTable : BaseItem
     [DataName("ResourceAmount"), Within(1)]
     public int SalvageResourceAmount { get; init; }
 
-    /// <summary>The key of its price in CraftReforgeCost.csv.</summary>
+    /// <summary>The key of the item's price in CraftReforgeCost.csv.</summary>
     public string ReforgeRecipe { get; init; } = "";
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A candidate for an affix slot. Of the rows with one key and slot number an item gets one.</summary>
+/// <summary>A possible bonus for an affix slot. An item gets one of the rows with the same key and slot number.</summary>
 public interface IAffixSlotTable
 {
     string Key { get; }

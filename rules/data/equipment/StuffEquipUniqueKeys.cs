@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A piece of unique equipment.</summary>
+/// <summary>An item of unique equipment.</summary>
 public sealed class StuffEquipUniqueKeys : BaseItem
 {
     [Unique]
@@ -11,26 +11,26 @@ public sealed class StuffEquipUniqueKeys : BaseItem
     public string Type { get; init; } = "";
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The middle of the fire power that can be rolled; 0 for what is no weapon.</summary>
+    /// <summary>The average fire power of a weapon. 0 for other equipment.</summary>
     public int Power { get; init; }
 
     /// <summary>The key of a perk, or "None".</summary>
     public string Perk { get; init; } = "";
 
-    /// <summary>Not read: see the recipe.</summary>
+    /// <summary>Not used. <see cref="ReforgeRecipe"/> defines the price.</summary>
     public float ReforgeCostParts { get; init; }
 
-    /// <summary>Not read: see the recipe.</summary>
+    /// <summary>Not used. <see cref="ReforgeRecipe"/> defines the price.</summary>
     public float ReforgeCostHard { get; init; }
 
     public ResourceEnum ResourceSalvageType { get; init; }
 
-    /// <summary>What recycling gives.</summary>
+    /// <summary>The amount of the resource that players get for recycling the item.</summary>
     [Within(1)]
     public int ResourceAmount { get; init; }
 
     public string GraphicsKey { get; init; } = "";
 
-    /// <summary>The key of its price in CraftReforgeCost.csv.</summary>
+    /// <summary>The key of the item's price in CraftReforgeCost.csv.</summary>
     public string ReforgeRecipe { get; init; } = "";
 }

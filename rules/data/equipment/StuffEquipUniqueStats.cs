@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A candidate for one affix slot of a piece of unique equipment.</summary>
+/// <summary>A possible bonus for one affix slot of a unique item.</summary>
 public sealed class StuffEquipUniqueStats : BaseItem, IAffixSlotTable
 {
     [Indexed]
@@ -11,6 +11,6 @@ public sealed class StuffEquipUniqueStats : BaseItem, IAffixSlotTable
     [RefersTo<EquipmentAffix>]
     public string Affix { get; init; } = "";
 
-    /// <summary>Of the rows with one key and slot number an item gets one.</summary>
+    /// <summary>An item gets one of the rows with the same key and slot number.</summary>
     public int SlotNumber { get; init; }
 }

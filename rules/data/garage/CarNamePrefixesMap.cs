@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The text key of a first half of a car's name.</summary>
+/// <summary>The localization key of the first half of a car's name.</summary>
 [NeedsRows]
 public sealed class CarNamePrefixesMap : BaseItem
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The text key of a second half of a car's name.</summary>
+/// <summary>The localization key of the second half of a car's name.</summary>
 [NeedsRows]
 public sealed class CarNameSuffixesMap : BaseItem
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One ingredient of a car upgrade.</summary>
+/// <summary>One ingredient for a car upgrade.</summary>
 public sealed class CraftCarUpgradeCost : IngredientRow
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A look that a hero can have, with the way that its stat points are spread.</summary>
+/// <summary>An appearance for heroes. It also defines how the hero's stat points are distributed.</summary>
 [NeedsRows]
 public sealed class CharacterAppearance : BaseItem
 {
@@ -11,19 +11,19 @@ public sealed class CharacterAppearance : BaseItem
     public string Class { get; init; } = "";
     public GenderEnum Sex { get; init; }
 
-    /// <summary>The lowest rarity that can get this look in the tavern.</summary>
+    /// <summary>The lowest rarity at which a recruit in the tavern can have this appearance.</summary>
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>Not read.</summary>
+    /// <summary>Not used.</summary>
     public int Weight { get; init; }
 
-    /// <summary>The share of a new hero's stat points that goes to each stat.</summary>
+    /// <summary>The share of a new hero's stat points that each stat gets.</summary>
     [DataDictValues("Chance"), Within(0, 1)]
     public IReadOnlyDictionary<StatType, decimal> StatChances { get; init; } = new Dictionary<StatType, decimal>();
 
-    /// <summary>Whether invented opponents of the arena may have the look.</summary>
+    /// <summary>Whether generated arena opponents can have this appearance.</summary>
     public bool PvPFakeSquadUsage { get; init; }
 
-    /// <summary>Above 0, the look can appear in the tavern.</summary>
+    /// <summary>If this is above 0, recruits in the tavern can have this appearance.</summary>
     public int TavernDropEnabled { get; init; }
 }

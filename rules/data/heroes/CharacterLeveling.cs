@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The experience that one hero level costs.</summary>
+/// <summary>The experience that a hero needs for one level.</summary>
 [NeedsRows]
 public sealed class CharacterLeveling : BaseItem
 {
     [Unique, Climbed]
     public int Level { get; init; }
 
-    /// <summary>The experience that it costs to reach the level.</summary>
+    /// <summary>The experience needed to get from the previous level to this one.</summary>
     public int Xp { get; init; }
 }

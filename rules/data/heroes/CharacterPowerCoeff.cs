@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How much power a point of each stat is worth to one class.</summary>
+/// <summary>The power that one point of each stat gives to heroes of one class.</summary>
 public sealed class CharacterPowerCoeff : BaseItem
 {
     [Unique]

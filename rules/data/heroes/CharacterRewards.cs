@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A hero that a drop can grant.</summary>
+/// <summary>A hero that players can get as a drop.</summary>
 public sealed class CharacterRewards : BaseItem
 {
     [Unique]

@@ -1,20 +1,20 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One step of promotion: when it is due and what it costs.</summary>
+/// <summary>One step of promotion, with its requirements and its price.</summary>
 [NeedsRows]
 public sealed class CharacterUniParam : BaseItem
 {
-    /// <summary>The master level that the hero has before this step.</summary>
+    /// <summary>The hero's master level before the promotion.</summary>
     [Unique]
     public int Index { get; init; }
 
-    /// <summary>The hero level from which the step is due.</summary>
+    /// <summary>The hero level that the promotion requires.</summary>
     [DataName("MasterLevelReq")]
     public int MaxMasterLevel { get; init; }
 
     [DataName("MasterSoftCost"), Within(0), MayBeFree]
     public int Cost { get; init; }
 
-    /// <summary>How many of the class's item it takes.</summary>
+    /// <summary>The number of class items that the promotion costs. <see cref="StuffHeroClass.ClassItem"/> defines the item.</summary>
     public int MasterItemAmount { get; init; }
 }

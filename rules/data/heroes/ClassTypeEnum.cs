@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The kinds of class. Only a main class starts a chain of promotions.</summary>
+/// <summary>The types of classes. A promotion chain always starts with a main class.</summary>
 public enum ClassTypeEnum
 {
     Main = 0,

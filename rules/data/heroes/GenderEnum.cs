@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The sex of a look, for which a name is drawn.</summary>
+/// <summary>The gender of an appearance. It determines which names a hero can get.</summary>
 public enum GenderEnum
 {
     Male = 0,

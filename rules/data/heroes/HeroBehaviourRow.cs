@@ -1,23 +1,25 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns of a hero's tactic cell, which knows no skill delays.</summary>
+/// <summary>A cell of a hero's battle tactic. Heroes have no skill delays.</summary>
 public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
 {
     [Indexed]
     public string Class { get; init; } = "";
 
-    /// <summary>The rule with the lowest is tried first.</summary>
+    /// <summary>The cell with the lowest number is tried first.</summary>
     public int CellPriority { get; init; }
 
     public string Skill { get; init; } = "";
 
-    /// <summary>The target's share of health: at least this when positive, at most when negative, any when 0.</summary>
+    /// <summary>
+    /// The target's share of health. A positive number is the minimum, a negative number is the maximum, and 0 allows any health.
+    /// </summary>
     public float ConditionHealth { get; init; }
 
-    /// <summary>The number of living targets that a skill against all must exceed.</summary>
+    /// <summary>A skill against all targets is only used if more than this number of targets are alive.</summary>
     public int ConditionAmount { get; init; }
 
-    /// <summary>The key of a target priority chain, or "None".</summary>
+    /// <summary>The key of a priority chain for choosing the target, or "None".</summary>
     [DataName("ConditionRole")]
     public string AIPriority { get; init; } = "";
 

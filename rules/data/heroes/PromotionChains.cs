@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Tells every hero class how deep it stands in a chain of promotions, and in whose.</summary>
+/// <summary>Determines the master level and the main class of every hero class.</summary>
 internal static class PromotionChains
 {
     public static void FillMasterClasses(Table<StuffHeroClass> classes)
@@ -11,7 +11,7 @@ internal static class PromotionChains
 
         void Descend(StuffHeroClass heroClass, string baseClass)
         {
-            // A promotion that leads back into its own chain would never end.
+            // A promotion chain that leads back to one of its own classes would never end.
             if (!chain.Add(heroClass)) return;
 
             heroClass.Setup(chain.Count, baseClass);

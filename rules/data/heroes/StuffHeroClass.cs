@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A class of heroes: its skills, its gear and the classes that it can be promoted to.</summary>
+/// <summary>A hero class with its skills, its equipment and its promotions.</summary>
 public sealed class StuffHeroClass : BaseItem
 {
     [Unique]
@@ -11,43 +11,43 @@ public sealed class StuffHeroClass : BaseItem
     [DataList("Skill")]
     public IReadOnlyList<string> Skills { get; init; } = [];
 
-    /// <summary>The equipment type of the weapons that the class can wield.</summary>
+    /// <summary>The equipment type of the weapons that the class can use.</summary>
     [RefersTo<EquipmentCommonTable>(nameof(EquipmentCommonTable.Type))]
     public string ClassWeapon { get; init; } = "";
 
-    /// <summary>How many talismans a hero can wear.</summary>
+    /// <summary>The number of talismans that a hero of this class can wear.</summary>
     public int TalismanAmount { get; init; }
 
-    /// <summary>The item that a promotion into this class costs, or "None".</summary>
+    /// <summary>The item that a promotion to this class costs, or "None".</summary>
     [RefersTo<StuffQuestItems>]
     public string ClassItem { get; init; } = "";
 
-    /// <summary>The evasion that the class begins with. It does not grow with the level.</summary>
+    /// <summary>The evasion of every hero in this class. It does not increase with the level.</summary>
     public decimal AmountEvasion { get; init; }
 
     [DataDictValues("ResAmount")]
     public IReadOnlyDictionary<StatType, int> Resistances { get; init; } = new Dictionary<StatType, int>();
 
-    /// <summary>The classes that this one can be promoted to. "None" stands for no class.</summary>
+    /// <summary>The classes to which heroes of this class can be promoted. "None" is ignored.</summary>
     [DataList("Master")]
     public IReadOnlyList<string> Masters { get; init; } = [];
 
-    /// <summary>The stat points that a promotion into the class gives.</summary>
+    /// <summary>The stat points that a hero gets when promoted to this class.</summary>
     [DataDict("BonusParam", "BonusAmount", skipKey: "None")]
     public IReadOnlyDictionary<StatType, int> Bonuses { get; init; } = new Dictionary<StatType, int>();
 
     public CharacterRoleEnum Role { get; init; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string LocaleNameKey => "classname_" + Key;
 
-    /// <summary>The depth in a promotion chain: 1 for a main class, 0 for a class that no chain reaches.</summary>
+    /// <summary>The position in the promotion chain, beginning with 1 for a main class. 0 if the class is in no chain.</summary>
     public int MasterLevel { get; private set; }
 
-    /// <summary>The main class at which its promotion chain starts.</summary>
+    /// <summary>The main class at the beginning of the promotion chain.</summary>
     public string? BaseClass { get; private set; }
 
-    /// <summary>Tells classes apart by their keys. It does not order them.</summary>
+    /// <summary>Returns 0 if the keys are equal. Otherwise, the result does not define an order.</summary>
     public int CompareTo(object? other) => other is not StuffHeroClass heroClass ? -1 : heroClass.Key == Key ? 0 : 1;
 
     internal void Setup(int masterLevel, string baseClass)

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A name for new heroes of one sex.</summary>
+/// <summary>A name for new heroes of one gender.</summary>
 public sealed class StuffHeroName : BaseItem
 {
-    /// <summary>Who can be called so: those of a class, anybody, or the one with a look of that key.</summary>
+    /// <summary>The key of a hero class, the key of one appearance, or "any". Only these heroes can get the name.</summary>
     [Indexed]
     [RefersTo<StuffHeroClass, CharacterAppearance>(OrAny = true)]
     public string Class { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>What a rarity means for a hero: stat points, hire price and hospital rates.</summary>
+/// <summary>The stat points, hire prices and hospital times of heroes with one rarity.</summary>
 public sealed class StuffHeroStartParam : BaseItem
 {
     [Unique]
@@ -15,15 +15,15 @@ public sealed class StuffHeroStartParam : BaseItem
     [Within(1)]
     public int HireHard { get; init; }
 
-    /// <summary>What each further level adds. Fractions are kept until they make a whole point.</summary>
+    /// <summary>The stat points for each further level. Fractions are added up until they give a whole point.</summary>
     public decimal PointsPerLevel { get; init; }
 
-    /// <summary>Not read: BaseStats.csv has the price of healing.</summary>
+    /// <summary>Not used. BaseStats.csv defines the price of healing.</summary>
     public decimal ReviveCostMulti { get; init; }
 
-    /// <summary>Minutes in hospital at level 1.</summary>
+    /// <summary>The time in hospital at level 1, in minutes.</summary>
     public decimal ReviveBaseTime { get; init; }
 
-    /// <summary>Minutes more for each further level.</summary>
+    /// <summary>The additional time in hospital for each further level, in minutes.</summary>
     public decimal ReviveBonusTime { get; init; }
 }

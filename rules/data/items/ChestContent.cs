@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One thing that a chest always holds.</summary>
+/// <summary>One entry of the fixed contents of a chest.</summary>
 public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
 {
     [Indexed]
@@ -13,7 +13,7 @@ public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
     [DataName("DropAmount")]
     public int Amount { get; init; }
 
-    /// <summary>Above 0, it is shown among the best contents; the lowest comes first.</summary>
+    /// <summary>If this is above 0, the item is shown in the list of the best contents, which begins with the lowest number.</summary>
     public int PresentationImportance { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A chest as an item.</summary>
+/// <summary>A type of chest.</summary>
 public sealed class ChestKey : BaseItem
 {
     [Unique]
@@ -8,12 +8,12 @@ public sealed class ChestKey : BaseItem
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>In the trunk of a car.</summary>
+    /// <summary>The weight of the chest in a car's trunk.</summary>
     public int Weight { get; init; }
 
     public string GraphicsKey { get; init; } = "";
     public string AnimationKey { get; init; } = "";
 
-    /// <summary>With 1, the contents go in even when there is no room for them.</summary>
+    /// <summary>With 1, players get the contents even if the warehouse is full.</summary>
     public int ForcePut { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One outcome of a weighted pick among drops.</summary>
+/// <summary>One possible result of a random drop.</summary>
 public sealed class DropTable : BaseItem, IChestContent, IContainDrop
 {
     [Indexed]
@@ -10,10 +10,10 @@ public sealed class DropTable : BaseItem, IChestContent, IContainDrop
     public string DropKey { get; init; } = "";
     public int Amount { get; init; }
 
-    /// <summary>How likely the row is drawn, beside the others with its key.</summary>
+    /// <summary>The chance that this row is drawn, relative to the other rows with the same key.</summary>
     public int Weight { get; init; }
 
-    /// <summary>Above 0, it is shown among the best outcomes; the lowest comes first.</summary>
+    /// <summary>If this is above 0, the item is shown in the list of the best results, which begins with the lowest number.</summary>
     public int PresentationImportance { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

@@ -1,24 +1,24 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>What a type of drop is. Tables, chests, battles and the arena all ask here, so a new type is described once.</summary>
+/// <summary>The properties of a type of drop. Tables, chests, battles and the arena all use this description.</summary>
 public readonly record struct DropTraits
 {
     private const DropWays OffSeason = DropWays.Chest | DropWays.Reward | DropWays.Car | DropWays.Job;
     private const DropWays AnyWay = OffSeason | DropWays.Season;
 
-    /// <summary>How it can reach a player.</summary>
+    /// <summary>The sources from which players can get such a drop.</summary>
     public DropWays Ways { get; private init; }
 
-    /// <summary>As what it lies in the warehouse; null for whatever does not.</summary>
+    /// <summary>The type of the item in the warehouse, or null if the drop is not stored there.</summary>
     public InventoryItemEnum? Item { get; private init; }
 
-    /// <summary>Whether a row gives one, whatever its amount says.</summary>
+    /// <summary>Whether a row always gives one item, regardless of its amount.</summary>
     public bool IsSingle { get; private init; }
 
-    /// <summary>Whether lucky heroes find it more often.</summary>
+    /// <summary>Whether the luck of the heroes increases the chance of such a drop.</summary>
     public bool TakesLuck { get; private init; }
 
-    /// <summary>A number that is no type has no traits.</summary>
+    /// <summary>Returns no traits for an undefined type.</summary>
     public static DropTraits Of(ItemDropType type) => !Enum.IsDefined(type) ? default : type switch
     {
         ItemDropType.Currency => new() { Ways = AnyWay & ~DropWays.Job },
@@ -37,7 +37,7 @@ public readonly record struct DropTraits
         ItemDropType.UniqueEquipment => Thing(InventoryItemEnum.Equipment, AnyWay) with { IsSingle = true },
         ItemDropType.CommonEquipment => Thing(InventoryItemEnum.Equipment, DropWays.Car) with { IsSingle = true },
 
-        // What is drawn from the table has traits of its own.
+        // The traits of the item that is drawn from the table apply.
         ItemDropType.DTable => new() { Ways = AnyWay, TakesLuck = true },
     };
 

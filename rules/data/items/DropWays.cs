@@ -1,21 +1,26 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How a drop can reach a player. Each table is for one way, and the build refuses what cannot come on it.</summary>
+/// <summary>
+/// The sources from which players get drops. Each table belongs to one source. The build rejects drops that this source cannot give.
+/// </summary>
 [Flags]
 public enum DropWays
 {
-    /// <summary>Out of a chest, which nobody could open with anything else in it.</summary>
+    /// <summary>A chest. If it contained any other type of drop, players could not open it.</summary>
     Chest = 1,
 
-    /// <summary>For a lesson, a promo code or a day's tasks. With anything else that could never be completed.</summary>
+    /// <summary>
+    /// A reward for a tutorial, a promo code or daily tasks. With any other type of drop, players could never complete the tutorial or
+    /// task.
+    /// </summary>
     Reward = 2,
 
-    /// <summary>At the end of an arena season. Anything else would keep the whole league from logging in.</summary>
+    /// <summary>A reward at the end of an arena season. With any other type of drop, players of the league could not log in.</summary>
     Season = 4,
 
-    /// <summary>Home in the car, after a battle. Anything else would fail the victory, again and again.</summary>
+    /// <summary>Loot that the car brings home after a battle. With any other type of drop, the victory would fail every time.</summary>
     Car = 8,
 
-    /// <summary>For a job at the outpost. With anything else there would be no new board.</summary>
+    /// <summary>A reward for a mission at the outpost. With any other type of drop, the outpost could not offer new missions.</summary>
     Job = 16,
 }

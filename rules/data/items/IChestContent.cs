@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A row of a chest or of a drop table, as the client lists it.</summary>
+/// <summary>A row of a chest or drop table, as the client shows it.</summary>
 public interface IChestContent
 {
     string Key { get; }

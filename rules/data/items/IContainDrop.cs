@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>Something that grants a drop.</summary>
+/// <summary>An object that gives a drop to players.</summary>
 public interface IContainDrop
 {
     ItemDropType DropType { get; }
     string DropKey { get; }
     int Amount { get; }
 
-    /// <summary>The types of drop that its table may not use.</summary>
+    /// <summary>The types of drops that the table must not contain.</summary>
     IReadOnlyList<ItemDropType> ForbiddenTypes { get; }
 }

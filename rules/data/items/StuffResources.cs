@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>What a unit of a resource is worth.</summary>
+/// <summary>The value of one unit of a resource.</summary>
 public sealed class StuffResources : BaseItem
 {
     /// <summary>The name of a <see cref="ResourceEnum"/> value.</summary>
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The hard currency that one unit costs when it is missing.</summary>
+    /// <summary>The price in gems of one missing unit.</summary>
     [Within(0.001)]
     public float Cost { get; init; }
 
-    /// <summary>The experience that a unit used in a craft gives the blacksmith.</summary>
+    /// <summary>The experience that the blacksmith gets for each unit used in crafting.</summary>
     public int BlacksmithExp { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A picture for the battles of a location.</summary>
+/// <summary>A background image for battles in a location.</summary>
 public sealed class DungeonCombatBackgrounds : BaseItem
 {
     [Indexed]

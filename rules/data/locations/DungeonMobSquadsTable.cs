@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A squad that may appear on a location.</summary>
+/// <summary>A monster squad that can appear in a location.</summary>
 [NeedsRows]
 public sealed class DungeonMobSquadsTable : BaseItem
 {
-    /// <summary>The location.</summary>
+    /// <summary>The key of the location.</summary>
     [Indexed]
     [RefersTo<DungeonsTable>]
     [RefersTo<DungeonsEquipmentDropTable>]

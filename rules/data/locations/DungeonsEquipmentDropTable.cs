@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The equipment that drops on a location.</summary>
+/// <summary>The equipment that players can find in a location.</summary>
 public sealed class DungeonsEquipmentDropTable : BaseItem
 {
     [Unique]
@@ -10,7 +10,7 @@ public sealed class DungeonsEquipmentDropTable : BaseItem
     [DataDictValues("DropChance"), Within(0, WithinAttribute.SureChance)]
     public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
 
-    /// <summary>What the dropped equipment may have built in.</summary>
+    /// <summary>The mods that found equipment can contain.</summary>
     [RefersTo<CraftModKeyTable>]
     public IReadOnlyList<string> UsedMods { get; init; } = [];
 

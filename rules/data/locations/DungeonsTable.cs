@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A location of the map: its level, its travel costs and how many squads roam it.</summary>
+/// <summary>A location on the map, with its difficulty, its travel costs and the number of its monster squads.</summary>
 public sealed class DungeonsTable : BaseItem
 {
     [Unique]
@@ -10,29 +10,31 @@ public sealed class DungeonsTable : BaseItem
     [DataDictValues("MonsterThreat")]
     public IReadOnlyDictionary<ThreatLevelEnum, int> Threads { get; init; } = new Dictionary<ThreatLevelEnum, int>();
 
-    /// <summary>Fuel paid on entering.</summary>
+    /// <summary>The fuel that players pay to enter the location.</summary>
     [DataName("CostTravel"), Within(0), MayBeFree]
     public int TravelCost { get; init; }
 
-    /// <summary>Fuel for each cell, before the car's engine counts.</summary>
+    /// <summary>The fuel for each cell of the path, before the car's efficiency is applied.</summary>
     [DataName("CostMovement"), Within(0), MayBeFree]
     public int MovementCost { get; init; }
 
-    /// <summary>Not read.</summary>
+    /// <summary>Not used.</summary>
     public float EncounterChance { get; init; }
 
-    /// <summary>Minutes of the way home.</summary>
+    /// <summary>The minimum duration of the return, in minutes.</summary>
     [DataName("TravelTimeBase")]
     public float BaseTravelTime { get; init; }
 
-    /// <summary>Seconds added for each cell of the way home.</summary>
+    /// <summary>The additional duration for each cell of the return path, in seconds.</summary>
     [DataName("TravelTimeMapTile")]
     public float MapTileTravelTime { get; init; }
 
-    /// <summary>Players do not see the location until a quest opens it.</summary>
+    /// <summary>Whether the location is hidden until a quest unlocks it.</summary>
     public bool Hidden { get; init; }
 
-    /// <summary>How hard the location is. Daily tasks, their rewards and daily offers go by the hardest one that is open.</summary>
+    /// <summary>
+    /// The difficulty of the location. The hardest unlocked location determines a player's daily tasks, rewards and offers.
+    /// </summary>
     [RefersTo<DailyFuelMap>]
     [RefersTo<DailyRewardDropMap>(nameof(DailyRewardDropMap.DungeonLevel))]
     public int DungeonLevel { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One link of a chain of roles in which targets are preferred.</summary>
+/// <summary>One role in a priority chain, which defines which targets a creature prefers.</summary>
 public sealed class BehaviourPriorityChains : BaseItem
 {
     [Indexed]
@@ -8,6 +8,6 @@ public sealed class BehaviourPriorityChains : BaseItem
 
     public CharacterRoleEnum Role { get; init; }
 
-    /// <summary>The lowest comes first.</summary>
+    /// <summary>The role with the lowest number has the highest priority.</summary>
     public int Priority { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A monster: a class, a base and the factors on the base's stats.</summary>
+/// <summary>A monster. Its stats are the base stats, multiplied by its own factors.</summary>
 public sealed class MonsterParamTable : BaseItem
 {
     [Unique]
@@ -9,16 +9,16 @@ public sealed class MonsterParamTable : BaseItem
     [RefersTo<StuffMonsterClass>(Required = true)]
     public string Class { get; init; } = "";
 
-    /// <summary>A row of the base stats, of which each variant of the balance may have its own.</summary>
+    /// <summary>The key of the base stats. Each variant of the game balance can have its own base stats.</summary>
     public string Base { get; init; } = "";
 
     [RefersTo<JobsFactions>]
     public string Faction { get; init; } = "";
 
-    /// <summary>The factor on each of the base's stats.</summary>
+    /// <summary>The factors for the base stats.</summary>
     [DataDictValues("Multi")]
     public IReadOnlyDictionary<StatType, decimal> Multipliers { get; init; } = new Dictionary<StatType, decimal>();
 
-    /// <summary>Percent added to every chance to hit.</summary>
+    /// <summary>The percentage added to every hit chance.</summary>
     public decimal BonusHitChance { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One thing that a beaten squad may leave.</summary>
+/// <summary>An item that players can find after defeating a squad.</summary>
 [NeedsRows]
 public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
 {
@@ -14,7 +14,7 @@ public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
     [DataName("DropAmount")]
     public int Amount { get; init; }
 
-    /// <summary>A fraction of one.</summary>
+    /// <summary>The chance of the drop, where 1 is 100 %.</summary>
     [Within(0, WithinAttribute.SureChance), Chance]
     public float DropChance { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The monsters of one encounter.</summary>
+/// <summary>The monsters of one squad.</summary>
 public sealed class MonsterSquadTable : BaseItem
 {
     [Unique]
@@ -9,9 +9,9 @@ public sealed class MonsterSquadTable : BaseItem
     [DataList("Monster")]
     public IReadOnlyList<string> Monsters { get; init; } = [];
 
-    /// <summary>Empty when the squad has none.</summary>
+    /// <summary>Empty if the squad has no boss.</summary>
     public string Boss { get; init; } = "";
 
-    /// <summary>Not read.</summary>
+    /// <summary>Not used.</summary>
     public float FleeChance { get; init; }
 }

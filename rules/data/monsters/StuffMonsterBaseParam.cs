@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>Base stats that several monsters share.</summary>
+/// <summary>The base stats for several monsters.</summary>
 public sealed class StuffMonsterBaseParam : BaseItem
 {
     [Unique]

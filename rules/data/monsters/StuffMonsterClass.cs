@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The skills and the role of a class of monsters.</summary>
+/// <summary>The skills and the role of a monster class.</summary>
 public sealed class StuffMonsterClass : BaseItem
 {
-    /// <summary>A class without behaviour of its own follows the tactic of the heroes' class with the same key.</summary>
+    /// <summary>
+    /// If no row of MonsterBehaviour.csv belongs to this class, it uses the default tactic of the hero class with the same key.
+    /// </summary>
     [Unique]
     [RefersTo<StuffMonsterBehaviour, StuffCharacterBaseBehaviour>]
     public string Key { get; init; } = "";

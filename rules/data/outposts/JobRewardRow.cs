@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns that both pools of mission rewards share.</summary>
+/// <summary>The columns that both tables with mission rewards share.</summary>
 public abstract class JobRewardRow : BaseItem
 {
     [DataName("Key")]
@@ -9,7 +9,7 @@ public abstract class JobRewardRow : BaseItem
     [DataName("Type")]
     public ItemDropType DropType { get; init; }
 
-    /// <summary>How likely the reward is drawn, beside the others that fit the mission.</summary>
+    /// <summary>The chance that the reward is drawn, relative to the other rewards that are possible for the mission.</summary>
     [Chance]
     public int Weight { get; init; }
 
@@ -17,16 +17,16 @@ public abstract class JobRewardRow : BaseItem
     [RefersTo<JobsFactions>(OrAny = true)]
     public string Faction { get; init; } = "";
 
-    /// <summary>The first fame level at which the reward is given.</summary>
+    /// <summary>The first fame level at which missions can give the reward.</summary>
     public int OpenFame { get; init; }
 
-    /// <summary>The first fame level at which the reward is gone.</summary>
+    /// <summary>The first fame level at which missions no longer give the reward.</summary>
     public int CloseFame { get; init; }
 
-    /// <summary>The relationship with the mission's faction from which it is given.</summary>
+    /// <summary>The lowest relationship level with the mission's faction at which missions give the reward.</summary>
     public int OpenRelationships { get; init; }
 
-    /// <summary>The least difficulty of a mission that gives the reward.</summary>
+    /// <summary>The lowest difficulty of missions that give the reward.</summary>
     public decimal MissionDifficulty { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

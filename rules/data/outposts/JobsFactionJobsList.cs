@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>Which faction gives a mission, and from when.</summary>
+/// <summary>A mission that a faction offers, with the required levels.</summary>
 [NeedsRows]
 public sealed class JobsFactionJobsList : BaseItem
 {
@@ -10,9 +10,9 @@ public sealed class JobsFactionJobsList : BaseItem
     [RefersTo<JobsFactions>(Required = true)]
     public string Faction { get; init; } = "";
 
-    /// <summary>-1 switches the row off.</summary>
+    /// <summary>The required fame level. -1 disables the row.</summary>
     public int MinFameLevel { get; init; }
 
-    /// <summary>The relationship with the faction from which it gives the mission.</summary>
+    /// <summary>The required relationship level with the faction.</summary>
     public int MinFactionLevel { get; init; }
 }

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The respect that one level of relationship with a faction takes.</summary>
+/// <summary>The respect that players need for one relationship level with a faction.</summary>
 [NeedsRows]
 public sealed class JobsFactionLevelReq : BaseItem, ILevelsStuff
 {
     [Unique, Climbed]
     public int Level { get; init; }
 
-    /// <summary>What it takes from the level before.</summary>
+    /// <summary>The respect needed to get from the previous level to this one.</summary>
     public int RespectAmount { get; init; }
 
     public int PointsRequire => RespectAmount;

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A faction that gives missions.</summary>
+/// <summary>A faction that offers missions.</summary>
 public sealed class JobsFactions : BaseItem
 {
     [Unique]
     public string FactionKey { get; init; } = "";
 
-    /// <summary>Not read.</summary>
+    /// <summary>Not used.</summary>
     public int FactionMaxLevel { get; init; }
 
-    /// <summary>"big" marks a big faction.</summary>
+    /// <summary>"big" for a big faction.</summary>
     public string FactionType { get; init; } = "";
 }

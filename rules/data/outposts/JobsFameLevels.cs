@@ -6,16 +6,16 @@ public sealed class JobsFameLevels : BaseItem, ILevelsStuff
     [Unique, Climbed]
     public int Level { get; init; }
 
-    /// <summary>The fame that it takes from the level before.</summary>
+    /// <summary>The fame needed to get from the previous level to this one.</summary>
     public int FameReq { get; init; }
 
-    /// <summary>The power that a mission asks for each of its roles, before its difficulty is applied.</summary>
+    /// <summary>The power that a mission requires for each of its roles, before its difficulty is applied.</summary>
     public int MissionPowerReq { get; init; }
 
-    /// <summary>A mission's reward points before its difficulty is applied.</summary>
+    /// <summary>The reward points of a mission, before its difficulty is applied.</summary>
     public int MissionBasePointsAmount { get; init; }
 
-    /// <summary>How many missions a player may accept in a day.</summary>
+    /// <summary>The number of missions that a player may accept each day.</summary>
     public int DailyMissionsAmount { get; init; }
 
     public int PointsRequire => FameReq;

@@ -1,22 +1,22 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A mission, whoever gives it.</summary>
+/// <summary>A mission, independent of the faction that offers it.</summary>
 public sealed class JobsGlobalList : BaseItem
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The factor on all its rewards.</summary>
+    /// <summary>Multiplies all rewards of the mission.</summary>
     public decimal MissionDifficulty { get; init; }
 
-    /// <summary>One for each seat. "Any" is met by whoever is left, and a seat of "None" stays empty.</summary>
+    /// <summary>The role required for each hero slot. Any hero can fill a slot with "Any". A slot with "None" stays empty.</summary>
     [DataList("ReqRole")]
     public IReadOnlyList<CharacterRoleEnum> ReqRoles { get; init; } = [];
 
-    /// <summary>In minutes.</summary>
+    /// <summary>The duration of the mission in minutes.</summary>
     public int TimeToComplete { get; init; }
 
-    /// <summary>How likely the mission gets onto the board, beside the others that may.</summary>
+    /// <summary>The chance that the outpost offers the mission, relative to the other possible missions.</summary>
     [Chance]
     public int MissionWeight { get; init; }
 }

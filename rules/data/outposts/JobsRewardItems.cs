@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A common reward, which a mission pays for with its reward points.</summary>
+/// <summary>A common reward. Missions have reward points, with which they buy their common rewards.</summary>
 public sealed class JobsRewardItems : JobRewardRow, IContainDrop
 {
-    /// <summary>In reward points.</summary>
+    /// <summary>The price in reward points.</summary>
     [Within(1)]
     public int Cost { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>Somebody whom the player can talk to.</summary>
+/// <summary>A non-player character with whom players can talk.</summary>
 public sealed class NPCKeys : BaseItem
 {
     [Unique]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>Who gives a side quest, and where.</summary>
+/// <summary>A side quest with the character who gives it and the location of this character.</summary>
 public sealed class NPCQuest : BaseItem
 {
     [Indexed]
@@ -10,7 +10,7 @@ public sealed class NPCQuest : BaseItem
     [RefersTo<DungeonsTable>]
     public string Location { get; init; } = "";
 
-    /// <summary>The quest's number, as the quest editor shows it.</summary>
+    /// <summary>The number of the quest in the quest editor.</summary>
     public int QuestId { get; init; }
 
     public string WelcomeMessageKey { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One piece of the content of an offer or of a subscription's reward.</summary>
+/// <summary>One item of an offer or of a subscription reward.</summary>
 public interface IGenericContent
 {
     string ItemType { get; }

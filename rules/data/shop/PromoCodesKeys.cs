@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A promo code and the period in which it is accepted.</summary>
+/// <summary>A promo code and the period in which players can use it.</summary>
 public sealed class PromoCodesKeys : BaseItem
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>What players type, in capitals or not.</summary>
+    /// <summary>The text that players enter. Upper and lower case are equal.</summary>
     public string CodePhrase { get; init; } = "";
 
     public string RewardKey { get; init; } = "";

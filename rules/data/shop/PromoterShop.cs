@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer of the arena's shop.</summary>
+/// <summary>An offer in the arena's shop.</summary>
 public sealed class PromoterShop : ShopItemOffersTableBase
 {
-    /// <summary>The league in which the offer can be bought. It is shown a little earlier.</summary>
+    /// <summary>The league that players need to buy the offer. The shop shows the offer a little earlier.</summary>
     public string LeagueTierUnlock { get; init; } = "";
 
-    /// <summary>The league from which the offer is withdrawn. "0" means never.</summary>
+    /// <summary>The league at which the offer disappears. "0" means never.</summary>
     public string LeagueTierRemove { get; init; } = "";
 
     internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.VictoryToken];

@@ -6,7 +6,7 @@ public sealed class ShopBarOffersTable : ShopItemOffersTableBase
     [DataName("OfferTavernLevelUnlock")]
     public int TavernLevelUnlock { get; init; }
 
-    /// <summary>The first level at which the offer is gone.</summary>
+    /// <summary>The first tavern level at which the offer is no longer available.</summary>
     [DataName("OfferTavernLevelLock")]
     public int TavernLevelLock { get; init; }
 }

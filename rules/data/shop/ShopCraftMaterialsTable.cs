@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>An offer that depends on the level of the workshop.</summary>
 public sealed class ShopCraftMaterialsTable : ShopItemOffersTableBase
 {
-    /// <summary>0 means never.</summary>
+    /// <summary>The required workshop level. 0 means that the offer never appears.</summary>
     [DataName("OfferForgeUnlockLvL")]
     public int ForgeUnlockLevel { get; init; }
 }

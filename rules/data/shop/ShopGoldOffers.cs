@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A chest of which a limited number is on sale.</summary>
+/// <summary>A chest that players can buy only a limited number of times.</summary>
 public sealed class ShopGoldOffers : ShopOffersTableBase
 {
-    /// <summary>The key of a chest.</summary>
+    /// <summary>The key of the chest.</summary>
     public string ItemKey { get; init; } = "";
 
-    /// <summary>How many may be bought before the refresh.</summary>
+    /// <summary>The number of purchases before the offer is refreshed.</summary>
     [Within(1)]
     public int ItemAmount { get; init; }
 
-    /// <summary>In hours.</summary>
+    /// <summary>The hours until the offer is refreshed.</summary>
     public int OfferRefreshTime { get; init; }
 
     internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Hard];

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns of a generated offer that may sell any kind of item.</summary>
+/// <summary>The columns of randomly selected offers that can contain any type of item.</summary>
 public abstract class ShopItemOffersTableBase : ShopOffersTableBase
 {
-    /// <summary>The kind of item, such as "Designs" or "Service".</summary>
+    /// <summary>The type of item, such as "Designs" or "Service".</summary>
     public string ItemType { get; init; } = "";
 
     public string ItemKey { get; init; } = "";

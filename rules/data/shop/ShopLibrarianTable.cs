@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer of the librarian, whose table the registry does not load.</summary>
+/// <summary>An offer of the librarian. <see cref="StuffCatalogue"/> does not load this table.</summary>
 public sealed class ShopLibrarianTable : BaseItem
 {
     [Unique, DataName("OfferKey")]

@@ -1,18 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One thing that a daily offer holds on one day at one dungeon level.</summary>
+/// <summary>One item of a daily offer, for one day and one dungeon level.</summary>
 public sealed class ShopOfferDaily : BaseItem, IGenericContent
 {
     [Indexed]
     public string Key { get; init; } = "";
 
-    /// <summary>The day of the rotation, counted from 1.</summary>
+    /// <summary>The day of the rotation, beginning with 1.</summary>
     public int OfferIndex { get; init; }
 
-    /// <summary>The dungeon level from which a player gets these rows in place of easier ones.</summary>
+    /// <summary>Players who have reached this dungeon level get these rows instead of those for lower levels.</summary>
     public int MapDifficulty { get; init; }
 
-    /// <summary>The place within the offer, from 1 to 4.</summary>
+    /// <summary>The position within the offer, from 1 to 4.</summary>
     public int ContentSlot { get; init; }
 
     [DataName("ContentType")]

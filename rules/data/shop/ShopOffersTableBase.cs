@@ -1,22 +1,22 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns that all generated offers share.</summary>
+/// <summary>The columns that all randomly selected offers share.</summary>
 public abstract class ShopOffersTableBase : BaseItem
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>How likely the offer gets onto a shelf, beside the others that may.</summary>
+    /// <summary>The chance that the shop shows the offer, relative to the other possible offers.</summary>
     [DataName("OfferBaseWeight"), Chance]
     public float BaseWeight { get; init; }
 
     [DataName("OfferCurrency")]
     public CurrencyEnum Currency { get; init; }
 
-    /// <summary>Before the shopkeeper's discount.</summary>
+    /// <summary>The price before the shopkeeper's discount.</summary>
     [DataName("OfferCost"), Within(1)]
     public int Cost { get; init; }
 
-    /// <summary>The currencies for which the shop sells such goods.</summary>
+    /// <summary>The currencies for which the shop sells such offers.</summary>
     internal virtual IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Soft, CurrencyEnum.Hard];
 }

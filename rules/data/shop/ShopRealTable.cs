@@ -1,19 +1,19 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A pack of hard currency.</summary>
+/// <summary>A pack of gems.</summary>
 public sealed class ShopRealTable : BaseItem
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The hard currency in the pack.</summary>
+    /// <summary>The number of gems in the pack.</summary>
     [Within(1)]
     public int BaseAmount { get; init; }
 
-    /// <summary>Only shown: the price is what it is.</summary>
+    /// <summary>The discount that the shop displays. It does not change the price.</summary>
     public float Discount { get; init; }
 
-    /// <summary>In real money.</summary>
+    /// <summary>The price in real money.</summary>
     [Within(0.01)]
     public decimal DefaultPrice { get; init; }
 

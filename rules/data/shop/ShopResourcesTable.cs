@@ -6,10 +6,10 @@ public sealed class ShopResourcesTable : ShopOffersTableBase
     [DataName("Resource")]
     public ResourceEnum ResourceType { get; init; }
 
-    /// <summary>A fraction of the store's capacity.</summary>
+    /// <summary>The amount, as a share of the player's storage capacity.</summary>
     [Within(0.01)]
     public float Amount { get; init; }
 
-    /// <summary>Only shown.</summary>
+    /// <summary>Only for display.</summary>
     public RarityEnum Rarity { get; init; }
 }

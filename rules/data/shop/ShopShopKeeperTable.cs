@@ -7,11 +7,11 @@ public sealed class ShopShopKeeperTable : BaseItem
     [Unique, Climbed, DataName("LvL")]
     public int Level { get; init; }
 
-    /// <summary>The total experience from which the level holds.</summary>
+    /// <summary>The total experience that the level requires.</summary>
     public int Experience { get; init; }
 
     public VendorBonus BonusType { get; init; }
 
-    /// <summary>A fraction of the price or, for more goods, their number.</summary>
+    /// <summary>A share of the price or, for a bonus of more offers, their number.</summary>
     public float BonusAmount { get; init; }
 }

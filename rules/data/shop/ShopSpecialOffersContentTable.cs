@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One thing that a special offer holds.</summary>
+/// <summary>One item of a special offer.</summary>
 public sealed class ShopSpecialOffersContentTable : BaseItem, IGenericContent
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A condition that a player must meet to get a special offer.</summary>
+/// <summary>A condition that players must meet to get a special offer.</summary>
 public sealed class ShopSpecialOffersCustomEventMap : BaseItem
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A timed offer that an event of the game opens.</summary>
+/// <summary>An offer that a game event opens for a limited time.</summary>
 public sealed class ShopSpecialOffersKeys : BaseItem
 {
     [Unique]
@@ -10,11 +10,11 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     [RefersTo<ShopSpecialOffersContentTable, ShopOfferDaily>]
     public string ContentKey { get; init; } = "";
 
-    /// <summary>In real money.</summary>
+    /// <summary>The price in real money.</summary>
     [Within(0.01)]
     public decimal DefaultPrice { get; init; }
 
-    /// <summary>Only shown: the price is what it is.</summary>
+    /// <summary>The discount that the shop displays. It does not change the price.</summary>
     public float Discount { get; init; }
 
     [DataName("ArtSplash")]
@@ -23,33 +23,33 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     [DataName("ArtShop")]
     public string UIIDShop { get; init; } = "";
 
-    /// <summary>The kind of event, such as a tavern's new level.</summary>
+    /// <summary>The type of the event that opens the offer, such as a new tavern level.</summary>
     [DataName("TurnOnEvent")]
     public string TurnOnEventKey { get; init; } = "";
 
-    /// <summary>Which event of that kind, by its key or number. Empty for any.</summary>
+    /// <summary>The key or number of the event. If it is empty, any event of this type opens the offer.</summary>
     public string TurnOnEventParam { get; init; } = "";
 
-    /// <summary>Minutes from the event until the offer opens.</summary>
+    /// <summary>The minutes between the event and the opening of the offer.</summary>
     public int TimeTillOpen { get; init; }
 
-    /// <summary>Minutes that the offer stays open.</summary>
+    /// <summary>The minutes until the offer closes.</summary>
     [DataName("TimeToLive")]
     public int Duration { get; init; }
 
     [DataName("OfferPriority")]
     public int Priority { get; init; }
 
-    /// <summary>Only 1 switches the offer on.</summary>
+    /// <summary>The offer is only active if this is 1.</summary>
     [DataName("Active")]
     public int IsActive { get; init; }
 
-    /// <summary>Offers with one id make a series, in the order of their rows.</summary>
+    /// <summary>Offers with the same group ID are a series, in the order of their rows.</summary>
     public string GroupID { get; init; } = "";
 
-    /// <summary>Whether the series appears one after another ("Consecutive") or together ("Simultaneous").</summary>
+    /// <summary>Whether the offers of the series appear one after another ("Consecutive") or together ("Simultaneous").</summary>
     public string GroupType { get; init; } = "";
 
-    /// <summary>It comes back every day with other contents, from ShopOfferDaily.csv.</summary>
+    /// <summary>Whether the offer returns every day with different contents from ShopOfferDaily.csv.</summary>
     public bool DailyOffer { get; init; }
 }

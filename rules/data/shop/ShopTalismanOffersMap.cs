@@ -6,11 +6,11 @@ public sealed class ShopTalismanOffersMap : ShopOffersTableBase
     public string TalismanKey { get; init; } = "";
     public int TalismanLevel { get; init; }
 
-    /// <summary>0 or less means no limit.</summary>
+    /// <summary>The number of times that players can buy the offer. With 0 or less, there is no limit.</summary>
     [DataName("OfferMaxBuyoutAmount")]
     public int MaxBuyoutAmount { get; init; }
 
-    /// <summary>0 means never.</summary>
+    /// <summary>The required workshop level. 0 means that the offer never appears.</summary>
     [DataName("OfferForgeUnlockLvL")]
     public int ForgeUnlockLevel { get; init; }
 }

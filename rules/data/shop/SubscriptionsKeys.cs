@@ -1,20 +1,22 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A subscription, which pays out in steps.</summary>
+/// <summary>A subscription, which gives its rewards in steps.</summary>
 public sealed class SubscriptionsKeys : BaseItem
 {
     [Unique]
     [RefersTo<StuffQuestItems>]
     public string Key { get; init; } = "";
 
-    /// <summary>Only "Daily" is known.</summary>
+    /// <summary>The interval between two steps. The only supported value is "Daily".</summary>
     public string RewardIntervalType { get; init; } = "";
 
     /// <summary>The number of steps.</summary>
     [Within(1)]
     public int RewardIntervalAmount { get; init; }
 
-    /// <summary>Only "Lose" is known: whoever stays away loses that day's reward.</summary>
+    /// <summary>
+    /// The consequence of a missed login. The only supported value is "Lose": the player does not get the reward of that day.
+    /// </summary>
     public string RewardIntervalMissPunish { get; init; } = "";
 
     public string ArtKey { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A candidate for the bonus that a talisman rolls at one level.</summary>
+/// <summary>A possible bonus of a talisman at one level.</summary>
 public sealed class TalismanBonuses : BaseItem
 {
     [Indexed]
@@ -16,9 +16,9 @@ public sealed class TalismanBonuses : BaseItem
     public decimal BonusMinValue { get; init; }
     public decimal BonusMaxValue { get; init; }
 
-    /// <summary>How likely the bonus is drawn, beside the others of the level.</summary>
+    /// <summary>The chance that the talisman gets this bonus, relative to the other bonuses of the level.</summary>
     public int BonusWeight { get; init; }
 
-    /// <summary>The step of the rolled value.</summary>
+    /// <summary>The random value is a multiple of this number.</summary>
     public decimal BonusQuant { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The experience that one talisman level takes at each rarity.</summary>
+/// <summary>The experience that a talisman of each rarity needs for one level.</summary>
 public sealed class TalismanLevels : BaseItem, IRarityLevelsStuff
 {
     [Unique, Climbed]

@@ -1,18 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>What one level of the tavern allows.</summary>
+/// <summary>The capacity of the tavern at one level, with the rarities of its recruits.</summary>
 public sealed class StuffTavernParam : BaseItem
 {
     [Unique, Climbed]
     public int Level { get; init; }
 
-    /// <summary>How many heroes the player may have.</summary>
+    /// <summary>The maximum number of the player's heroes.</summary>
     public int AmountMerc { get; init; }
 
-    /// <summary>The level up to which heroes can be trained.</summary>
+    /// <summary>The maximum level of the player's heroes.</summary>
     public int MaxMercLevel { get; init; }
 
-    /// <summary>The weight of each rarity among fresh recruits.</summary>
+    /// <summary>The chance of each rarity for new recruits, relative to the other rarities.</summary>
     [DataDictValues("Weight")]
     public IReadOnlyDictionary<RarityEnum, int> Weight { get; init; } = new Dictionary<RarityEnum, int>();
 }

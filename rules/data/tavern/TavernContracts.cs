@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An item that guarantees a recruit of its rarity.</summary>
+/// <summary>A contract, which players use to get a recruit of a certain rarity.</summary>
 public sealed class TavernContracts : BaseItem
 {
     [Unique]
@@ -8,10 +8,10 @@ public sealed class TavernContracts : BaseItem
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The key of the looks to choose from, in TavernContractsContent.csv.</summary>
+    /// <summary>The key of the possible appearances in TavernContractsContent.csv.</summary>
     public string ContentKey { get; init; } = "";
 
-    /// <summary>The coins that recycling gives.</summary>
+    /// <summary>The coins that players get for recycling the contract.</summary>
     [DataName("SalvageMoney")]
     public int SalvageSoft { get; init; }
 

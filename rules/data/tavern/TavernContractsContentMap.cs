@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One of the looks that a contract can yield.</summary>
+/// <summary>A possible appearance of the recruit that a contract gives.</summary>
 public sealed class TavernContractsContentMap : BaseItem
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A tutorial of a group, for players whose test track has none of its own there.</summary>
+/// <summary>A tutorial for all players whose test group has no own tutorials in the same <see cref="Group"/>.</summary>
 public sealed class DefaultTutorialsStuff : BaseItem
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A tutorial of a group, for the players of one test track.</summary>
+/// <summary>A tutorial for the players in one test group.</summary>
 public sealed class FtueSpecificTutorialStuff : BaseItem
 {
     [Indexed]

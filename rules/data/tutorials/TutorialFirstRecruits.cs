@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One of the recruits that the tavern offers first.</summary>
+/// <summary>One of the first recruits in the tavern.</summary>
 public sealed class TutorialFirstRecruits : BaseItem
 {
     public string AppearanceKey { get; init; } = "";

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One gift for a saved step of a tutorial.</summary>
+/// <summary>One reward for completing a step of a tutorial.</summary>
 [NeedsRows]
 public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 {
-    /// <summary>The id of the step.</summary>
+    /// <summary>The ID of the tutorial step.</summary>
     [Indexed]
     [RefersTo<TutorialStagesStuff>(Harmless = true)]
     public string Key { get; init; } = "";
@@ -17,7 +17,7 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 
     public int Amount { get; init; }
 
-    /// <summary>The gift is granted without being shown.</summary>
+    /// <summary>Whether players get the reward without a message.</summary>
     public bool Silent { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

@@ -11,6 +11,6 @@ public sealed class TutorialStagesStuff : BaseItem
     public string IconId { get; init; } = "";
     public TutorialEnum Type { get; init; }
 
-    /// <summary>Whether a login goes on from this step. Otherwise it begins again with the last one that was saved.</summary>
+    /// <summary>Whether this step is saved. After a login, the tutorial continues from the last saved step.</summary>
     public bool SaveRequired { get; init; }
 }

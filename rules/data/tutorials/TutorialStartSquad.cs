@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A hero that every new player has.</summary>
+/// <summary>One of the heroes with which new players start.</summary>
 [NeedsRows]
 public sealed class TutorialStartSquad : BaseItem
 {

@@ -1,19 +1,19 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One level of the blacksmith and the bonus that his work has from then on.</summary>
+/// <summary>One level of the blacksmith, with a bonus for all items that he crafts from this level.</summary>
 [NeedsRows]
 public sealed class BlacksmithDataTable : BaseItem
 {
     [Unique, Climbed]
     public int Level { get; init; }
 
-    /// <summary>The experience that it takes from the level before.</summary>
+    /// <summary>The experience needed to get from the previous level to this one.</summary>
     [DataName("AmountExp")]
     public int ExpAmount { get; init; }
 
     public StatType BonusType { get; init; }
 
-    /// <summary>Added to the factor on that stat of whatever the blacksmith makes.</summary>
+    /// <summary>Added to the factor by which the blacksmith's work multiplies this stat.</summary>
     [DataName("AmountBonus")]
     public decimal BonusAmount { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A blueprint from which equipment can be made once.</summary>
+/// <summary>A blueprint, with which players can craft equipment once.</summary>
 public sealed class CraftEquipmentBlueprintsMap : BaseItem, IBlueprintMap
 {
     [Unique]
@@ -15,10 +15,10 @@ public sealed class CraftEquipmentBlueprintsMap : BaseItem, IBlueprintMap
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>How many mods can be built in.</summary>
+    /// <summary>The maximum number of mods in the crafted equipment.</summary>
     public int ModAmount { get; init; }
 
-    /// <summary>The coins that recycling gives.</summary>
+    /// <summary>The coins that players get for recycling the blueprint.</summary>
     [DataName("SalvagePayout")]
     public int SalvageSoft { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A design from which equipment can be made again and again.</summary>
+/// <summary>A design, with which players can craft equipment any number of times.</summary>
 public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
 {
     [Unique]
@@ -16,10 +16,10 @@ public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
     [RefersTo<CraftTypesRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
-    /// <summary>How many mods can be built in.</summary>
+    /// <summary>The maximum number of mods in the crafted equipment.</summary>
     public int ModAmount { get; init; }
 
-    /// <summary>The workshop level that teaches it.</summary>
+    /// <summary>The workshop level that unlocks the design.</summary>
     public int ForgeLevel { get; init; }
 
     public RarityEnum Rarity { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A blueprint from which an item can be made once.</summary>
+/// <summary>A blueprint, with which players can craft an item once.</summary>
 public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
 {
     [Unique]
@@ -13,14 +13,14 @@ public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>Not read.</summary>
+    /// <summary>Not used.</summary>
     public int CraftMany { get; init; }
 
-    /// <summary>The coins that recycling gives.</summary>
+    /// <summary>The coins that players get for recycling the blueprint.</summary>
     [DataName("SalvageAmount")]
     public int SalvageSoft { get; init; }
 
-    /// <summary>The workshop level whose upgrade grants the blueprint.</summary>
+    /// <summary>Players get the blueprint when they upgrade their workshop to this level.</summary>
     public int ForgeLevel { get; init; }
 
     public DrawingType DrawingType { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One ingredient of an item.</summary>
+/// <summary>One ingredient for crafting an item.</summary>
 public sealed class CraftItemRecipesTable : IngredientRow
 {
     [Indexed, DataName("KeyRecipe")]

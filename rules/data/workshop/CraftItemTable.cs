@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A design from which an item can be made again and again.</summary>
+/// <summary>A design, with which players can craft an item any number of times.</summary>
 public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
 {
     [Unique]
@@ -15,9 +15,9 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     [RefersTo<CraftItemRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
-    /// <summary>The workshop level that teaches it.</summary>
+    /// <summary>The workshop level that unlocks the design.</summary>
     public int ForgeLevel { get; init; }
 
-    /// <summary>Not read.</summary>
+    /// <summary>Not used.</summary>
     public int CraftMany { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One ingredient of equipment at one rarity.</summary>
+/// <summary>One ingredient for crafting equipment of one rarity.</summary>
 public sealed class CraftTypesRecipesTable : IngredientRow
 {
     [Indexed, DataName("RecipeKey")]

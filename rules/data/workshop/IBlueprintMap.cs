@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A recipe that is itself an item and is used up by crafting.</summary>
+/// <summary>A recipe that is also an item. Crafting uses it up.</summary>
 public interface IBlueprintMap : IReceiptMap
 {
     string ItemKey { get; }

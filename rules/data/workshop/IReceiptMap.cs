@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A row from which the workshop can build a recipe.</summary>
+/// <summary>A row from which the server creates a recipe for the workshop.</summary>
 public interface IReceiptMap
 {
     string Key { get; }

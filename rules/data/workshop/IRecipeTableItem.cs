@@ -5,7 +5,7 @@ public interface IRecipeTableItem
 {
     PriceTypeEnum IngredientType { get; }
 
-    /// <summary>The name of a currency or resource, in any case, or the key of an item.</summary>
+    /// <summary>The name of a currency or resource, or the key of an item. Currencies and resources are case-insensitive.</summary>
     string IngredientKey { get; }
 
     int IngredientAmount { get; }

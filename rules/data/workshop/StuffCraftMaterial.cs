@@ -8,10 +8,10 @@ public sealed class StuffCraftMaterial : BaseItem
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>In the trunk of a car.</summary>
+    /// <summary>The weight in a car's trunk.</summary>
     public int Weight { get; init; }
 
-    /// <summary>The experience that a unit used in a craft gives the blacksmith.</summary>
+    /// <summary>The experience that the blacksmith gets for each unit used in crafting.</summary>
     public int BlacksmithExp { get; init; }
 
     public CraftMaterialTypes MaterialType { get; init; }

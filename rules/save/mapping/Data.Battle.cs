@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    /// <summary>The battle that was running, to go on from the same draw; no battle when one of its heroes is not where he was.</summary>
+    /// <summary>
+    /// Restores the battle with its next random numbers. If one of its heroes is no longer in the same place, returns no battle.
+    /// </summary>
     private static Battle LoadBattle(Save.V12.BattleProcessor record, Player player, IStuff stuff)
     {
         var state = (BattleStateEnum)record.BattleState;
@@ -53,7 +55,7 @@ public static partial class Data
             Enemies = { process.EnemiesSquad.Select(GetOpponent) },
         };
 
-        // A monster is rebuilt from the tables by its key; an opponent of the arena is nowhere else to be found.
+        // The tables contain the monsters, so their keys are enough. Arena opponents exist only in this record.
         Save.V12.FightCreature GetOpponent(FightCreatureModel fighter)
         {
             Save.V12.FightCreature record = StoreFighter(fighter);
@@ -64,7 +66,7 @@ public static partial class Data
         }
     }
 
-    // The loot depends on the squad. One that has left the tables is fought to the end all the same, but leaves none.
+    // The loot depends on the squad. If the tables no longer contain the squad, the battle continues without loot.
     private static MonsterChip LoadOpponent(Save.V3.MonsterChip chip, Player player, IStuff stuff) =>
         LoadMonsterChip(chip, SavedSquads.Find(chip, stuff) ?? player.Quests.GetBattleInfo()?.Key ?? chip.Key);
 
@@ -82,7 +84,7 @@ public static partial class Data
         return complete ? squad.ToDictionary(hero => hero.Id) : null;
     }
 
-    // Null for a monster that the tables no longer have: the battle goes on without it.
+    // Returns null if the tables no longer contain the monster. The battle then continues without it.
     private static Enemy? LoadEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
     {
         if (record.MapEnemyInfo is not { } monster) return record.ArenaEnemyInfo is { } opponent ? new Enemy(opponent, stuff) : null;

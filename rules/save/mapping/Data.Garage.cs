@@ -37,7 +37,7 @@ public static partial class Data
         StatLevels = { ByNumber(garage.StatLevels) },
         AllLocationAvailable = garage.AllLocationsUnlocked,
 
-        // Only what play has changed, so that the others follow the table when it changes.
+        // Saves only the locations that the player has changed. The others follow the table, even if a later version changes it.
         LocationAvailable =
         {
             garage.AvailableLocations

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    // These follow the class table and are taken from it at every load.
+    // These stats depend only on the hero's class, so they are not saved but read from the class table.
     private static readonly StatType[] ClassStats =
         [StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance, StatType.Evasion];
 
@@ -45,7 +45,9 @@ public static partial class Data
     private static Heroes LoadHeroes(IEnumerable<Save.V16.Hero> records, IStuff stuff, Random random) =>
         new(records.Select(record => ConvertHeroFromSave(record, stuff, random)));
 
-    /// <summary>Leaves one hero of every id, the strongest and free, and every item that a copy wore exactly once.</summary>
+    /// <summary>
+    /// Removes copies of the same hero. Keeps the strongest one, who becomes available, and one of each item that the copies have equipped.
+    /// </summary>
     private static void CloneExtermination(Player player)
     {
         Heroes[] groups = [.. player.HeroGroups];

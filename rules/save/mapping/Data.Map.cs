@@ -23,10 +23,10 @@ public static partial class Data
         map.Monsters.AddRange(
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)
-            where squad is not null // nobody could fight it
+            where squad is not null // otherwise, no battle would be possible
             select LoadMonsterChip(chip, squad));
 
-        // The location was redrawn since, and the car stands in a wall or beyond the edge.
+        // The map may have changed since the last login, so that the car is now in a wall or outside the map.
         map.Corrupted = !map.IsPassable(map.PlayerPosition);
         return map;
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-// Only the way into the save. The way back belongs to the shop's factories, which also make offers from the tables.
+// Contains only the conversion to the record. The shop's factories create offers from records, because they also create offers from tables.
 public static partial class Data
 {
     private static Save.V16.Stock GetStock(IEnumerable<Offer> offers) => new(offers.Select(GetOffer));

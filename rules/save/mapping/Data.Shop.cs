@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    // The offers for real money are not saved: the shop lays them out anew at every login.
+    // Offers for real money are not saved. The shop creates them again at every login.
     private static Shop LoadShop(Save.V16.Shop record, Player player, ModelServices services)
     {
         return new Shop(services, new SavedShop
@@ -34,7 +34,7 @@ public static partial class Data
             return GetOffered(known, "offer", NameOf, offer => OfferFactory.Create(offer, player, services)).Cast<T>();
         }
 
-        // A limited offer asks for its row again when it is bought.
+        // The purchase of a limited offer requires its table row.
         bool HasRow(Save.V16.Offer offer) => ((OfferEnum)offer.Type, (OfferLimitType)offer.LimitType) switch
         {
             (OfferEnum.SpecialOffer, _) => OfferFactory.SpecialOfferExists(offer.Key, services.Stuff),

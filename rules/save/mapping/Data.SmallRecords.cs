@@ -24,19 +24,19 @@ public static partial class Data
 
     private static ABTesting LoadABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
-        // Who is in none of today's groups counts as older than the test.
+        // If the player's group no longer exists, he is treated like a player who is older than the test.
         HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
         ABTesting tests =
             ABTestingFactory.Create(record.ABTesting.Known("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
         tests.Init(newUser: false);
 
-        // Who is older than a test but has begun one of its tutorials stays on that track.
+        // Players who are older than a test stay in the test group whose tutorial they have already started.
         if (tests.Ftue1.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_map)) tests.Ftue1.SetNewVariant();
         if (tests.Ftue2.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_combat)) tests.Ftue2.SetOldVariant();
         return tests;
     }
 
-    // The wait at a place that has been taken out of the game is forgotten.
+    // Ignores the cooldowns of advertisement placements that no longer exist.
     private static AdCooldowns LoadAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
         [.. record.AdCooldowns.Known("advertisement", NameOf, saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
         [.. record.AdCooldownsGlobal.Known("advertisements", NameOf, saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
@@ -46,7 +46,9 @@ public static partial class Data
 
     private static string NameOf(Save.V5.ABTesting saved) => $"{saved.TargetID}/{saved.GroupID}";
 
-    /// <summary>Reads what the player was only offered. He owns none of it, so what names a row that is gone is left out.</summary>
+    /// <summary>
+    /// Restores offers, recruits and missions. Skips those whose table rows no longer exist, because the player does not own them yet.
+    /// </summary>
     private static IEnumerable<T> GetOffered<TRecord, T>(
         IEnumerable<TRecord> records, string kind, Func<TRecord, object> key, Func<TRecord, T> restore)
     {

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    /// <summary>The amounts as they were, also above a capacity; a resource that has left the game is left out.</summary>
+    /// <summary>Restores the amounts, even above the storage capacity. Skips resources that no longer exist.</summary>
     private static ResourcesHolder LoadResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
     {
         var resources = new ResourcesHolder(stuff);
@@ -51,7 +51,7 @@ public static partial class Data
     private static Downtown LoadDowntown(Save.Downtown record) =>
         new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).Known("building", Enum.IsDefined));
 
-    // A town that is open as a whole lists nothing, so that a building added to the game is open in it too.
+    // If the whole town is unlocked, the list stays empty. Buildings that a later version adds are then unlocked, too.
     private static Save.Downtown StoreDowntown(Downtown downtown) => new(
         downtown.EntirelyUnlocked,
         downtown.Buildings.Values.Where(building => !building.Locked && !downtown.EntirelyUnlocked).Select(building => (int)building.Type));

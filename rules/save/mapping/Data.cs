@@ -5,22 +5,24 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Builds a player from the newest save record, and the record from the player; each of his parts has a file of its own.</summary>
-/// <remarks>What the tables say is never saved but looked up again at every load.</remarks>
+/// <summary>Creates a player from the newest version of the record, and the record from a player.</summary>
+/// <remarks>
+/// Each part of the record has its own file. Data from the tables is never saved, but read from the current tables each time.
+/// </remarks>
 public static partial class Data
 {
-    /// <summary>A new player.</summary>
+    /// <summary>Creates a new player.</summary>
     public static Player GetPlayer(ModelServices services, IUserLogger log) => Logged(log, "loading", () => new Player(services));
 
-    /// <summary>A stored player. His standing in the arena comes from his public profile, if he has one.</summary>
+    /// <summary>Restores a player from his record. His arena rating comes from his public profile, if he has one.</summary>
     public static Player GetPlayer(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services, IUserLogger log) =>
         Logged(log, "loading", () => Load(record, profile, services));
 
-    /// <summary>The record to store. The player is only read, so this may be done between any two calls.</summary>
+    /// <summary>Creates the record to save. This does not change the player, so it is possible between any two calls.</summary>
     public static SavedPlayer GetPlayer(Player player, IUserLogger log, IStuff stuff) =>
         Logged(log, "save", () => Store(player, stuff));
 
-    // The order matters: a part is built from those above it.
+    // The order is important, because some parts need parts above them.
     private static Player Load(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services)
     {
         IStuff stuff = services.Stuff;
@@ -64,20 +66,20 @@ public static partial class Data
         return player;
     }
 
-    /// <summary>Refuses a record that has lost a part which every version has: the next save would make the loss final.</summary>
+    /// <summary>Rejects a record that has lost a required part. Otherwise, the next save would make the loss permanent.</summary>
     private static T Part<T>(T? part, [CallerArgumentExpression(nameof(part))] string name = "") where T : class =>
         part ?? throw new InvalidDataException($"{name} is missing");
 
     private static void SettleAfterAbsence(Player player, IStuff stuff)
     {
-        // The location has left the game. Ending the expedition lets the car be unloaded and its fallen be healed.
+        // The location no longer exists. Ending the expedition allows the player to unload the car and heal its heroes.
         if (player.Map is { OnMap: true, MapInfo: null }) player.Map.OnMap = false;
 
         player.Heroes.AddRange(player.Hospital.TakeHealedHeroes());
         player.UpdateDungeonLevel(stuff);
         CloneExtermination(player);
 
-        // Nothing in town would ever heal a hero who is not in the hospital, such as the dead of the old versions.
+        // Only the hospital heals heroes. Without this, defeated heroes outside the hospital, as in old records, could never be healed.
         foreach (Hero hero in player.Heroes.Where(hero => hero.Health <= 0))
             hero.Reset();
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Turns items into their records and back. A record holds only what was rolled or earned.</summary>
+/// <summary>Converts items to records and back. A record contains only the item's random values and the player's progress.</summary>
 public static class ItemsFactory
 {
     public static IEnumerable<Item> GetItems(IEnumerable<Save.V16.Item> items, IStuff stuff) => items.Select(item => GetItem(item, stuff));
@@ -18,7 +18,7 @@ public static class ItemsFactory
         _ => new Save.V16.Item { Type = (int)GetStackType(item), Id = item.Id, Key = item.Key, Count = item.Units },
     };
 
-    // The save numbers the kinds differently from the model.
+    // Records number the item types differently than the game rules.
     private static ItemEnum GetStackType(Item item) => item.ItemType switch
     {
         InventoryItemEnum.CraftItem => ItemEnum.CraftItem,

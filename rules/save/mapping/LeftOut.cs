@@ -1,14 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Notes what a record holds that the tables no longer know, while it is loaded. The next save will be without it.</summary>
-/// <remarks>A load stays on one thread from beginning to end, and passes through many hands that have no log.</remarks>
+/// <summary>Collects the keys in a record that the current tables no longer contain. The next save does not contain them.</summary>
+/// <remarks>
+/// Uses a thread-static field, because loading a record stays on one thread, and most of the involved methods have no log.
+/// </remarks>
 public static class LeftOut
 {
     [ThreadStatic]
     private static HashSet<string>? noted;
 
-    /// <param name="load">Reads a record.</param>
-    /// <param name="report">Is then told each thing once.</param>
+    /// <param name="load">Loads a record.</param>
+    /// <param name="report">Called once for each unknown key after loading.</param>
     public static T During<T>(Func<T> load, Action<string> report)
     {
         HashSet<string> things = noted = [];
@@ -25,11 +27,11 @@ public static class LeftOut
 
     public static void Note(string kind, object key) => noted?.Add($"{kind} \"{key}\"");
 
-    /// <summary>Keeps the keys that the game still knows, and notes the others.</summary>
+    /// <summary>Returns the known keys and reports the others.</summary>
     public static IEnumerable<T> Known<T>(this IEnumerable<T> keys, string kind, Func<T, bool> isKnown) where T : notnull =>
         keys.Known(kind, key => key, isKnown);
 
-    /// <summary>The same for records with a key.</summary>
+    /// <summary>Returns the records with a known key and reports the others.</summary>
     public static IEnumerable<T> Known<T>(this IEnumerable<T> records, string kind, Func<T, object> key, Func<T, bool> isKnown)
     {
         foreach (T record in records)

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Finds the squads that a record names. A release may have renamed or removed them since.</summary>
+/// <summary>Finds the monster squads of a record. They may have been renamed or removed since.</summary>
 internal static class SavedSquads
 {
     public static bool IsKnown(string key, IStuff stuff)
@@ -14,12 +14,14 @@ internal static class SavedSquads
         return false;
     }
 
-    /// <summary>The squad as it was saved or, if it is gone, the one that its quest sends there now; null when no quest does.</summary>
+    /// <summary>
+    /// Returns the saved squad or, if it no longer exists, the squad that its quest node now creates. Returns null if there is none.
+    /// </summary>
     public static string? Find(string key, INode? sender, IStuff stuff) => IsKnown(key, stuff)
         ? key
         : sender?.GetInfo().Spawn?.FirstOrDefault(spawn => spawn.SpawnType == SpawnTypeEnum.Enemy)?.EntityID;
 
-    /// <summary>The same for a squad on the map, which bears the mark of the quest's node.</summary>
+    /// <summary>Does the same for a squad on the map. The spawner ID contains the quest and its node.</summary>
     public static string? Find(Save.V3.MonsterChip chip, IStuff stuff)
     {
         IQuest? quest = stuff.Quests.FirstOrDefault(quest => quest.ID == IDResolver.GetQuestID(chip.SpawnerID));

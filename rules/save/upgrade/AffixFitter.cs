@@ -2,19 +2,20 @@ using static Brassfold.Cinderlot.Lib.Model.ItemFactory;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Covers flat stats with as few of the given affixes as it can, the largest values first.</summary>
+/// <summary>Replaces fixed stats by as few of the given affixes as possible, beginning with the largest stats.</summary>
 internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
 {
-    // For every stat, from the strongest affix to the weakest.
+    // The affixes of each stat, from the strongest to the weakest.
     private readonly ILookup<StatType, FAffixInterval> candidates =
         affixes.OrderByDescending(affix => affix.Affix.BonusAmount).ToLookup(affix => affix.StatType);
 
-    /// <summary>Uses the stats up. What the limit leaves uncovered stays in them.</summary>
+    /// <summary>Reduces the given stats. If the limit is reached, the rest stays in the list.</summary>
     public List<(FAffixInterval Affix, decimal Roll)> Fit(List<StatInfo> stats, int limit)
     {
         List<(FAffixInterval Affix, decimal Roll)> fitted = [];
 
-        // A stat that no single affix reaches takes the strongest at its best. Such a pass is never cut short, even by the limit.
+        // If a stat exceeds every affix, it gets the strongest affix with its maximum value. All stats in this pass are converted, even
+        // above the limit.
         while (fitted.Count < limit && LargestFirst(stats).Where(ExceedsEveryAffix).ToArray() is [_, ..] excessive)
             fitted.AddRange(excessive.Select(stat => TakeWhole(candidates[stat.StatType].First(), stat)));
 
@@ -48,7 +49,7 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
         FAffixInterval? below = candidates[stat.StatType].FirstOrDefault(affix => affix.Min <= value);
         if (containing is null && below is not null) return TakeWhole(below, stat);
 
-        // Either it fits, or it is too small for any affix and is given up.
+        // Either the value matches an affix, or it is too small for all of them and is lost.
         stat.Value = 0;
         return containing is null ? null : (containing, EquipmentReroll.RollOf(containing.Interval, value));
     }

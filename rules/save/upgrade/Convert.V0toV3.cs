@@ -1,21 +1,23 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>The steps from each save version to the next. A step lists only what it changes; see <see cref="UpgradeStep"/>.</summary>
+/// <summary>
+/// The migrations from each version of the record to the next. Each defines only the differences; see <see cref="UpgradeStep"/>.
+/// </summary>
 public static partial class Convert
 {
-    /// <summary>The heroes who waited in the tavern become its recruits.</summary>
+    /// <summary>Converts the heroes in the tavern to recruits.</summary>
     public static Save.V1.Player V0toV1(Save.Player player) => new UpgradeStep(0)
         .Amend<Save.Player, Save.V1.Player>("Tavern", (old, next) => (next.Tavern ??= new()).Recruits.Add(old.AvailableMercenaries.Select(
             (hero, index) => new Save.V1.Recruit(index, hero.ClassKey, hero.ApperanceKey, hero.Rarity, hero.Name))))
         .Amend<Save.Player, Save.V1.Player>("Tutorial", (_, next) => MoveStage(next.Tutorial, TutorialEnum.tutorial_hire, from: 8, to: 9))
         .Carry<Save.V1.Player>(player);
 
-    /// <summary>Recruits get ids.</summary>
+    /// <summary>Gives recruits IDs.</summary>
     public static Save.V2.Player V1toV2(Save.V1.Player player) => new UpgradeStep(1)
         .Fill<Save.V1.Recruit, Save.V2.Recruit>("Id", (old, next) => next.Id = (ulong)old.Index)
         .Carry<Save.V2.Player>(player);
 
-    /// <summary>Quests, and the chips that they have placed, go over to the short ids of the quest graph.</summary>
+    /// <summary>Changes quests and their objects on the map to the short IDs of the quest graph.</summary>
     public static Save.V3.Player V2toV3(Save.V2.Player player, IStuff stuff)
     {
         var quests = new OldQuestIds(player.Quests, stuff);
@@ -26,7 +28,7 @@ public static partial class Convert
             .Carry<Save.V3.Player>(player);
     }
 
-    // A tutorial that has gained or lost stages: the player stays at the same lesson.
+    // The number of tutorial stages has changed. The player stays at the same stage.
     private static void MoveStage(IDictionary<int, int> tutorials, TutorialEnum tutorial, int from, int to)
     {
         if (StageOf(tutorials, tutorial) == from) tutorials[(int)tutorial] = to;

@@ -2,19 +2,19 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Convert
 {
-    // One arena rifle was once handed out with an accuracy that nothing could dodge.
+    // An arena rifle was once given to players with such a high accuracy that no target could dodge.
     private const string FlawedRifle = "weapon_rifleman_pvp_1";
     private const decimal HighestSoundAccuracy = 100;
     private const decimal CorrectedAccuracy = 70;
 
-    /// <summary>The record is stamped with the version of the rules, and the flawed rifle is corrected.</summary>
+    /// <summary>Adds the version of the rules to the record and corrects the invalid rifle.</summary>
     public static Save.V13.Player V12toV13(Save.V12.Player player) => new UpgradeStep(12)
         .Fill<Save.V12.Player, Save.V13.Player>("LibVersion", (_, next) => next.LibVersion = $"{LibVersionProvider.GetActualLibVersion()}")
         .Amend<Save.V12.Player, Save.V13.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V12.Player, Save.V13.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
         .Carry<Save.V13.Player>(player);
 
-    /// <summary>The same correction once more, now also for the heroes who sit in a car.</summary>
+    /// <summary>Corrects the rifle again, now also for heroes in a car.</summary>
     public static Save.V14.Player V13toV14(Save.V13.Player player) => new UpgradeStep(13)
         .Amend<Save.V13.Player, Save.V14.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V13.Player, Save.V14.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
@@ -22,10 +22,10 @@ public static partial class Convert
             "Garage", (_, next) => PatchHeroEquipment((next.Garage?.Cars ?? []).SelectMany(car => car.ReservedHeroes)))
         .Carry<Save.V14.Player>(player);
 
-    /// <summary>Only gains the subscriptions.</summary>
+    /// <summary>Adds subscriptions.</summary>
     public static Save.V15.Player V14toV15(Save.V14.Player player) => new UpgradeStep(14).Carry<Save.V15.Player>(player);
 
-    /// <summary>Equipment, wherever it lies, keeps rolls within the tables' ranges in place of flat stats.</summary>
+    /// <summary>Replaces the fixed stats of all equipment by random values within the ranges of the tables.</summary>
     public static Save.V16.Player V15toV16(Save.V15.Player player, IStuff stuff)
     {
         var reroll = new EquipmentReroll(stuff, player.Workshop?.BlacksmithLevel ?? 0);

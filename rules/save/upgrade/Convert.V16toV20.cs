@@ -4,21 +4,21 @@ public static partial class Convert
 {
     private const int INSERTION_INDEX = 1;
 
-    /// <summary>Heroes no longer die for good: the dead come back.</summary>
+    /// <summary>Returns dead heroes to the player, because heroes no longer die permanently.</summary>
     public static Save.V17.Player V16toV17(Save.V16.Player player) => new UpgradeStep(16)
         .Amend<Save.V16.Player, Save.V17.Player>("Heroes", (old, next) => next.Heroes.Add(old.DeadHeroes))
         .Carry<Save.V17.Player>(player);
 
-    /// <summary>Only gains the promo codes.</summary>
+    /// <summary>Adds promo codes.</summary>
     public static Save.V18.Player V17toV18(Save.V17.Player player) => new UpgradeStep(17).Carry<Save.V18.Player>(player);
 
-    /// <summary>Gains the daily quests and the count of advertisements, both empty.</summary>
+    /// <summary>Adds daily quests and the number of watched advertisements.</summary>
     public static Save.V19.Player V18toV19(Save.V18.Player player) => new UpgradeStep(18)
         .Fill<Save.V18.Player, Save.V19.Player>("DailyQuests", (_, next) => next.DailyQuests = new())
         .Fill<Save.V18.Player, Save.V19.Player>("AdMarathon", (_, next) => next.AdMarathon = new())
         .Carry<Save.V19.Player>(player);
 
-    /// <summary>Everybody gets a second car.</summary>
+    /// <summary>Gives every player a second car.</summary>
     public static Save.V20.Player V19toV20(Save.V19.Player player) => new UpgradeStep(19)
         .Amend<Save.V19.Player, Save.V20.Player>("Garage", (_, next) => InsertSecondCar(next))
         .Amend<Save.V19.Player, Save.V20.Player>("IdGenerator", (_, next) => SkipUsedIds(next))
@@ -32,7 +32,7 @@ public static partial class Convert
         if (cars[0].Name == "Car") cars[0].Name = "1st car";
         cars.Insert(INSERTION_INDEX, new Save.V16.Car { Name = "2nd car" });
 
-        // A car is known by its place in the garage.
+        // The index in the garage identifies a car.
         foreach (Save.V16.ActiveMission mission in player.Avanpost?.ActiveMissions ?? [])
             mission.CarIndex = Shifted(mission.CarIndex);
         if (player.Map?.CurrentMap is { } map) map.ReservedCarIndex = Shifted(map.ReservedCarIndex);
@@ -40,8 +40,8 @@ public static partial class Convert
         static int Shifted(int carIndex) => carIndex >= INSERTION_INDEX ? carIndex + 1 : carIndex;
     }
 
-    // Equipment once counted its ids apart from other items, and the first recruits were numbered by no counter at all. Either may
-    // still lie in a record of any older version, and all of those pass this step.
+    // Equipment once had its own ID counter, and the first recruits had none. Records of all older versions can contain such IDs, and all
+    // of them pass this migration.
     private static void SkipUsedIds(Save.V20.Player player)
     {
         Save.V2.IdGenerator ids = player.IdGenerator ??= new();

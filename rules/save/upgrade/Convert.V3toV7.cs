@@ -4,23 +4,23 @@ public static partial class Convert
 {
     private const decimal NanoFactor = 1_000_000_000;
 
-    /// <summary>Floats become exact numbers, and talismans get levels and slots of their own.</summary>
+    /// <summary>Replaces floats by exact decimals, and gives talismans levels and separate slots.</summary>
     public static Save.V4.Player V3toV4(Save.V3.Player player) => new UpgradeStep(3)
         .Convert<float, Save.V4.DecimalValue>(ToDecimal)
         .Amend<Save.Hero, Save.V4.Hero>("TalismanItems", (_, next) => MoveTalismans(next))
         .Fill<Save.Item, Save.V4.Item>("Level", (_, next) => next.Level = (ItemEnum)next.Type == ItemEnum.TalismanItem ? 1 : 0)
         .Carry<Save.V4.Player>(player);
 
-    /// <summary>The tutorials on a hero's sheet and on the map are renumbered.</summary>
+    /// <summary>Changes the stage numbers of the tutorials for the hero window and the map.</summary>
     public static Save.V5.Player V4toV5(Save.V4.Player player, IStuff stuff) => new UpgradeStep(4)
         .Drop<Save.V5.Player>("BattleProcessor")
         .Amend<Save.V4.Player, Save.V5.Player>("Tutorial", (_, next) => RenumberTutorials(next.Tutorial, stuff))
         .Carry<Save.V5.Player>(player);
 
-    /// <summary>Cars only gain fields.</summary>
+    /// <summary>Adds fields to cars.</summary>
     public static Save.V6.Player V5toV6(Save.V5.Player player) => new UpgradeStep(5).Carry<Save.V6.Player>(player);
 
-    /// <summary>Three single times become the cooldowns of their advertisements.</summary>
+    /// <summary>Replaces three single times by the cooldowns of their advertisements.</summary>
     public static Save.V7.Player V6toV7(Save.V6.Player player) => new UpgradeStep(6)
         .Drop<Save.V7.Player>("BattleProcessor")
         .Fill<Save.V6.Player, Save.V7.Player>("AdCooldowns", (old, next) =>
@@ -35,7 +35,7 @@ public static partial class Convert
         })
         .Carry<Save.V7.Player>(player);
 
-    /// <summary>The cast keeps seven digits, so 0.1f becomes 0.1 and not its binary neighbour.</summary>
+    /// <summary>The conversion rounds to seven digits, so that 0.1f becomes exactly 0.1.</summary>
     public static Save.V4.DecimalValue ToDecimal(float value)
     {
         decimal number = (decimal)value;
@@ -43,7 +43,7 @@ public static partial class Convert
         return new Save.V4.DecimalValue(units, (int)((number - units) * NanoFactor));
     }
 
-    // They were worn among the equipment, where no later version can read them.
+    // Talismans were saved with the equipment, where later versions cannot read them.
     private static void MoveTalismans(Save.V4.Hero hero)
     {
         foreach ((int slot, Save.V4.Item item) in hero.EquipmentItems.OrderBy(worn => worn.Key).ToArray())
@@ -57,7 +57,7 @@ public static partial class Convert
 
     private static void RenumberTutorials(IDictionary<int, int> tutorials, IStuff stuff)
     {
-        // The lesson on equipment was the end of this tutorial, and is now one of its own.
+        // The stages about equipment were the end of this tutorial. Now they are a separate tutorial.
         int? sheetStage = StageOf(tutorials, TutorialEnum.tutorial_charinfo);
         if (sheetStage == 10)
         {

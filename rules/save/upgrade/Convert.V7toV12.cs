@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Convert
 {
-    /// <summary>What the manor's buildings held becomes the player's resources, with a full store of arena tickets beside it.</summary>
+    /// <summary>
+    /// Moves the contents of the manor's buildings to the player's resources and adds the maximum number of arena tickets.
+    /// </summary>
     public static Save.V8.Player V7toV8(Save.V7.Player player, IStuff stuff) => new UpgradeStep(7)
         .Drop<Save.V8.Player>("BattleProcessor")
         .Fill<Save.V7.Player, Save.V8.Player>("Resources", (old, next) =>
@@ -12,7 +14,7 @@ public static partial class Convert
         })
         .Carry<Save.V8.Player>(player);
 
-    /// <summary>Heroes and monsters of a battle share one message, and the battle gets a state.</summary>
+    /// <summary>Uses the same message for heroes and monsters in battles, and adds a state to battles.</summary>
     public static Save.V9.Player V8toV9(Save.V8.Player player) => new UpgradeStep(8)
         .Fill<Save.V8.Player, Save.V9.Player>("PvpEnergyLastUpdate", (old, next) => next.PvpEnergyLastUpdate = old.PvpEnergyTimer)
         .Fill<Save.V4.BattleProcessor, Save.V9.BattleProcessor>(
@@ -20,7 +22,7 @@ public static partial class Convert
         .Fill<object, Save.V9.FightCreature>("IsMonster", (old, next) => next.IsMonster = old is Save.V4.FightCreatureMonster)
         .Carry<Save.V9.Player>(player);
 
-    /// <summary>The manor remembers its last delivery in place of the next.</summary>
+    /// <summary>Saves the time of the manor's last production instead of the next.</summary>
     public static Save.V10.Player V9toV10(Save.V9.Player player, IStuff stuff) => new UpgradeStep(9)
         .Fill<Save.V8.Manor, Save.V10.Manor>("DeliveryTimer", (old, next) =>
         {
@@ -29,7 +31,10 @@ public static partial class Convert
         })
         .Carry<Save.V10.Player>(player);
 
-    /// <summary>The list of open locations becomes their flags, and who has learnt to fight skips the second lesson on it.</summary>
+    /// <summary>
+    /// Replaces the list of unlocked locations by flags. Players who have completed the first battle tutorial skip the second one on this
+    /// topic.
+    /// </summary>
     public static Save.V11.Player V10toV11(Save.V10.Player player, IStuff stuff) => new UpgradeStep(10)
         .Fill<Save.V6.Garage, Save.V11.Garage>("LocationAvailable", (old, next) =>
         {
@@ -45,7 +50,7 @@ public static partial class Convert
         })
         .Carry<Save.V11.Player>(player);
 
-    /// <summary>Exact numbers get the form that the profile uses too, and a battle says where it is fought.</summary>
+    /// <summary>Uses the same decimal type as the public profile, and saves the location of a battle.</summary>
     public static Save.V12.Player V11toV121(Save.V11.Player player) => new UpgradeStep(11)
         .Convert<Save.V4.DecimalValue, Common.V1.DecimalValue>(ToCommonDecimal)
         .Fill<Save.V9.FightCreature, Save.V12.FightCreature>("Id", (old, next) => next.Id = old.CreatureId)
@@ -57,7 +62,7 @@ public static partial class Convert
         })
         .Amend<Save.V11.Player, Save.V12.Player>("BattleProcessor", (_, next) =>
         {
-            // An arena fight does not name its opponent yet, so it cannot go on.
+            // Older records do not contain the opponent of an arena battle, so it cannot continue.
             if (next.BattleProcessor is null or { BattleState: (int)BattleStateEnum.Arena }) next.BattleProcessor = new();
         })
         .Carry<Save.V12.Player>(player);

@@ -2,26 +2,28 @@ using static Brassfold.Cinderlot.Lib.Model.ItemFactory;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Finds the rolls that give a piece of equipment its old flat stats under today's tables, as nearly as can be.</summary>
-/// <remarks>A piece that no rolls can match becomes a reliquary and keeps its stats as they are.</remarks>
+/// <summary>Finds the random values that give equipment approximately its old fixed stats with the current tables.</summary>
+/// <remarks>If no random values match, the item becomes a reliquary, which keeps its fixed stats.</remarks>
 internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 {
     private const decimal ReliquaryThreshold = 0.1m;
     private const int RollDigits = 20;
 
-    // A value that went through a division and back may differ in its last digits.
+    // Dividing and multiplying a value can change its last digits.
     private const decimal RoundingError = 0.000001m;
 
     private readonly decimal deviation = stuff.GlobalVariables.Random.AffixDeviation;
     private readonly IReadOnlyList<BlacksmithDataTable> bonuses = GetBlacksmithRows(stuff, blacksmithLevel);
     private readonly Dictionary<RarityEnum, AffixFitter> fitters = [];
 
-    /// <summary>The roll nearest to a value. Every roll gives the same where the range has no width.</summary>
-    /// <remarks>Rounded up, because an item cuts its stats to whole numbers: a roll worth 12.999... would cost it a point.</remarks>
+    /// <summary>
+    /// Returns the random value between 0 and 1 that gives the value closest to the given one. For a range with only one value, this is 0.
+    /// </summary>
+    /// <remarks>Rounds up, because items round their stats down: a stat of 12.999... would lose a point.</remarks>
     public static decimal RollOf(FStatInterval range, decimal value) =>
         range.Min == range.Max ? 0 : Math.Round(Mathf.Clamp(range.GetRoll(value), 0, 1), RollDigits, MidpointRounding.ToPositiveInfinity);
 
-    /// <summary>Replaces the flat stats of the item by rolls.</summary>
+    /// <summary>Replaces the item's fixed stats by random values.</summary>
     public void ConvertAffixes(Save.V16.Item item)
     {
         item.BSLevel = blacksmithLevel;
@@ -34,7 +36,7 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 
     private static Save.V16.StatRoll BaseStat(FStatInterval range, decimal roll) => new((int)range.StatType, roll);
 
-    // Takes from the stats what a base stat can carry, and leaves the excess to the affixes.
+    // Subtracts the part of a stat that the base stat covers. The affixes cover the rest.
     private static decimal TakeBaseStat(FStatInterval range, List<StatInfo> stats)
     {
         if (stats.Find(stat => stat.StatType == range.StatType) is not { } stat) return 0;
@@ -49,7 +51,7 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
         return RollOf(range, stat.Value);
     }
 
-    // The tables say which affixes a unique piece has, so each of its stats is only shared out among them.
+    // The tables define the affixes of a unique item, so each stat is distributed among the matching affixes.
     private void ConvertUniqItem(Save.V16.Item item, List<StatInfo> stats)
     {
         IEnumerable<EquipmentAffix> affixes =
@@ -89,7 +91,7 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
         foreach ((FStatInterval range, decimal roll) in baseRolls.Concat(affixRolls.Select(fitted => (fitted.Affix.Interval, fitted.Roll))))
             errors[range.StatType] = errors.GetValueOrDefault(range.StatType) - range.GetValue(roll);
 
-        // Critical chance is a small number that matters much, so it must fit whatever the other stats do.
+        // Critical chance is a small but important number, so it must match exactly, even if the other stats match on the whole.
         item.IsReliquary = errors.Values.Sum(Math.Abs) > ReliquaryThreshold * Math.Abs(statSum)
             || Math.Abs(errors.GetValueOrDefault(StatType.Critical)) >= RoundingError;
         if (item.IsReliquary) return;

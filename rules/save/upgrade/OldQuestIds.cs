@@ -2,20 +2,20 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Finds in today's quest graph what the first three save versions name by the ids of the quest project.</summary>
-/// <remarks>What the graph no longer has is left out: a story that was rewritten must not lock the player out.</remarks>
+/// <summary>Finds the current quests and nodes for the IDs that the first three versions of the record contain.</summary>
+/// <remarks>Skips quests that no longer exist, so that players can still log in after the story has changed.</remarks>
 internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff stuff)
 {
     public IEnumerable<Save.V3.Quest> Upgrade() => savedQuests
         .Select(old => (Old: old, Upgraded: Upgrade(old)))
         .Known("quest", quest => quest.Old.ID, quest => quest.Upgraded is not null).Select(quest => quest.Upgraded!);
 
-    /// <summary>The packed id of the node that has placed a chip, or 0 when no quest has a node of that number.</summary>
+    /// <summary>The combined ID of the quest node that placed an object on the map, or 0 if no quest has a node with this number.</summary>
     public uint Spawner(int nodeId)
     {
         IQuest[] candidates = [.. stuff.Quests.Where(quest => quest.Keys.Any(id => id == nodeId))];
 
-        // The old id does not say which quest it means, but the quest that has placed the chip remembers the spawn.
+        // The old ID does not identify the quest, but the record of the right quest contains the spawn.
         IQuest? owner = candidates.LastOrDefault(HasSpawnedFromNode) ?? candidates.LastOrDefault();
         return owner is null ? 0 : IDResolver.GetUID(owner.ID, (ushort)nodeId);
 
@@ -34,7 +34,7 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
 
     private IQuest? FindQuest(Save.Quest old) => Only(stuff.Quests.Where(quest => quest.BackCapabilityID == old.ID));
 
-    // Null when the quest, the node where it stands or a node that has placed one of its spawns is gone.
+    // Returns null if the quest, its current node or a node that created one of its spawns no longer exists.
     private Save.V3.Quest? Upgrade(Save.Quest old)
     {
         if (FindQuest(old) is not { } quest || FindNode(quest, old.Current) is not { } current) return null;
@@ -67,7 +67,7 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
         return new Save.V3.DialogueOption(found.ID, old.Key, conditions.Select(match => (uint)match!.ID));
     }
 
-    // An old condition is named by its event, so one of two on the same event cannot be told from the other.
+    // Old records identify a condition only by its event. If two conditions have the same event, the result is ambiguous.
     private ICondition? FindCondition(IOption option, int eventId) =>
         Only(stuff.QuestEvents.Where(known => known.ID == eventId)) is { } found
             ? Only(option.AvailabilityConditions.Where(condition => condition.EventID == found.LocalID))

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>An old record holds something that the next version cannot take.</summary>
+/// <summary>Thrown if a field of an old record cannot be migrated to the next version.</summary>
 public sealed class SaveUpgradeException(int version, string field, Exception cause)
     : Exception($"Can not upgrade {field} of a version {version} save: {cause.Message}", cause)
 {

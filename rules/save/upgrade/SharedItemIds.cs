@@ -3,11 +3,13 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Parts items of different kinds that share an id, as a rifle and a stack may while equipment counted its ids apart.</summary>
-/// <remarks>Whoever asked for the one would get the other, and a trunk that holds both could not be loaded.</remarks>
+/// <summary>
+/// Gives new IDs to items of different types that have the same ID. This was possible while equipment had its own ID counter.
+/// </summary>
+/// <remarks>With a shared ID, players would get the wrong item, and a car trunk that contains both could not be loaded.</remarks>
 internal static class SharedItemIds
 {
-    /// <summary>Gives the later kinds new ids. The counter must be past all that are in use.</summary>
+    /// <summary>Items of the type found first keep their ID. The counter must already exceed all existing IDs.</summary>
     public static void Part(Save.V20.Player player)
     {
         Dictionary<ulong, int> kindOf = [];
@@ -18,7 +20,7 @@ internal static class SharedItemIds
         {
             if (kindOf.TryAdd(item.Id, item.Type) || kindOf[item.Id] == item.Type) continue;
 
-            // Copies of a hero wear the same piece, which is known by its id.
+            // Copies of a hero have the same item equipped, so all copies of this item must get the same new ID.
             if (!newIds.TryGetValue((item.Type, item.Id), out ulong newId))
                 newIds[(item.Type, item.Id)] = newId = ++player.IdGenerator.LastItemId;
             item.Id = newId;

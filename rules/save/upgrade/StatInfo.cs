@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>What is left of one old stat while rolls are being found for it.</summary>
+/// <summary>The part of an old stat that is not yet converted to random values.</summary>
 internal sealed class StatInfo(StatType statType, decimal value)
 {
     public StatType StatType => statType;

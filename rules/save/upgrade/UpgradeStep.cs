@@ -5,10 +5,12 @@ using Google.Protobuf.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Turns a record into one of the next version. A field keeps its value under its name unless a rule says otherwise.</summary>
+/// <summary>
+/// Migrates a record to the next version. Fields keep their value if both versions have a field with the same name and type.
+/// </summary>
 /// <remarks>
-/// So a step names only what it changes, and cannot forget a field. A part whose message is the same in both versions moves over as
-/// the same object, which leaves the old record unfit for further use. A field that changes its type and has no rule is an error.
+/// A migration therefore defines only the differences and cannot forget a field. Message objects that both versions share are moved, not
+/// copied, so the old record must not be used any more. A field whose type has changed needs a rule.
 /// </remarks>
 internal sealed class UpgradeStep(int fromVersion)
 {
@@ -17,16 +19,19 @@ internal sealed class UpgradeStep(int fromVersion)
     private readonly Dictionary<Type, List<Rule>> rulesByTarget = [];
     private readonly Dictionary<Type, Func<object?, object>> convertersByTarget = [];
 
-    /// <summary>Fills a field by hand in place of carrying it. Rules run in the order given, after all else was carried.</summary>
+    /// <summary>
+    /// Sets a field by the given function instead of copying it. The functions run in the order of their definition, after all fields are
+    /// copied.
+    /// </summary>
     public UpgradeStep Fill<TOld, TNew>(string field, Action<TOld, TNew> fill) => Add(field, carried: false, fill);
 
-    /// <summary>Changes a field after it was carried.</summary>
+    /// <summary>Changes a field after it has been copied.</summary>
     public UpgradeStep Amend<TOld, TNew>(string field, Action<TOld, TNew> amend) => Add(field, carried: true, amend);
 
-    /// <summary>Leaves a field empty that both versions have.</summary>
+    /// <summary>Leaves a field empty although both versions have it.</summary>
     public UpgradeStep Drop<TNew>(string field) => Fill<IMessage, TNew>(field, (_, _) => { });
 
-    /// <summary>Makes every value of a type by hand, also where the old one is absent.</summary>
+    /// <summary>Converts all values of a type, including missing ones.</summary>
     public UpgradeStep Convert<TOld, TNew>(Func<TOld?, TNew> convert) where TNew : notnull
     {
         convertersByTarget.Add(typeof(TNew), old => convert((TOld?)old));

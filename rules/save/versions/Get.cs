@@ -3,8 +3,8 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Reads the stored record as one version: directly if it was written so, else as the version before and upgraded.</summary>
-/// <remarks>Field numbers differ between versions, so a record is never read with a schema other than its own.</remarks>
+/// <summary>Reads a stored record as a certain version. If the record is older, reads the previous version and migrates it.</summary>
+/// <remarks>Field numbers differ between versions, so a record must only be read with its own schema.</remarks>
 public static class Get
 {
     public static Save.Player V0(IPlayer player, IStuff stuff) => player.ReadObjectData<Save.Player>();

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>The stamp inside a record, which keeps older rules from loading, and then overwriting, what newer ones wrote.</summary>
+/// <summary>Prevents older rules from loading a record of newer rules, because saving it again would lose the new data.</summary>
 public static class LibVersionProvider
 {
-    // Not the assembly's version: stored records bear this one, and no build setting may ever lower it. It rises whenever the record gains
-    // a field, which these rules would otherwise drop when they are older.
+    // This is not the assembly's version, because stored records contain it and no build setting may lower it. Increase it whenever the
+    // record gets a new field, because older rules would lose this field.
     private static readonly Version Running = new(1, 22, 10, 0);
 
     public static Version GetActualLibVersion() => Running;

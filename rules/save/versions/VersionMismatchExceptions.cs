@@ -2,10 +2,10 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>The stored record has a schema that these rules do not know yet. The client knows this error by its name.</summary>
+/// <summary>Thrown if a stored record has a newer schema than these rules. Clients identify this error by its name.</summary>
 public sealed class DataVersionMismatchException(Type type, IPlayer player)
     : Exception($"Save version mismatch. Data: {player.DataVersion} Current: {VersionProvider.GetVersion(type)}");
 
-/// <summary>The stored record was written by newer rules. The client knows this error by its name.</summary>
+/// <summary>Thrown if a stored record was saved by newer rules. Clients identify this error by its name.</summary>
 public sealed class LibVersionMismatchException(string playerVersion)
     : Exception($"Lib version mismatch. Data: {playerVersion} Current: {LibVersionProvider.GetActualLibVersion()}");

@@ -2,12 +2,12 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>The data version that the host keeps beside a record: 1.n for a record of schema n.</summary>
+/// <summary>The data version that the host stores with a record. It is 1.n for version n of the schema.</summary>
 public static class VersionProvider
 {
     public static Version Newest { get; } = GetVersion(typeof(SavedPlayer));
 
-    /// <summary>The stored record, upgraded to the newest schema. What is stored stays as it is.</summary>
+    /// <summary>Returns the stored record, migrated to the newest version. The stored record itself does not change.</summary>
     public static SavedPlayer GetActual(IPlayer player, IStuff stuff) => IsVersionHigher(typeof(SavedPlayer), player)
         ? throw new DataVersionMismatchException(typeof(SavedPlayer), player)
         : Get.Newest(player, stuff);

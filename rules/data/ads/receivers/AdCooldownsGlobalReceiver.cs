@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the waits that all placements share and checks them by building them as a session would.</summary>
+/// <summary>Reads the cooldowns that all placements share, and validates them by creating them as a session does.</summary>
 public sealed class AdCooldownsGlobalReceiver() : FileReceiver<AdCooldownsGlobalMap>("AdvertismentCooldownsGlobal.csv")
 {
     protected override void ValidateRules(IStuff stuff)

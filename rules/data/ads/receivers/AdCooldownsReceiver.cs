@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the placements of advertisements and checks them by building them as a session would.</summary>
+/// <summary>Reads the placements of advertisements, and validates them by creating them as a session does.</summary>
 public sealed class AdCooldownsReceiver() : FileReceiver<AdCooldownsMap>("AdvertismentCooldowns.csv")
 {
     protected override void ValidateRules(IStuff stuff)

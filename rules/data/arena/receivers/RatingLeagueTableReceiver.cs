@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the common leagues, all of which lie below the super league.</summary>
+/// <summary>Reads the common leagues. All of them are below the super league.</summary>
 public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable>("RatingLeague.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -21,14 +21,14 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                 $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {Squads.Size}. ");
         }
 
-        // No opponent could be invented, so whoever meets nobody real could not fight.
+        // Without a possible power, no opponent can be generated. A player who finds no real opponent then could not fight.
         if (row.BotsMinPower > row.BotsMaxPower)
             AddFlaw(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
         if (row.MinRarity > row.MaxRarity)
             AddFlaw(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
     }
 
-    /// <summary>Seasons move players up and down by priority.</summary>
+    /// <summary>At the end of a season, players move up and down by priority, so the priorities must not have gaps.</summary>
     private void ValidateLadder()
     {
         RatingLeagueTable[] ladder = [.. Items.OrderBy(row => row.Priority)];
@@ -57,7 +57,7 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                 $"Arena SuperLeagueEloStart {superLeagueStart} less than start elo for league {best.Key}. ");
         }
 
-        // Players of the super league also meet those of the two best common ones.
+        // Players of the super league also fight players of the two best common leagues.
         if (Items.Count == 1) AddFlaw(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
     }
 }

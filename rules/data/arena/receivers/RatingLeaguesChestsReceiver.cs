@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the chests of leagues. Every common league needs one, and it must exist.</summary>
+/// <summary>Reads the chests of the leagues. Every common league needs a chest that exists.</summary>
 public sealed class RatingLeaguesChestsReceiver() : FileReceiver<RatingLeaguesChests>("RatingLeaguesChests.csv")
 {
     protected override void ValidateRules(IStuff stuff)

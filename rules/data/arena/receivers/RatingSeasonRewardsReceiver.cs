@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the season rewards: three certain things for every league.</summary>
+/// <summary>Reads the season rewards. Every league has three rewards without randomness.</summary>
 public sealed class RatingSeasonRewardsReceiver() : FileReceiver<RatingSeasonRewards>("RatingSeasonRewards.csv")
 {
     private const int RewardsOfALeague = 3;

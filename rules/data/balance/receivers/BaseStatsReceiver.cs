@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table that has no rules of its own.</summary>
+/// <summary>Reads the balance constants. <see cref="GlobalVariablesValidator"/> validates them.</summary>
 public sealed class BaseStatsReceiver() : FileReceiver<StuffBaseStat>("BaseStats.csv");

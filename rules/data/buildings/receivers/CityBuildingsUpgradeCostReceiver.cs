@@ -1,13 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the prices of upgrades: one or two parts for every level from the second to the building's last.</summary>
+/// <summary>Reads the prices of building upgrades. Each level from 2 to the highest has a price with one or two parts.</summary>
 public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildingsUpgradeCost>("CityBuildingsUpgradeCost.csv")
 {
     private const int FirstUpgrade = 2;
 
     protected override void ValidateRules(IStuff stuff)
     {
-        // Every building shows what its next level costs, so whoever came to a faulty price could not log in again.
+        // Each building shows the price of its next level. If this price is invalid, players who have reached the level before cannot log
+        // in.
         foreach (CityBuildingsUpgradeCost row in Items)
             TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// These tables have no rules beyond their unique columns.
+// For these tables, the general checks are enough.
 
 public sealed class BarracksStorageReceiver() : FileReceiver<StuffBarrackStorage>("BaracksStorage.csv");
 

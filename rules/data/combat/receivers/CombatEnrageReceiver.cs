@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table that has no rules of its own.</summary>
+/// <summary>Reads the steps of the enrage effect.</summary>
 public sealed class CombatEnrageReceiver() : FileReceiver<CombatEnrage>("CombatEnrage.csv");

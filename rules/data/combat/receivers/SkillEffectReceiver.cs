@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the skill effects. One that lasts needs a length and a moment at which it acts, and all stats must be real.</summary>
+/// <summary>Reads the skill effects. A lasting effect needs a duration and a moment at which it acts. All stats must exist.</summary>
 public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("SkillEffects.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the skills. Where one has two effects, their targets must go together.</summary>
+/// <summary>Reads the skills. If a skill has two effects, their targets must be compatible.</summary>
 public sealed class SkillsReceiver() : FileReceiver<StuffSkill>("SkillList.csv")
 {
     protected override void ValidateRules(IStuff stuff)

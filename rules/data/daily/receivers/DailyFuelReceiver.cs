@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads how much fuel is to be burnt for the daily and weekly tasks, which must be some.</summary>
+/// <summary>Reads the fuel amounts for the daily and weekly fuel tasks. They must not be 0.</summary>
 public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.csv")
 {
     protected override void ValidateRules(IStuff stuff)

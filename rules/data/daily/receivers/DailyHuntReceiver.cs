@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the factions that the hunt task may name. Without one for beginners they would see none of the day's tasks.</summary>
+/// <summary>Reads the factions for the hunt task. If none is available to beginners, they do not get any daily tasks.</summary>
 public sealed class DailyHuntReceiver() : FileReceiver<DailyHuntMap>("DailyHunt.csv")
 {
     private const int FirstDungeonLevel = 1;

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the steps of the daily and weekly tasks. One that asks for nothing would be done before the day begins.</summary>
+/// <summary>Reads the steps of the daily and weekly tasks. A step without a required amount would be completed immediately.</summary>
 public sealed class DailyQuestsReceiver() : FileReceiver<DailyQuestMap>("DailyQuests.csv")
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        // How much fuel is to be burnt stands in a table of its own.
+        // DailyFuel.csv contains the required amounts for the fuel task.
         foreach (DailyQuestMap row in Items.Where(row => row.Difficulty < 1 && row.Type != TaskTypeEnum.task_fuel))
             AddFlaw(row.At(nameof(row.Difficulty)), $"{row.Type} asks for {row.Difficulty}, so it is done before it begins. ");
     }

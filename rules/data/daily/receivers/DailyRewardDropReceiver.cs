@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what the score chests hold at each dungeon level, which must exist.</summary>
+/// <summary>Reads the contents of the score chests. Each chest needs contents for every dungeon level.</summary>
 public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>("DailyRewardDrop.csv")
 {
-    /// <summary>The client's RewardPopupView has no more lines.</summary>
+    /// <summary>The client's RewardPopupView has only this many cells.</summary>
     private const int MostShown = 5;
 
     protected override void ValidateRules(IStuff stuff)
@@ -17,7 +17,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             RequireThingsIn(row, stuff);
     }
 
-    // A player's chests are those of the hardest location that he can enter.
+    // Players get the chests for the highest dungeon level that they can enter.
     private void RequireEveryLevel(IGrouping<string, DailyRewardDropMap> chest, IStuff stuff)
     {
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
@@ -25,7 +25,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             AddFlaw(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
-    // A chest in here is opened together with the score chest, so what it holds comes as a reward, too.
+    // A chest inside a score chest opens together with it, so its contents must also be possible rewards.
     private void RequireThingsIn(DailyRewardDropMap inner, IStuff stuff)
     {
         ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>

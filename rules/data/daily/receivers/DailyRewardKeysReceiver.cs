@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the score chests: five for the day and five for the week, none of them empty.</summary>
+/// <summary>Reads the score chests: five for each day and five for each week. A chest must not be empty.</summary>
 public sealed class DailyRewardKeysReceiver() : FileReceiver<DailyRewardKeyMap>("DailyRewardKeys.csv")
 {
     private const int ChestsOfAGroup = 5;

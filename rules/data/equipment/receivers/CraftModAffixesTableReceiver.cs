@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the affix slots of mods. Every mod needs one, and each must name exactly one affix.</summary>
+/// <summary>Reads the affix slots of mods. Every mod needs at least one slot, and each row must refer to exactly one affix.</summary>
 public sealed class CraftModAffixesTableReceiver() : FileReceiver<CraftModAffixesTable>("CraftModAffixes.csv")
 {
     protected override void ValidateRules(IStuff stuff)

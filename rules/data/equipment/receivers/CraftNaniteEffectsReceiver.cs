@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the effects of nanites, of which each has at most one on a stat.</summary>
+/// <summary>Reads the effects of nanites. A nanite can have only one effect on each stat.</summary>
 public sealed class CraftNaniteEffectsReceiver() : FileReceiver<CraftNaniteEffects>("CraftNaniteEffects.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the prices of reforging, which have one or two parts at every rarity.</summary>
+/// <summary>Reads the prices for reforging. At every rarity, a price has one or two parts.</summary>
 public sealed class CraftReforgeCostReceiver() : FileReceiver<CraftReforgeCost>("CraftReforgeCost.csv")
 {
     protected override void ValidateRules(IStuff stuff)

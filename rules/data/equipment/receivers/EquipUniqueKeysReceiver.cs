@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the unique equipment. It must be possible to make each piece, and all of them need a price for reforging.</summary>
+/// <summary>Reads the unique equipment. It must be possible to create each item, and each needs a price for reforging.</summary>
 public sealed class EquipUniqueKeysReceiver() : FileReceiver<StuffEquipUniqueKeys>("EquipmentUniqueKeys.csv")
 {
     protected override void ValidateRules(IStuff stuff)

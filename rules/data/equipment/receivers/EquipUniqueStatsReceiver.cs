@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the affix slots of unique equipment, none of which may be empty.</summary>
+/// <summary>Reads the affix slots of unique equipment. Every row needs an affix.</summary>
 public sealed class EquipUniqueStatsReceiver() : FileReceiver<StuffEquipUniqueStats>("EquipmentUniqueStats.csv")
 {
     protected override void ValidateRules(IStuff stuff)

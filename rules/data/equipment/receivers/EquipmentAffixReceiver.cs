@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the bonuses of mods and unique pieces. Each login tells them all, so a faulty one would keep everybody out.</summary>
+/// <summary>
+/// Reads the bonuses of mods and unique equipment. The client gets all of them at login, so one invalid bonus would prevent all logins.
+/// </summary>
 public sealed class EquipmentAffixReceiver() : FileReceiver<EquipmentAffix>("EquipmentAffix.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the bonuses of common equipment: at every rarity at least one stat and at most one perk.</summary>
+/// <summary>Reads the bonuses of common equipment. At every rarity, an item needs at least one stat bonus and can have one perk.</summary>
 public sealed class EquipmentCommonBaseBonusesReceiver() : FileReceiver<EquipmentCommonBaseBonuses>("EquipmentCommonBaseBonuses.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the common equipment. It must be possible to make each piece, and all of them need a price for reforging.</summary>
+/// <summary>Reads the common equipment. It must be possible to create each item, and each needs a price for reforging.</summary>
 public sealed class EquipmentCommonTableReceiver() : FileReceiver<EquipmentCommonTable>("EquipmentCommon.csv")
 {
     protected override void ValidateRules(IStuff stuff)

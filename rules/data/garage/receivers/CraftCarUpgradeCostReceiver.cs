@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the prices of car upgrades, no part of which may be left open.</summary>
+/// <summary>Reads the prices of car upgrades. Every column must have a value.</summary>
 public sealed class CraftCarUpgradeCostReceiver() : IngredientReceiver<CraftCarUpgradeCost>("CraftCarUpgradeCost.csv")
 {
     protected override void ValidateRules(IStuff stuff)

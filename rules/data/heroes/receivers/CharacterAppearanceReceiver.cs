@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the looks of heroes, and checks them by making a hero of each. Arena and tavern must find some to draw from.</summary>
+/// <summary>
+/// Reads the appearances of heroes and validates them by creating a hero with each. Arena and tavern need at least one appearance.
+/// </summary>
 public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppearance>("CharacterAppearance.csv")
 {
     protected override void ValidateRules(IStuff stuff)

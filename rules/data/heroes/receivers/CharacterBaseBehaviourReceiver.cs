@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the default tactics. Every class needs one, made of its own skills.</summary>
+/// <summary>Reads the default battle tactics. Every class needs a tactic that uses only its own skills.</summary>
 public sealed class CharacterBaseBehaviourReceiver() : FileReceiver<StuffCharacterBaseBehaviour>("CharacterBaseBehaviour.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the hero classes, whose skills and masters must exist.</summary>
+/// <summary>Reads the hero classes. Their skills and promotions must exist.</summary>
 public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("CharacterClass.csv")
 {
     private const int MaxTalismans = 2;
@@ -18,7 +18,7 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))
                 AddError(row.At(nameof(row.Skills)), $"Skills dont contains {skill} for hero class {row.Key}. ");
 
-            // Whoever looks for all that a hero can become would never come to an end.
+            // Code that follows all promotions of a hero would never end.
             if (LeadsBack(row)) AddError(row.At(nameof(row.Masters)), $"Character class {row.Key} is promoted into itself. ");
 
             foreach (string masterKey in row.Masters.Where(key => key != "None"))

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the power coefficients, which every class needs.</summary>
+/// <summary>Reads the power coefficients. Every class needs a row.</summary>
 public sealed class CharacterPowerCoeffReceiver() : FileReceiver<CharacterPowerCoeff>("CharacterPowerCoeff.csv")
 {
     protected override void ValidateRules(IStuff stuff)

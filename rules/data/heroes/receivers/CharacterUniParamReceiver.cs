@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the steps of promotion, which are numbered from 1 in the order of the file.</summary>
+/// <summary>Reads the promotion steps. They are numbered from 1 in the order of the file.</summary>
 public sealed class CharacterUniParamReceiver() : FileReceiver<CharacterUniParam>("CharacterUniParam.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what each rarity means for a hero. None may be missing.</summary>
+/// <summary>Reads the hero parameters of each rarity. Every rarity needs a row.</summary>
 public sealed class HeroStatReceiver() : FileReceiver<StuffHeroStartParam>("CharacterRarityParam.csv")
 {
     protected override void ValidateRules(IStuff stuff)

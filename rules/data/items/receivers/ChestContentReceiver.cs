@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what chests hold, which must exist.</summary>
+/// <summary>Reads the contents of chests. All items must exist.</summary>
 public sealed class ChestContentReceiver() : FileReceiver<ChestContent>("ChestContent.csv")
 {
     protected override void ValidateRules(IStuff stuff)

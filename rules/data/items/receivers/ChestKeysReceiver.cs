@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the chests, none of which may be empty.</summary>
+/// <summary>Reads the chests. A chest must not be empty.</summary>
 public sealed class ChestKeysReceiver() : FileReceiver<ChestKey>("ChestKeys.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the drop tables, which may not lead into each other.</summary>
+/// <summary>Reads the drop tables. A drop table must not refer to other drop tables.</summary>
 public sealed class DropTableReceiver() : FileReceiver<DropTable>("DropTables.csv")
 {
     protected override void ValidateRules(IStuff stuff)

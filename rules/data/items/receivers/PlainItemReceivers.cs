@@ -1,5 +1,5 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// These tables have no rules beyond their unique columns.
+// For these tables, the general checks are enough.
 
 public sealed class QuestItemsReceiver() : FileReceiver<StuffQuestItems>("QuestItems.csv");

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what resources are worth. One that recipes use must be here, or nothing could be crafted from it.</summary>
+/// <summary>
+/// Reads the value of resources. Every resource that recipes use must be in the table. Otherwise players could not craft with it.
+/// </summary>
 public sealed class ResourcesReceiver() : FileReceiver<StuffResources>("Resources.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the equipment that drops on locations. Where none can, a squad that should leave some could not be beaten.</summary>
+/// <summary>
+/// Reads the equipment that players can find in locations. If a location has none, players cannot defeat a squad that drops equipment.
+/// </summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")
 {
-    // A third is written as 0.33, and what is certain as 1.01.
+    // Designers write a third as 0.33 and a certain drop as 1.01.
     private const float Rounding = 0.015f;
 
     protected override void ValidateRules(IStuff stuff)
@@ -17,7 +19,7 @@ public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquip
         }
     }
 
-    /// <summary>The chances are drawn as shares of their sum, so a slip in one changes all.</summary>
+    /// <summary>The chances are used in relation to their sum, so a typo in one of them changes all.</summary>
     private void CompareSum(DungeonsEquipmentDropTable row)
     {
         float sum = row.Chances.Values.Sum();

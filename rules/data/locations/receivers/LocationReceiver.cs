@@ -3,18 +3,18 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>What the registry sees of the reader of one location.</summary>
+/// <summary>Reads the map of one location for <see cref="Stuff"/>.</summary>
 public interface ILocationReceiver
 {
     string FileName { get; }
 
-    /// <summary>Null until the file is read.</summary>
+    /// <summary>Null until the file has been read.</summary>
     LocationSettingsResponse? Item { get; }
 
     Task ReceiveAsync(IStorage storage);
 }
 
-/// <summary>Reads the layout of one location from its binary file.</summary>
+/// <summary>Reads the map of one location from its binary file.</summary>
 public sealed class LocationReceiver(string fileName) : ILocationReceiver
 {
     public string FileName => fileName;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the rules of monsters, whose priority chains must exist.</summary>
+/// <summary>Reads the action rules of monsters. Their priority chains must exist.</summary>
 public sealed class MonsterBehaviourReceiver() : FileReceiver<StuffMonsterBehaviour>("MonsterBehaviour.csv")
 {
     protected override void ValidateRules(IStuff stuff)

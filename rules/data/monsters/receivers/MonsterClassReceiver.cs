@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the monster classes, which must have the skills that they use, and those must exist.</summary>
+/// <summary>Reads the monster classes. Their skills must exist and include all skills that the class's action rules use.</summary>
 public sealed class MonsterClassReceiver() : FileReceiver<StuffMonsterClass>("MonsterClass.csv")
 {
     protected override void ValidateRules(IStuff stuff)

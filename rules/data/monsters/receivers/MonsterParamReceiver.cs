@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table of monsters, all of which must be fit to fight.</summary>
+/// <summary>Reads a table of monsters. Each needs existing base stats and valid factors.</summary>
 public abstract class MonsterParamBaseReceiver(string fileName, bool isAlternative, string? baseStatsSuffix = null)
     : FileReceiver<MonsterParamTable>(fileName, isAlternative)
 {

@@ -1,7 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table of squads. A squad must fit the battlefield and consist of monsters that exist.</summary>
-/// <remarks>The receivers of the alternative tables check the native squads too, and their own only for repeated keys.</remarks>
+/// <summary>Reads a table of monster squads. A squad must fit on the battlefield and consist of existing monsters.</summary>
+/// <remarks>
+/// The receivers of the alternative tables also validate the squads of the main table. In their own table, they only find duplicate keys.
+/// </remarks>
 public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternative)
     : FileReceiver<MonsterSquadTable>(fileName, isAlternative)
 {

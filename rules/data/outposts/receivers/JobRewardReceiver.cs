@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a pool of mission rewards. The player sees them beforehand, so none may be a drop table.</summary>
+/// <summary>Reads a table of mission rewards. Drop tables are not allowed, because players see the rewards before the mission.</summary>
 public abstract class JobRewardReceiver<T>(string table) : FileReceiver<T>($"{table}.csv") where T : JobRewardRow, IContainDrop, new()
 {
     protected override void ValidateRules(IStuff stuff)

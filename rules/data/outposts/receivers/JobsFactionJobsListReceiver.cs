@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads who gives which mission. Whenever a mission is given it needs two common rewards and a special one.</summary>
+/// <summary>Reads which faction offers which mission. Every offered mission needs two possible common rewards and a special one.</summary>
 public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobsList>("JobsFactionJobsList.csv")
 {
     private const int SwitchedOff = -1;
@@ -24,7 +24,10 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
         }
     }
 
-    /// <summary>Rewards also close again, and a board with a mission that has none cannot be drawn. The first such level is told.</summary>
+    /// <summary>
+    /// Some rewards are no longer available at higher levels. The outpost cannot offer any missions if one of them has no reward. Reports
+    /// the first combination of levels with this problem.
+    /// </summary>
     private void ValidateDraws(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
     {
         IEnumerable<string> missing =
@@ -37,7 +40,7 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
         if (missing.FirstOrDefault() is { } first) AddFlaw(job.At(nameof(job.Key)), NotFound(job, first));
     }
 
-    /// <summary>A faction gives only its few most demanding missions, so the first ones disappear in time.</summary>
+    /// <summary>A faction offers only its few missions with the highest required fame, so its first missions disappear later.</summary>
     private bool CanBeOffered(JobsFactionJobsList job, int fame, int respect, IStuff stuff) =>
         stuff.Get<JobsGlobalList>().Row(job.Key).MissionWeight > 0
         && stuff.GlobalVariables.Missions.FactionMissionPullMax > Items.Count(rival =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the levels of fame. At each there must be missions with rewards, or whoever has come so far could not log in.</summary>
+/// <summary>Reads the fame levels. Every level needs missions with rewards. Otherwise players who reach it could not log in.</summary>
 public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("JobsFameLevels.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -22,7 +22,7 @@ public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("Job
         foreach (Faction faction in outpost.Factions)
             faction.RelationShipLevel.Set(respect, points: 0);
 
-        // Only whether there are rewards matters here. What they are is checked where they are listed.
+        // This check only needs to know whether rewards exist. The receivers of the reward tables validate the items.
         new MissionGenerator(stuff, outpost, new IdGenerator(), new Random(seed: 1), generateItem: (_, _, _) => null!).GenerateMissions();
     }
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what a shop sells, and checks it by making the goods as a refill would.</summary>
+/// <summary>Reads a table of offers and validates them by creating their contents as the shop does.</summary>
 public abstract class GoodsReceiver<T>(
     string fileName, Func<T, Player, ModelServices, OfferContent> makeGoods, string keyColumn = nameof(IGenericContent.ItemKey))
     : FileReceiver<T>(fileName)

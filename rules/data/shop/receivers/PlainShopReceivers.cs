@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// These tables have no rules beyond their unique columns.
+// For these tables, the general checks are enough.
 
 public sealed class ShopRealReceiver() : FileReceiver<ShopRealTable>("ShopReal.csv");
 
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ShopLibrarianReceiver() : FileReceiver<ShopLibrarianTable>("ShopLibrarian.csv");

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the promo codes, each of which needs a reward.</summary>
+/// <summary>Reads the promo codes. Each code needs a reward.</summary>
 public sealed class PromoCodesKeysReceiver() : FileReceiver<PromoCodesKeys>("PromoCodesKeys.csv")
 {
     protected override void ValidateRules(IStuff stuff)

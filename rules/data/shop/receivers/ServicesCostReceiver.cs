@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what paid services cost. Players climb the steps one by one, so none may be missing or stand there twice.</summary>
+/// <summary>Reads the prices of paid services. Players buy the steps one after the other, so each number must occur exactly once.</summary>
 public sealed class ServicesCostReceiver() : FileReceiver<StuffService>("ShopServices.csv")
 {
     private const int FirstStep = 1;

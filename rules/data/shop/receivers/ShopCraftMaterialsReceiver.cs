@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what the shop sells to a workshop of the right level, which must be one that can be reached.</summary>
+/// <summary>Reads the offers that need a certain workshop level. Players must be able to reach this level.</summary>
 public sealed class ShopCraftMaterialsReceiver()
     : GoodsReceiver<ShopCraftMaterialsTable>("ShopCraftMaterials.csv", OfferContentFactory.Create)
 {

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the resources on sale, whose amounts and prices follow the manor's stores.</summary>
+/// <summary>Reads the offers of resources. Their amounts and prices depend on the capacity of the manor's storage.</summary>
 public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("ShopResources.csv")
 {
-    // Arena energy lies in no such store. The shop would fail whenever a refill drew it.
+    // The manor has no storage for arena energy, for example. The shop would fail if it chose such an offer.
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (ShopResourcesTable row in Items)

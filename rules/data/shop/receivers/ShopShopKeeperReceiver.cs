@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the levels of the shopkeeper, each of which takes more experience than the one before.</summary>
+/// <summary>Reads the levels of the shopkeeper. Each level requires more experience than the previous one.</summary>
 public sealed class ShopShopKeeperReceiver() : FileReceiver<ShopShopKeeperTable>("ShopShopKeeper.csv")
 {
     protected override void ValidateRules(IStuff stuff)

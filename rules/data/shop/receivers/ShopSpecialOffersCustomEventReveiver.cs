@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the conditions of special offers and reports the first that the shop could not build.</summary>
+/// <summary>Reads the conditions of special offers and reports the first one that the shop cannot use.</summary>
 public sealed class ShopSpecialOffersCustomEventReveiver()
     : FileReceiver<ShopSpecialOffersCustomEventMap>("ShopSpecialOffersCustomEvents.csv")
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the special offers. One that cannot be put on sale would fail whatever the player did to open it.</summary>
+/// <summary>Reads the special offers. If an offer is invalid, the action of the player that opens it would fail.</summary>
 public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOffersKeys>("ShopSpecialOffersKeys.csv")
 {
     private const int FirstDungeonLevel = 1;

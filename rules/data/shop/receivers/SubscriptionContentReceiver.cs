@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the rewards of subscriptions. One that cannot be given would keep its subscribers from logging in.</summary>
+/// <summary>Reads the rewards of subscriptions. If a reward is invalid, players with this subscription could not log in.</summary>
 public sealed class SubscriptionContentReceiver() : FileReceiver<SubscriptionContent>("SubscriptionContent.csv")
 {
     protected override void ValidateRules(IStuff stuff)

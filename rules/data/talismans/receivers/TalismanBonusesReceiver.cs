@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the bonuses of talismans, which must be within reach and possible to roll.</summary>
+/// <summary>Reads the bonuses of talismans. Their levels must be reachable and their values valid.</summary>
 public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("TalismanBonuses.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -23,7 +23,7 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             RequireBonusesToDraw(talisman);
     }
 
-    // Each level that a talisman gains draws a bonus of its own. Only the first may have none.
+    // At each new level, a talisman gets another random bonus. Only the first level may have none.
     private void RequireBonusesToDraw(IGrouping<string, TalismanBonuses> talisman)
     {
         IEnumerable<int> described = talisman.Select(row => row.TalismanLevel);

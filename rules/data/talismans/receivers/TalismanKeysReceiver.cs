@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the talismans, each of which needs a bonus.</summary>
+/// <summary>Reads the talismans. Each needs a bonus.</summary>
 public sealed class TalismanKeysReceiver() : FileReceiver<TalismanKeys>("TalismanKeys.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the levels of talismans, of which there is at least one.</summary>
+/// <summary>Reads the levels of talismans. The table needs at least one level.</summary>
 public sealed class TalismanLevelsReceiver() : FileReceiver<TalismanLevels>("TalismanLevels.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what talismans gain from items of each rarity. None may be missing.</summary>
+/// <summary>Reads the experience that talismans get for consuming items. Every rarity needs a row.</summary>
 public sealed class TalismanUpgradeExpReceiver() : FileReceiver<TalismanUpgradeExp>("TalismanUpgradeExp.csv")
 {
     protected override void ValidateRules(IStuff stuff)

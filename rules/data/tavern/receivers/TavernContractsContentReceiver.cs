@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the looks that contracts yield, which must exist.</summary>
+/// <summary>Reads the appearances of recruits from contracts. They must exist.</summary>
 public sealed class TavernContractsContentReceiver() : FileReceiver<TavernContractsContentMap>("TavernContractsContent.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the contracts, each of which needs looks to yield.</summary>
+/// <summary>Reads the contracts. Each needs at least one possible appearance.</summary>
 public sealed class TavernContractsReceiver() : FileReceiver<TavernContracts>("TavernContracts.csv")
 {
     protected override void ValidateRules(IStuff stuff)

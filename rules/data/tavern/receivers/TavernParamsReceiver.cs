@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the levels of the tavern. To each of them somebody must come, or its players could not log in.</summary>
+/// <summary>
+/// Reads the levels of the tavern. At every level, recruits must be possible. Otherwise players with such a tavern could not log in.
+/// </summary>
 public sealed class TavernParamsReceiver() : FileReceiver<StuffTavernParam>("TavernParams.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the gifts of tutorials, which must exist.</summary>
+/// <summary>Reads the rewards of tutorials. All items must exist.</summary>
 public sealed class TutorialRewardsStuffReceiver() : FileReceiver<TutorialRewardsStuff>("TutorialRewards.csv")
 {
     protected override void ValidateRules(IStuff stuff) =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the steps of tutorials. A tutorial that has steps must belong to a group.</summary>
+/// <summary>Reads the steps of tutorials. A tutorial with steps must belong to a group.</summary>
 public sealed class TutorialStagesStuffReceiver() : FileReceiver<TutorialStagesStuff>("TutorialStages.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the levels of the blacksmith. Each login tells the next one's bonus, so a faulty one would keep players out.</summary>
+/// <summary>
+/// Reads the levels of the blacksmith. The client gets the next level's bonus at login, so an invalid bonus would prevent logins.
+/// </summary>
 public sealed class BlacksmithDataTableReceiver() : FileReceiver<BlacksmithDataTable>("CraftMech.csv")
 {
     protected override void ValidateRules(IStuff stuff)

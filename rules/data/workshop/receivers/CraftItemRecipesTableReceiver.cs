@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the recipes of items. Nobody could make the first of something that needs itself.</summary>
+/// <summary>Reads the recipes for items. A recipe must not need its own product, because players could never craft the first one.</summary>
 public sealed class CraftItemRecipesTableReceiver() : IngredientReceiver<CraftItemRecipesTable>("CraftItemRecipes.csv")
 {
     protected override void ValidateRules(IStuff stuff)

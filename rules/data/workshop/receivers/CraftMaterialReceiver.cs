@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the crafting materials, and checks them by making one of each.</summary>
+/// <summary>Reads the crafting materials and validates them by creating an item of each.</summary>
 public sealed class CraftMaterialReceiver() : FileReceiver<StuffCraftMaterial>("CraftMaterials.csv")
 {
     protected override void ValidateRules(IStuff stuff)

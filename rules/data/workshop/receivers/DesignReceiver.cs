@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads designs, whose products must exist. Else the workshop would fail at the level that opens them.</summary>
+/// <summary>Reads designs. Their products must exist. Otherwise the workshop would fail at the level that unlocks the design.</summary>
 public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : BaseItem, ICraftTable, IReceiptMap, new()
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads recipes, whose ingredients must exist. Else the workshop would fail at the level that opens the design.</summary>
+/// <summary>Reads recipes. Their ingredients must exist. Otherwise the workshop would fail at the level that unlocks the design.</summary>
 public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : IngredientRow, new()
 {
     protected override void ValidateRules(IStuff stuff)
