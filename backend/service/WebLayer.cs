@@ -4,7 +4,7 @@ using Tarnel.Util.Pooling;
 
 namespace Zelkor.ZelkorLib.Service;
 
-/// <summary>The one pool of HTTP connections beneath the web API service and the light web client.</summary>
+/// <summary>Sends all HTTP requests of this library over a shared set of connections.</summary>
 internal static class WebLayer
 {
     public const string ProjectIdHeader = "x-zelkor-project-id";
@@ -12,10 +12,10 @@ internal static class WebLayer
     public const string BinaryHeader = "x-zelkor-set-binary";
     public const string Gzip = "gzip";
 
-    // Connections are renewed now and then so that a moved server is found again.
+    // Connections are renewed regularly, so that the client finds a server whose address has changed.
     private static readonly HttpClient Http = new(new SocketsHttpHandler
     {
-        ConnectCallback = ConnectAsync,
+        ConnectCallback = ConnectByIPv4Async,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         Proxy = new ProxyBeyondLoopback(),
         UseCookies = false,
@@ -24,8 +24,10 @@ internal static class WebLayer
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>Sends a request and takes in the whole answer, so that the time limit covers the body too.</summary>
-    /// <exception cref="HttpRequestException">No whole answer came: refused, cut short, timed out or cancelled.</exception>
+    /// <summary>Sends a request and reads the complete response, so that the time limit includes the body.</summary>
+    /// <exception cref="HttpRequestException">
+    /// The connection failed, the response was incomplete, or the request timed out or was cancelled.
+    /// </exception>
     public static async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, TimeSpan timeout, CancellationToken cancellation)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
@@ -44,7 +46,7 @@ internal static class WebLayer
         }
     }
 
-    /// <summary>The error that a status from 400 on stands for; null for a lower one.</summary>
+    /// <summary>The error for a status from 400 on. Null for lower ones.</summary>
     public static HttpRequestException? StatusError(HttpResponseMessage response) => response.StatusCode >= HttpStatusCode.BadRequest
         ? new($"The server answered ({(int)response.StatusCode}) {response.StatusCode}", inner: null, response.StatusCode)
         : null;
@@ -52,8 +54,8 @@ internal static class WebLayer
     public static string ContentEncoding(HttpResponseMessage response) =>
         response.Content.Headers.NonValidated.TryGetValues("Content-Encoding", out var values) ? values.ToString().Trim() : "";
 
-    /// <summary>Unpacks the rest of a stream; where nothing is left, nothing comes out.</summary>
-    /// <exception cref="InvalidDataException">It is no gzip data, or it breaks off, which the platform alone would let pass.</exception>
+    /// <summary>Decompresses the rest of a stream. If nothing is left, the result is empty.</summary>
+    /// <exception cref="InvalidDataException">The data is not gzip or is incomplete.</exception>
     public static Stream Unpack(Stream source)
     {
         using PooledMemoryStream packed = MemoryManager.Shared.GetStream();
@@ -65,25 +67,31 @@ internal static class WebLayer
         return plain;
     }
 
-    /// <exception cref="ArgumentException">The token cannot stand in a header.</exception>
+    /// <exception cref="ArgumentException">The token contains characters that are not allowed in a header.</exception>
     public static void Sign(HttpRequestMessage request, Data.Credentials project)
     {
-        // Checked here because the framework's own complaint may quote the value.
+        // Checked here, because the exception of the .NET class may contain the token.
         string token = project.Token ?? "";
         if (token.Any(letter => char.IsControl(letter) || !char.IsAscii(letter)))
-            throw new ArgumentException("The project token holds characters that a header cannot carry");
+            throw new ArgumentException("The project token may contain only printable ASCII characters");
 
         request.Headers.Add(ProjectIdHeader, project.Id.ToString(System.Globalization.CultureInfo.InvariantCulture));
         request.Headers.TryAddWithoutValidation(ProjectTokenHeader, token);
     }
 
-    // By IPv4, as for calls: the platform would try IPv6 first, and on a line that swallows its packets for minutes.
-    private static async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken cancellation)
+    // HttpClient would try IPv6 first. If the network loses IPv6 packets, that attempt takes minutes.
+    private static async ValueTask<Stream> ConnectByIPv4Async(SocketsHttpConnectionContext context, CancellationToken cancellation)
     {
+        (string host, int port) = (context.DnsEndPoint.Host, context.DnsEndPoint.Port);
+        IPAddress[] addresses = await Dns.GetHostAddressesAsync(host, cancellation).ConfigureAwait(false);
+        addresses = [.. addresses.Where(address => address.AddressFamily == AddressFamily.InterNetwork)];
+        if (addresses.Length == 0)
+            throw new IOException($"{host} has no IPv4 address, and IPv6 is not supported. Use a name or address with IPv4");
+
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            await socket.ConnectAsync(context.DnsEndPoint, cancellation).ConfigureAwait(false);
+            await socket.ConnectAsync(addresses, port, cancellation).ConfigureAwait(false);
             return new NetworkStream(socket, ownsSocket: true);
         }
         catch

@@ -80,6 +80,15 @@ public class WebServiceTests
         Assert.IsType<AuthenticationException>(error.InnerException?.InnerException);
     }
 
+    [Fact]
+    public async Task A_host_with_only_an_IPv6_address_gives_an_error_that_names_the_cause()
+    {
+        var service = new ZelkorService(new Credentials(7, "key")) { Domain = "[::1]:8001", SslEnabled = false };
+        var error = await Assert.ThrowsAsync<ServiceRequestException>(() => service.GetFilesAllAsync());
+        Assert.Equal(ExceptionErrCode.ConnectionError, error.ErrorCode);
+        Assert.Contains("[::1] has no IPv4 address", error.Message);
+    }
+
     private static ZelkorService Service(CannedServer server) =>
         new(new Credentials(7, "key")) { Domain = server.Domain, SslEnabled = false };
 }
