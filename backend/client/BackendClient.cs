@@ -15,7 +15,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>The client's road to the backend: start it, open a connection, register or restore an account, start a session.</summary>
+/// <summary>Connects the game to the backend: opens the connection, registers or restores accounts, and starts sessions.</summary>
 public class BackendClient : IPeer
 {
     private const string SessionLoggerName = "UserSession";
@@ -56,14 +56,14 @@ public class BackendClient : IPeer
 
     public RpcClientStatus Status => client.Status;
 
-    /// <summary>False from the moment of a close, before any call fails of it and before any event tells of it.</summary>
+    /// <summary>False as soon as the connection closes, before any call fails and before any event is raised.</summary>
     public bool IsOpen => Status == RpcClientStatus.SessionReady && RpcSession is not null;
 
     public IConnectionStatistics? Statistics => client.Statistics;
 
     public BackendSessionClient? Session => RpcSession?.UserSession;
 
-    // Asked of the transport, not remembered from its events: those may still be on their way to the main thread.
+    // Read from the transport, because its events may still be queued for the main thread.
     private BackendRpcSessionClient? RpcSession => client.Session is BackendRpcSessionClient { IsClosed: false } session ? session : null;
 
     public virtual void Start() => client.Start();
@@ -84,7 +84,9 @@ public class BackendClient : IPeer
 
     public void CloseConnection() => client.Close();
 
-    /// <summary>A refused login is an answer, not an error, and may be tried again on the same connection.</summary>
+    /// <summary>
+    /// If the backend rejects the login, the response contains the reason, and the client can try again on the same connection.
+    /// </summary>
     public virtual async Task<StartSessionResponse> StartSessionAsync(Credentials credentials, ClientInfo clientInfo)
     {
         BackendRpcSessionClient rpcSession = CheckSessionNotStarted();
@@ -100,7 +102,7 @@ public class BackendClient : IPeer
             var context = new SessionCreationContext(rpcSession, sessionLogger, userLogger, credentials.Id) { Time = configuration.Time };
             rpcSession.SetUserSession(await sessionFactory.CreateSession(context).ConfigureAwait(false));
 
-            // A connection that closed meanwhile found no user session to destroy.
+            // If the connection has closed in the meantime, its close handler found no user session to destroy.
             if (rpcSession.IsClosed) await rpcSession.DestroyUserSession().ConfigureAwait(false);
         }
 
@@ -133,7 +135,7 @@ public class BackendClient : IPeer
         return response.Status;
     }
 
-    /// <summary>Logs out; the connection stays.</summary>
+    /// <summary>Logs the player out and keeps the connection open.</summary>
     public virtual async Task CloseSessionAsync()
     {
         BackendRpcSessionClient rpcSession = CheckSessionStarted();
@@ -184,7 +186,7 @@ public class BackendClient : IPeer
         }
         catch (InvalidOperationException)
         {
-            // The client has been shut down meanwhile, and its connection with it.
+            // The client has been shut down in the meantime, which also closed its connection.
         }
     }
 
@@ -223,7 +225,7 @@ public class BackendClient : IPeer
     private void SafeInvoke(Action action, string name) =>
         logger.SafeInvoke(action, $"Exception on event invocation {nameof(BackendClient)}{name}");
 
-    /// <summary>Ticks the user session's timers from the transport's poll.</summary>
+    /// <summary>Invokes the timers of the user session whenever the transport polls the connection.</summary>
     private sealed class RpcTcpClientWrapper(RpcTcpConfigurationClient configuration, BackendClient parent) : RpcTcpClient(configuration)
     {
         protected override void PollEvents()

@@ -4,27 +4,29 @@ using Tarnel.Rpc.Net;
 
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>The settings that both ends of a backend connection have; they are fixed once something was built from them.</summary>
+/// <summary>
+/// The settings that client and server of a backend connection share. They become read-only when a client or server is created from them.
+/// </summary>
 public abstract class BackendConfiguration
 {
-    /// <summary>How many incoming calls may wait or run on a client before it refuses one.</summary>
+    /// <summary>How many incoming calls may wait or run on a client. Further calls are rejected.</summary>
     internal const int ClientQueueLimit = 12;
 
     private bool locked;
 
-    /// <summary>Milliseconds that a call waits for its answer unless it names another limit.</summary>
+    /// <summary>How long a call waits for its response unless the caller sets another timeout, in milliseconds.</summary>
     public int DefaultExecutionTimeout { get; set => field = Checked(value); } = 10_000;
 
-    /// <summary>Milliseconds that a login waits for its answer.</summary>
+    /// <summary>How long a login waits for its response, in milliseconds.</summary>
     public int DefaultStartSessionTimeout { get; set => field = Checked(value); } = 15_000;
 
-    /// <summary>The size in bytes from which a message is compressed.</summary>
+    /// <summary>Messages of this size or more are compressed, in bytes.</summary>
     public int CompressionThreshold { get; set => field = Checked(value); } = 1300;
 
-    /// <summary>For the library's own lines.</summary>
+    /// <summary>The log of the library itself.</summary>
     public ILogManager LogManager { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>For the lines of the game's session.</summary>
+    /// <summary>The log of the game's session.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
     public void Lock() => locked = true;

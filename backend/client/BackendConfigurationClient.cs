@@ -20,16 +20,18 @@ public class BackendConfigurationClient : BackendConfiguration
 
     public ConnectionSimulation? ConnectionSimulation { get; set => field = Checked(value); }
 
-    /// <summary>Left out, loopback is spoken to in the clear and every other address inside TLS with the system's checks.</summary>
+    /// <summary>
+    /// If null, only connections to loopback addresses do without TLS. All others use it with the default certificate checks.
+    /// </summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Checked(value); }
 
-    /// <summary>Milliseconds between two looks at keep-alives and at the session's timers.</summary>
+    /// <summary>The interval at which keep-alives and session timers are checked, in milliseconds.</summary>
     public int PollingThreadSleep { get; set => field = Checked(value); } = Pollable.DefaultSleep;
 
-    /// <summary>Lets many clients of one process do with one polling thread; its owner starts and stops it.</summary>
+    /// <summary>A polling thread that many clients of one process can share. Its owner starts and stops it.</summary>
     public Poller? SharedPoller { get; set => field = Checked(value); }
 
-    /// <summary>For platforms that cannot compile while they run.</summary>
+    /// <summary>Set this on platforms that cannot compile code at run time.</summary>
     public bool AheadOfTimeMode { get; set => field = Checked(value); }
 
     public ILogManager LogManagerRpc { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
@@ -39,7 +41,7 @@ public class BackendConfigurationClient : BackendConfiguration
     /// <summary>The clock of the user session and its timers.</summary>
     public TimeProvider Time { get; set => field = Required(value); } = TimeProvider.System;
 
-    /// <summary>Makes the calling thread the one on which events and pushes arrive.</summary>
+    /// <summary>Makes events and pushes arrive on the calling thread.</summary>
     public void CaptureSynchronizationContext()
     {
         if (SynchronizationContext.Current is null) throw new NullReferenceException("Synchronization context is null");

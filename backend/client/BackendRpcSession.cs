@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>One end of a backend connection: it hands each request to a handler of the protocol or to the user session.</summary>
+/// <summary>One side of a backend connection. It passes each request to a protocol handler or to the user session.</summary>
 public abstract class BackendRpcSession : RpcSession
 {
     private const string PlayerLabel = "player_id";
@@ -40,7 +40,7 @@ public abstract class BackendRpcSession : RpcSession
 
     public virtual Task DestroyUserSession()
     {
-        // Taken out first: a close hook that closes the connection comes back here.
+        // Removed first, because a close hook that closes the connection calls this method again.
         if (Interlocked.Exchange(ref installed, null) is not { Session: var session }) return Task.CompletedTask;
 
         Task destroyed = session.DestroyAsync();
@@ -69,14 +69,14 @@ public abstract class BackendRpcSession : RpcSession
     internal Task<R> ExecuteInternalAsync<A, R>(A arg, int timeout) =>
         ExecuteAsync<A, R>(Constants.BackendMethodKey, arg, ExecutionOptions.Default.WithTimeout(timeout));
 
-    /// <summary>Runs when the session could not save its player, after a call or at its close.</summary>
+    /// <summary>Called if the player could not be saved after a call or when the session closes.</summary>
     internal virtual void OnSaveFailed(Exception error)
     {
     }
 
     protected override void OnClose(OnCloseEventArgs args) => _ = DestroyUserSession();
 
-    // The backend's own requests are known by their argument, whatever key they came with.
+    // The type of the argument identifies the backend's own requests. Their key is ignored.
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {
         CheckBroken();
@@ -129,10 +129,13 @@ public abstract class BackendRpcSession : RpcSession
         }
     }
 
-    /// <summary>Also once the user session is over: a call that comes late is refused, not taken for nonsense.</summary>
+    /// <summary>
+    /// Whether the user session accepts arguments of this type. This also works after the session has ended, so that late calls get a
+    /// normal rejection.
+    /// </summary>
     private protected bool UserSessionTakes(Type argument) => lastScheme?.Takes(argument) ?? false;
 
-    // Each side overrides the requests that travel towards it.
+    // Client and server override the handlers of the requests that they receive.
     private protected virtual Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request) =>
         throw new NotSupportedException();
 

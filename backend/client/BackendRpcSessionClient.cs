@@ -6,11 +6,13 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>The client's end, which any failed call closes: after one, its models may no longer match the server's.</summary>
+/// <summary>
+/// The client's side of a backend connection. Any failed call closes it, because the client's models may no longer match the server's.
+/// </summary>
 public class BackendRpcSessionClient(BackendRpcSessionContextClient backendContext, RpcSessionContext context)
     : BackendRpcSession(backendContext, context)
 {
-    /// <summary>The first thing that went wrong; none after an ordinary close.</summary>
+    /// <summary>The first error that closed the connection. Null after a normal close.</summary>
     public Exception? ClosingException { get; set; }
 
     public new BackendSessionClient? UserSession => base.UserSession as BackendSessionClient;

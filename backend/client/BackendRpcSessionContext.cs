@@ -3,18 +3,18 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>What a backend connection needs beyond the transport's own context.</summary>
+/// <summary>The settings that a backend connection needs in addition to the transport's context.</summary>
 public class BackendRpcSessionContext
 {
     public ILogManager LogManagerBackend { get; set; } = LogManager.Dummy;
 
     public ILogManager LogManagerBackendUser { get; set; } = LogManager.Dummy;
 
-    /// <summary>Where the user session's timers run; on worker threads when there is none.</summary>
+    /// <summary>The context on which the user session's timers run. If null, they run on thread-pool threads.</summary>
     public SynchronizationContext? Context { get; set; }
 }
 
-/// <summary>The same for the client's end.</summary>
+/// <summary>The settings that a backend connection needs on the client.</summary>
 public class BackendRpcSessionContextClient : BackendRpcSessionContext
 {
     public Credentials ProjectCredentials { get; set; }

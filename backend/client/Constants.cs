@@ -1,10 +1,10 @@
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>Numbers on which client and host agree.</summary>
+/// <summary>Protocol constants that must be the same on client and host.</summary>
 public static class Constants
 {
     public const int PROTOCOL_VERSION = 18;
 
-    /// <summary>The key of the backend's own requests, which the receiver tells apart by their argument.</summary>
+    /// <summary>The key of the backend's own requests. The receiver distinguishes them by the type of their argument.</summary>
     internal const int BackendMethodKey = int.MinValue;
 }

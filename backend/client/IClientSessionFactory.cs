@@ -2,7 +2,9 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 
 namespace Zelkor.ZelkorLib.Data.Factories;
 
-/// <summary>Builds the game's side of a session after a login; its assembly names the messages that may travel.</summary>
+/// <summary>
+/// Creates the game's client session after a login. The factory's assembly defines which messages the connection can transmit.
+/// </summary>
 public interface IClientSessionFactory
 {
     Task<BackendSessionClient> CreateSession(SessionCreationContext context);

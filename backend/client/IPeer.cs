@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>One end of a network service, which works from its start to its shutdown.</summary>
+/// <summary>A network service that can be started and shut down.</summary>
 public interface IPeer
 {
     void Start();

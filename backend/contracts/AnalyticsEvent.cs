@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Something that happened in a session, with its numbers and its texts in two lists of their own.</summary>
+/// <summary>An analytics event with separate lists of numbers and texts.</summary>
 public class AnalyticsEvent(string eventName)
 {
     private readonly List<int> intParameters = [];

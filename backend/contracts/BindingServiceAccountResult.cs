@@ -2,14 +2,14 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>How the binding of an outside account went.</summary>
+/// <summary>The result of binding an external account to a player.</summary>
 public interface IBindingServiceAccountResult
 {
     ServiceAccountBindingStatus Status { get; }
 
     string Message { get; }
 
-    /// <summary>The id of the player from whom the outside account was taken over, if it was.</summary>
+    /// <summary>The id of the player to whom the external account was bound before, if any.</summary>
     long? PreviousBoundAccount { get; }
 }
 

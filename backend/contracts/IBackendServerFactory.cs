@@ -4,12 +4,12 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Zelkor.ZelkorLib.Data.Factories;
 
-/// <summary>The game's rules as the host sees them.</summary>
+/// <summary>Creates the game's server sessions for the host.</summary>
 public interface IBackendServerFactory
 {
-    /// <summary>Called for each login, perhaps for several players at once.</summary>
+    /// <summary>Called for each login. Several calls can run at the same time.</summary>
     Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext);
 
-    /// <summary>Loads what all sessions share; it completes once, before the first of them.</summary>
+    /// <summary>Loads the data that all sessions share. The host calls this once, before it creates the first session.</summary>
     Task Init(IStorage storage, IUserLogger logger);
 }

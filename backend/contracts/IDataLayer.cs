@@ -1,21 +1,23 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>What the host offers to one player's server session.</summary>
+/// <summary>The services that the host offers to one player's server session.</summary>
 public interface IDataLayer : IAsyncDisposable
 {
-    /// <summary>The same object for the whole life of the session.</summary>
+    /// <summary>Always returns the same object during a session.</summary>
     IPlayer Player { get; }
 
     ClientInfo ClientInfo { get; }
 
-    /// <summary>Empty when unknown.</summary>
+    /// <summary>Empty if the address is unknown.</summary>
     string ClientIpAddress { get; }
 
-    /// <summary>The matching profiles, the searcher's own among them; ties are ordered by player id, so pages never overlap.</summary>
+    /// <summary>
+    /// Returns the matching profiles, including the searching player's own. Equal profiles are sorted by player id, so pages never overlap.
+    /// </summary>
     Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria);
 
     Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria);
 
-    /// <summary>Returns at once and never throws.</summary>
+    /// <summary>Returns immediately and never throws.</summary>
     SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent);
 }

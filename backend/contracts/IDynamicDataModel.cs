@@ -2,21 +2,21 @@ using Google.Protobuf;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Holds one message of the game as bytes that mean nothing to the host.</summary>
+/// <summary>Stores one message of the game as bytes that the host does not interpret.</summary>
 public interface IReadOnlyDynamicDataModel
 {
     bool IsDataEmpty { get; }
 
-    /// <summary>Parses the bytes into a new message on every call; throws when there are none.</summary>
+    /// <summary>Parses the bytes into a new message with every call. Throws if no message is stored.</summary>
     T ReadObjectData<T>() where T : IMessage, new();
 }
 
-/// <summary>Holds one message of the game that may be replaced.</summary>
+/// <summary>Stores one message of the game, which can be replaced.</summary>
 public interface IDynamicDataModel : IReadOnlyDynamicDataModel
 {
-    /// <summary>Encodes the message at once, so that later changes to it do not count.</summary>
+    /// <summary>Encodes the message immediately, so later changes to it are not stored.</summary>
     void WriteObjectData<T>(T message) where T : IMessage;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     void ClearObjectData();
 }

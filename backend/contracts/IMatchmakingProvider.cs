@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data.Realtime;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Finds and opens realtime rooms, on a host that has them.</summary>
+/// <summary>Finds and creates realtime rooms, if the host supports them.</summary>
 public interface IMatchmakingProvider
 {
     Task<IReadOnlyList<IGameRoom>> GetRooms(RoomSearchCriteria criteria);

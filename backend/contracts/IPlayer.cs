@@ -3,8 +3,10 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The record of the session's own player.</summary>
-/// <remarks>Object data, its version, nickname and e-mail wait for <see cref="SaveAsync()"/>; all else is stored at once.</remarks>
+/// <summary>The stored record of the session's player.</summary>
+/// <remarks>
+/// <see cref="SaveAsync()"/> stores changes of object data, version, nickname and e-mail. All other changes are stored immediately.
+/// </remarks>
 public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 {
     new string Nickname { get; set; }
@@ -13,7 +15,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 
     new Version DataVersion { get; set; }
 
-    /// <summary>False if names are unique here and another player has this one.</summary>
+    /// <summary>Returns false if names must be unique and another player has this name.</summary>
     Task<bool> TryRenameAsync(string nickname)
     {
         Nickname = nickname;
@@ -21,30 +23,30 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     }
 
     /// <summary>
-    /// Puts the newest earlier record with which the game can start in the place of one with which it cannot. The next save keeps that
-    /// one aside.
+    /// If the game cannot start with the current record, replaces it by the newest earlier record with which the game can start. The next
+    /// save quarantines the replaced record.
     /// </summary>
-    /// <param name="tryStart">Whether the game has started with the record that is in place now.</param>
-    /// <returns>False if it can start with none; then all is as before.</returns>
+    /// <param name="tryStart">Returns whether the game has started with the current record.</param>
+    /// <returns>False if the game can start with none of the records. The current record is then unchanged.</returns>
     Task<bool> TryReturnAsync(Func<Task<bool>> tryStart) => Task.FromResult(false);
 
-    /// <summary>Replaces the record and the whole index of a profile.</summary>
+    /// <summary>Replaces the message and the whole index of a public profile.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;
 
-    /// <summary>Replaces the index of a profile and keeps its record.</summary>
+    /// <summary>Replaces the index of a public profile and keeps its message.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     Task DeletePublicProfileAsync(IPlayerPublicProfile profile);
 
     Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite);
 
     Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType);
 
-    /// <summary>Stores the changes, all or none; once it has completed they survive a crash.</summary>
+    /// <summary>Stores all changes or none. Once the task has completed, they survive a crash.</summary>
     Task SaveAsync();
 
-    /// <summary>Saves and replaces a profile in one step: after a crash both have happened or neither.</summary>
+    /// <summary>Saves the player and replaces a public profile. The host does both in one transaction.</summary>
     async Task SaveAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage
     {
         await SaveAsync();

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>What a player shows of himself to the others, as it was when it was read.</summary>
+/// <summary>The data that a player shows to other players, as it was when it was read.</summary>
 public interface IPlayerPublicProfile : IReadOnlyDynamicDataModel
 {
     long PlayerId { get; }
@@ -10,7 +10,7 @@ public interface IPlayerPublicProfile : IReadOnlyDynamicDataModel
     IReadOnlyIndexCollection Index { get; }
 }
 
-/// <summary>A profile together with the public part of its owner's record.</summary>
+/// <summary>A public profile together with the public part of its owner's record.</summary>
 public interface IPlayerPublicProfileLinked : IPlayerPublicProfile
 {
     IReadOnlyPlayer Player { get; }

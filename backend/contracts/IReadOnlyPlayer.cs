@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>A player's record, to be read only.</summary>
+/// <summary>A player's stored record, read-only.</summary>
 public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
 {
     long Id { get; }
@@ -18,14 +18,14 @@ public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
 
     string? Email { get; }
 
-    /// <summary>The version of the object data; 0.0 until one was stored.</summary>
+    /// <summary>The version of the object data, or 0.0 if none has been stored yet.</summary>
     Version DataVersion { get; }
 
-    /// <summary>The player's published profiles by their type.</summary>
+    /// <summary>The player's public profiles by type.</summary>
     IReadOnlyDictionary<int, IPlayerPublicProfile> PublicProfiles { get; }
 
     IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed { get; }
 }

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Logging;
 
-/// <summary>The log that the game's own code writes to.</summary>
+/// <summary>The log for the game's own code.</summary>
 public interface IUserLogger
 {
     void Critical(string message);

@@ -1,12 +1,12 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The index entry that orders a search.</summary>
+/// <summary>The index entry by which a search sorts its results.</summary>
 public interface IOrderingIndex
 {
     int Index { get; set; }
 }
 
-/// <summary>Orders by an index entry, or by its distance from <see cref="CloseTo"/> when that is given.</summary>
+/// <summary>Sorts by an index entry, or by its distance from <see cref="CloseTo"/> if that is set.</summary>
 public class OrderingIndexInt(int index, int? closeTo = null) : IOrderingIndex
 {
     public int Index { get; set; } = index;

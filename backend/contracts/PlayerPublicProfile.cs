@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>A profile as a host has read or stored it.</summary>
+/// <summary>A public profile that a host has read or stored.</summary>
 public class PlayerPublicProfile(long playerId, int profileType, IEnumerable<int> index, byte[]? bytes)
     : ObjectData(bytes), IPlayerPublicProfile
 {

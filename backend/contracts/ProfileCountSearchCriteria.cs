@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Which public profiles to count.</summary>
+/// <summary>Defines which public profiles are counted.</summary>
 public class ProfileCountSearchCriteria(int profileType)
 {
     public int ProfileType { get; set; } = profileType;

@@ -2,14 +2,14 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Which public profiles to fetch, in which order, and which page of them.</summary>
+/// <summary>Defines which public profiles are returned, in which order and on which page.</summary>
 public class ProfileSearchCriteria(int profileType) : ProfileCountSearchCriteria(profileType)
 {
     public ProfileOrdering Ordering { get; set; }
 
     public OrderingType OrderingType { get; set; }
 
-    /// <summary>Read only when <see cref="Ordering"/> is <see cref="ProfileOrdering.Index"/>.</summary>
+    /// <summary>Used only if <see cref="Ordering"/> is <see cref="ProfileOrdering.Index"/>.</summary>
     public IOrderingIndex? OrderingIndex { get; set; }
 
     public int Take

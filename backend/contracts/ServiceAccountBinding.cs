@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>An account at an outside service that opens the player's account.</summary>
+/// <summary>An account at an external service with which the player can restore the game account.</summary>
 public interface IServiceAccountBinding
 {
     string AccountId { get; }

@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>How the unbinding of an outside account went.</summary>
+/// <summary>The result of unbinding an external account.</summary>
 public interface IUnbindingServiceAccountResult
 {
     ServiceAccountUnbindingStatus Status { get; }

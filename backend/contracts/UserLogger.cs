@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Zelkor.ZelkorLib.Logging;
 
-/// <summary>Lets the game's code write to a logger without the means to reconfigure it.</summary>
+/// <summary>Writes log messages of the game's code. Unlike a full logger, it cannot change the logging configuration.</summary>
 public class UserLogger(ILogger logger) : IUserLogger
 {
     public void Critical(string message) => logger.Critical(message);

@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The device and the build that a client runs on.</summary>
+/// <summary>Describes the device and the game version of a client.</summary>
 public struct ClientInfo(string deviceOs, string deviceModel, Version clientVersion, Platform platform)
 {
     public string DeviceOs { get; set; } = deviceOs ?? throw new ArgumentNullException(nameof(deviceOs));

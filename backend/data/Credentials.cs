@@ -2,10 +2,10 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The id of a project or a player with the secret that proves it.</summary>
+/// <summary>The id of a project or player, and the secret token that proves it.</summary>
 public record struct Credentials(long Id, string? Token)
 {
-    /// <summary>A message that lacks the record stands for nobody: id 0 without a token.</summary>
+    /// <summary>If the message is missing, the result has id 0 and no token.</summary>
     public static Credentials FromProto(ProtoCredentials? value) => value is null ? default : new(value.Id, value.Token);
 
     public readonly ProtoCredentials ToProto() => new() { Id = Id, Token = Token ?? "" };

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The searchable numbers of a profile or a room, for the one who fills them in.</summary>
+/// <summary>The searchable numbers of a profile or room, for writing.</summary>
 public interface IIndexCollection
 {
     List<int> IndexInt { get; }
@@ -8,7 +8,7 @@ public interface IIndexCollection
     void Clear();
 }
 
-/// <summary>The searchable numbers of a profile or a room, for the one who reads them.</summary>
+/// <summary>The searchable numbers of a profile or room, for reading.</summary>
 public interface IReadOnlyIndexCollection
 {
     IReadOnlyList<int> ReadOnlyIndexInt { get; }
@@ -16,7 +16,7 @@ public interface IReadOnlyIndexCollection
     void Clear();
 }
 
-/// <summary>The searchable numbers of a profile or a room; searches name them by position.</summary>
+/// <summary>The searchable numbers of a profile or room. Searches refer to them by position.</summary>
 public class IndexCollection : IIndexCollection, IReadOnlyIndexCollection
 {
     public List<int> IndexInt { get; } = [];

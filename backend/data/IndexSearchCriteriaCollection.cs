@@ -2,5 +2,5 @@ using System.Collections.ObjectModel;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The conditions of a search, all of which must hold.</summary>
+/// <summary>The conditions of a search. A result must meet all of them.</summary>
 public class IndexSearchCriteriaCollection : Collection<IIndexSearchCriteria>;

@@ -5,7 +5,7 @@ namespace Zelkor.ZelkorLib.Data;
 /// <summary>One condition of a search.</summary>
 public interface IIndexSearchCriteria;
 
-/// <summary>Compares an index entry with a value, the entry on the left: "Greater 1500" finds entries above 1500.</summary>
+/// <summary>Compares an index entry with a value: "Greater 1500" finds entries above 1500.</summary>
 public class IndexSearchCriteriaInt(int index, DataSearchOperator @operator, int value) : IIndexSearchCriteria
 {
     public int Index { get; set; } = index;

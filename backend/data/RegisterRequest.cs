@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>What a client tells the backend to get a new account.</summary>
+/// <summary>The data with which a client registers a new account.</summary>
 public struct RegisterRequest
 {
     public const int MaxSourceIdLength = 50;
@@ -38,7 +38,7 @@ public struct RegisterRequest
 
     public ClientInfo ClientInfo { get; set; }
 
-    /// <summary>Asks only whether the registration would succeed.</summary>
+    /// <summary>Only checks whether the registration would succeed.</summary>
     public bool DryRun { get; set; }
 
     public override readonly string ToString() =>

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The account that is bound to a sign-in; the credentials mean something only on success.</summary>
+/// <summary>The account that is bound to an external sign-in. The credentials are valid only if the restoration succeeded.</summary>
 public record struct RestoreAccountResponse(RestorationStatus Status, string Message, Credentials Credentials)
 {
     internal static RestoreAccountResponse FromProto(ProtoRestoreAccountResponse value) =>

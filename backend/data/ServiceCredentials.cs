@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>A sign-in at an outside service, as that service handed it to the client.</summary>
+/// <summary>The credentials that an external service gave the client after a sign-in.</summary>
 public struct ServiceCredentials(PlayerServiceType serviceType, string? userId, string? token)
 {
     public string? ServiceAccountId { get; set; } = userId;

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The backend's answer to a login.</summary>
+/// <summary>The backend's response to a login.</summary>
 public record struct StartSessionResponse(bool Success, PlayerLoadStatus Status, string Message)
 {
     public override readonly string ToString() => $"{nameof(StartSessionResponse)}[success={Success},status={Status},msg={Message}]";

@@ -8,12 +8,14 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The RPC serializer that follows an assembly to the messages it names, and can show them as JSON.</summary>
+/// <summary>
+/// Serializes the messages of a game and of the assemblies that its attributes name. It can also convert messages to JSON.
+/// </summary>
 public class ZelkorSerializer : RpcSerializer
 {
     private const int JsonNestingLimit = 32;
 
-    // Looking through all message classes takes milliseconds, which every client of a process would spend again.
+    // Shared by all clients of a process, because searching an assembly for message classes takes milliseconds.
     private static readonly ConcurrentDictionary<Assembly, ZelkorSerializer> Games = new();
 
     private readonly List<MessageDescriptor> descriptors = [];
@@ -23,7 +25,7 @@ public class ZelkorSerializer : RpcSerializer
     {
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
     {
     }
@@ -36,7 +38,7 @@ public class ZelkorSerializer : RpcSerializer
         RegisterTypesFromAssembly([.. named.Prepend(assembly).Distinct()]);
     }
 
-    /// <summary>Builds the JSON tools for the messages registered so far.</summary>
+    /// <summary>Prepares the JSON conversion for all messages registered so far.</summary>
     public void InitializeRegistry()
     {
         var registry = TypeRegistry.FromMessages(descriptors);
@@ -47,7 +49,7 @@ public class ZelkorSerializer : RpcSerializer
             new JsonParser(new JsonParser.Settings(JsonNestingLimit, registry).WithIgnoreUnknownFields(true)));
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public string WriteJson(IMessage message, bool serializeDefaultValues) => Formatter(serializeDefaultValues).Format(message);
 
     public void WriteJson(IMessage message, TextWriter writer, bool serializeDefaultValues) =>
@@ -65,7 +67,7 @@ public class ZelkorSerializer : RpcSerializer
         return reader.Peek() < 0 ? null : parser.Parse<T>(reader);
     }
 
-    /// <summary>What both ends of backend connections use: the protocol's own messages, then the game's. Add nothing to it.</summary>
+    /// <summary>Returns the shared serializer for the backend's own messages and the game's. Do not register more messages in it.</summary>
     internal static ZelkorSerializer For(Assembly game) => Games.GetOrAdd(game, Build);
 
     protected override void OnTypeRegistered(Type type, MessageInfo messageInfo) => descriptors.Add(messageInfo.Descriptor);

@@ -3,10 +3,10 @@ using Zelkor.ZelkorLib.Services.Exceptions;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>The light web client: one request a call, and an error for every status from 400 on.</summary>
+/// <summary>Sends web requests. Every response with a status from 400 on is an error.</summary>
 public abstract class Client(IProtocolSerializer serializer)
 {
-    /// <summary>Nothing is repeated here; callers have time budgets of their own.</summary>
+    /// <summary>Requests are not repeated, because callers have their own time limits.</summary>
     public const int RETRIES = 0;
 
     private readonly IProtocolSerializer serializer = serializer ?? throw new ArgumentNullException(nameof(serializer));
@@ -24,8 +24,8 @@ public abstract class Client(IProtocolSerializer serializer)
     public Task<TResult> GetAsync<TBody, TResult>(IPostRequest<TBody> postRequest, TBody body) =>
         PostAsync(postRequest, body, ReadObjectAsync<TResult>);
 
-    /// <summary>Fetches a listed file into a stream that stands at its start.</summary>
-    /// <exception cref="ConnectionException">What arrived has not the listed size and digest.</exception>
+    /// <summary>Downloads a listed file. The returned stream is at its start.</summary>
+    /// <exception cref="ConnectionException">The size or digest of the downloaded file differs from the list.</exception>
     public async Task<Stream> DownloadAsync(File file, CancellationToken token = default)
     {
         Stream content = await SendWithRetriesAsync(() => ReadStreamAsync(new GetRequest(file.Url!, token))).ConfigureAwait(false);

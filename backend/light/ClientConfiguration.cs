@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>The settings of requests that go to the backend itself.</summary>
+/// <summary>The settings of requests to the backend.</summary>
 public class ClientConfiguration
 {
     public ILogger? Log { get; set; }
@@ -12,11 +12,11 @@ public class ClientConfiguration
 
     public Credentials ProjectCredentials { get; set; }
 
-    /// <summary>The time limit of each request, in milliseconds.</summary>
+    /// <summary>The timeout of each request, in milliseconds.</summary>
     public int ConnectTimeout { get; set; } = 10_000;
 
     public string? Version { get; set; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public string? StorageVersion { get; set; }
 }

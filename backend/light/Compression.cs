@@ -4,16 +4,16 @@ using Zelkor.ZelkorLib.Services.Exceptions;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>Packs and unpacks one stream into another; the target is neither rewound nor closed.</summary>
+/// <summary>Compresses and decompresses streams. The target stream is neither rewound nor closed.</summary>
 public interface ICompression
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     Task CompressGZipAsync(Stream source, Stream target);
 
     Task DecompressGZipAsync(Stream source, Stream target);
 }
 
-/// <summary>Gzip that keeps larger work off the caller's thread.</summary>
+/// <summary>Compresses with gzip. Larger data is processed on another thread.</summary>
 public class Compression : ICompression
 {
     public const int TASK_RUN_TRESHOLD = 4096;

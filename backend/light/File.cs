@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>What the backend's list says about one data file.</summary>
+/// <summary>A data file in the backend's list.</summary>
 public class File
 {
     public long Id { get; set; }
@@ -24,7 +24,7 @@ public class File
 
     public bool Compressed { get; set; }
 
-    /// <summary>Whether a seekable stream has the listed size and digest; it is left at its start.</summary>
+    /// <summary>Whether a seekable stream has the listed size and digest. The stream is rewound.</summary>
     public bool Matches(Stream content)
     {
         content.Position = 0;

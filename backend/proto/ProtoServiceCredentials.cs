@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Zelkor.Proto.Data;
 
-/// <summary>Keeps the token out of the diagnostic text, also where the record is nested in another message.</summary>
+/// <summary>Removes the token from the diagnostic text, also if this message is part of another one.</summary>
 public sealed partial class ProtoServiceCredentials : ICustomDiagnosticMessage
 {
     string ICustomDiagnosticMessage.ToDiagnosticString() =>

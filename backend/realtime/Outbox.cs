@@ -6,7 +6,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
-/// <summary>Sends what nobody waits for: a failure is only written down, since the other side's connection closes by itself.</summary>
+/// <summary>Sends messages without making the caller wait. Errors are only logged, because a broken connection closes itself.</summary>
 internal sealed class Outbox(Func<ITarnelMessage, DeliveryType, int, Task> send, ILogger logger)
 {
     public void Call(object methodKey, DeliveryType deliveryType, int channel)
@@ -31,7 +31,7 @@ internal sealed class Outbox(Func<ITarnelMessage, DeliveryType, int, Task> send,
         }
         catch (Exception error) when (error is OperationCanceledException or IOException or SocketException)
         {
-            // All that was under way ends here when a player leaves; as errors it would let him flood the log.
+            // When a player leaves, all unsent messages fail. If they were logged as errors, a client could flood the log.
             logger.Debug($"Dropped {message}: {error.Message}");
         }
         catch (Exception error)

@@ -12,7 +12,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
-/// <summary>The game's way into realtime rooms: start it, then connect to a room by its id.</summary>
+/// <summary>Connects the game to realtime rooms.</summary>
 public class RealtimeClient : IPeer
 {
     private readonly UdpClientWrapper client;
@@ -53,7 +53,7 @@ public class RealtimeClient : IPeer
     public virtual Task ConnectAsync(string hostIp, int port, Guid roomGuid) =>
         ConnectAsync(new IPEndPoint(IPAddress.Parse(hostIp), port), roomGuid);
 
-    /// <summary>Ends when the room stands here; after a failure the client is free for the next attempt.</summary>
+    /// <summary>Completes when the client has joined the room. After an error, the client can connect again.</summary>
     public virtual async Task ConnectAsync(IPEndPoint endpoint, Guid roomGuid)
     {
         await client.ConnectAsync(endpoint).ConfigureAwait(false);
@@ -64,7 +64,7 @@ public class RealtimeClient : IPeer
         }
         catch
         {
-            // Whoever hears of the close may have begun the next attempt already.
+            // Disconnects only this connection, because a listener may already have opened the next one.
             if (Connection == connection) await Disconnect().ConfigureAwait(false);
             throw;
         }

@@ -8,7 +8,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
-/// <summary>The settings that both ends of a realtime connection have; times are in milliseconds.</summary>
+/// <summary>The settings that client and server of a realtime connection share. Times are in milliseconds.</summary>
 public class RealtimeConfiguration : LockableConfiguration
 {
     public RealtimeConfiguration() => SetSynchronizationContext(new OrderedSynchronizationContext());
@@ -16,16 +16,16 @@ public class RealtimeConfiguration : LockableConfiguration
     /// <inheritdoc cref="UdpConfigurationPeer.LimitMtu"/>
     public int LimitMtu { get; set => field = Unlocked(value); } = int.MaxValue;
 
-    /// <summary>For the lines of the link.</summary>
+    /// <summary>The log of the network connection.</summary>
     public ILogManager LogManagerNetwork { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>For the lines of the game's rooms and players.</summary>
+    /// <summary>The log of the game's rooms and players.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>For platforms that cannot compile while they run.</summary>
+    /// <summary>Set this on platforms that cannot compile code at run time.</summary>
     public bool AheadOfTimeMode { get; set => field = Unlocked(value); }
 
-    /// <summary>How long the other side may be silent, and how long joining a room may take.</summary>
+    /// <summary>The connection is lost after this time without any data. Joining a room has the same time limit.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 10_000;
 
     internal int PingInterval { get; set => field = Unlocked(value); } = 1000;
@@ -45,7 +45,7 @@ public class RealtimeConfiguration : LockableConfiguration
 
     internal void Lock() => IsLocked = true;
 
-    /// <summary>A logger for the library and one for the game, both labelled with the player and perhaps his room.</summary>
+    /// <summary>Returns one logger for the library and one for the game, both labelled with the player and, if given, the room.</summary>
     internal (ILogger Internal, IUserLogger User) GetPlayerLoggers(string name, long playerId, Guid? roomGuid = null)
     {
         ILogger own = LogManager.GetLogger(name);

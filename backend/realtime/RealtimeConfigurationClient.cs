@@ -18,10 +18,10 @@ public class RealtimeConfigurationClient : RealtimeConfiguration
 
     public int ExpandMTUFailAttempts { get; set => field = Unlocked(value); } = 5;
 
-    /// <summary>Has to be set. Its assembly names the messages that may travel.</summary>
+    /// <summary>Required. The factory's assembly defines which messages the connection can transmit.</summary>
     public IClientRoomFactory? RoomFactory { get; set => field = Required(value); }
 
-    /// <summary>Who joins. Give it a token made for the room, not the account's: whoever sees the datagrams can read it.</summary>
+    /// <summary>The player who joins. Use a token that is valid only for this room, because it is sent unencrypted.</summary>
     public Credentials PlayerCredentials { get; set => field = Unlocked(value); }
 
     public ConnectionSimulation? ConnectionSimulation { get; set => field = Unlocked(value); }

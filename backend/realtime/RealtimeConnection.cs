@@ -10,7 +10,7 @@ using Zelkor.ZelkorLib.Data.Messages.Realtime;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
-/// <summary>A connection between a player and his room, as either end sees it; a message that cannot be handled closes it.</summary>
+/// <summary>The connection between a player and a room, on the client or the server. It closes if a message cannot be handled.</summary>
 public abstract class RealtimeConnection : UdpConnection
 {
     private readonly RpcSerializer rpcSerializer;
@@ -25,7 +25,9 @@ public abstract class RealtimeConnection : UdpConnection
 
     protected ILogger Logger { get; }
 
-    /// <summary>Messages of one delivery and channel leave in the order of these calls, also when nobody waits for the task.</summary>
+    /// <summary>
+    /// Messages with the same delivery type and channel are sent in the order of these calls, even if the caller does not await the task.
+    /// </summary>
     public async Task SendMessage(ITarnelMessage message, DeliveryType deliveryType, int channel)
     {
         ArgumentNullException.ThrowIfNull(message);

@@ -10,21 +10,25 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
-/// <summary>A player's connection to one room: it joins, and then keeps the client's picture of the room up to date.</summary>
+/// <summary>
+/// A client's connection to one room. It joins the room and then applies the server's changes to the client's copy of it.
+/// </summary>
 public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfigurationClient configuration, RpcSerializer serializer)
     : RealtimeConnection(udpClient, serializer)
 {
-    // True once the room stands, false when the connection closes before that.
+    // Completes with true when the client has joined the room, or with false if the connection closes before.
     private volatile TaskCompletionSource<bool>? pendingJoin;
 
     private volatile bool joined;
 
-    /// <summary>Set by the close.</summary>
+    /// <summary>The reason for the close. Null while the connection is open.</summary>
     public ConnectionClose? ConnectionCloseInfo { get; private set; }
 
     public ClientGameRoom? GameRoom { get; private set; }
 
-    /// <summary>Ends when the room stands here. It has a time limit of its own, since a host that only answers pings seems alive.</summary>
+    /// <summary>
+    /// Completes when the client has joined the room. This has its own timeout, because a server that only answers pings seems to be alive.
+    /// </summary>
     public async Task JoinRoom(Guid guid)
     {
         var join = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -58,7 +62,7 @@ public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfiguration
         var context = new ClientRoomCreationContext(configuration.PlayerCredentials.Id, data, this, configuration);
         GameRoom = configuration.RoomFactory!.CreateRoom(context);
 
-        // Before anybody is told: the next message may be a change of this room.
+        // Set before the task completes, because the next message may already change this room.
         joined = true;
         join.TrySetResult(true);
     }

@@ -2,7 +2,10 @@ using System.Net;
 
 namespace Zelkor.ZelkorLib.Service;
 
-/// <summary>The machine's proxy for all but the machine itself: one named in the environment would be asked for 127.0.0.1 too.</summary>
+/// <summary>
+/// Uses the system's proxy for all addresses except this computer's own. A proxy from an environment variable would also be used for
+/// 127.0.0.1.
+/// </summary>
 internal sealed class ProxyBeyondLoopback : IWebProxy
 {
     public ICredentials? Credentials

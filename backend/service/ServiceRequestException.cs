@@ -6,7 +6,7 @@ public class ServiceRequestException(ServiceRequestException.ExceptionErrCode er
 {
     public enum ExceptionErrCode
     {
-        /// <summary>The backend does not know the version that was named.</summary>
+        /// <summary>The backend does not have the requested version.</summary>
         AssemblyNotFound = 0,
         ServerError = 1,
         ConnectionError = 2,

@@ -5,7 +5,7 @@ using static Zelkor.ZelkorLib.Service.ServiceRequestException;
 
 namespace Zelkor.ZelkorLib.Service;
 
-/// <summary>Asks the backend's web API where to connect and which data files there are.</summary>
+/// <summary>Requests the addresses of the backend's servers and the list of its data files from the web API.</summary>
 public class ZelkorService(Credentials projectCredentials)
 {
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(10);
@@ -16,7 +16,7 @@ public class ZelkorService(Credentials projectCredentials)
 
     public bool SslEnabled { get; set; } = true;
 
-    /// <summary>The host of the web API, with its port if that is not the usual one.</summary>
+    /// <summary>The host name of the web API, with its port if it is not the default one.</summary>
     public string Domain { get; set; } = "127.0.0.1:8001";
 
     public string Api { get; set; } = "api4";

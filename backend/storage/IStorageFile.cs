@@ -1,11 +1,11 @@
 namespace Zelkor.ZelkorLib.Data.Storage;
 
-/// <summary>One data file, to be read only.</summary>
+/// <summary>A data file, read-only.</summary>
 public interface IStorageFile : IEquatable<IStorageFile>
 {
     long Id { get; }
 
-    /// <summary>Where clients download the file; empty when it is not published.</summary>
+    /// <summary>The URL from which clients download the file. Empty if the file is not published.</summary>
     string Url { get; }
 
     Version Version { get; }
@@ -32,6 +32,6 @@ public interface IStorageFile : IEquatable<IStorageFile>
 
     Task<byte[]> ReadBytesAsync();
 
-    /// <summary>A new stream over the content, which the caller closes.</summary>
+    /// <summary>Returns a new stream with the content. The caller closes it.</summary>
     Stream OpenRead();
 }

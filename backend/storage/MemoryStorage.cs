@@ -2,12 +2,12 @@ using Zelkor.ZelkorLib.Data.Exceptions;
 
 namespace Zelkor.ZelkorLib.Data.Storage;
 
-/// <summary>A set of data files held in memory, so that a name which is asked for never becomes a path.</summary>
+/// <summary>Keeps data files in memory. Requested names are only looked up there and never become paths.</summary>
 public sealed class MemoryStorage(params IEnumerable<MemoryStorageFile> files) : IStorage
 {
     public IReadOnlyDictionary<string, MemoryStorageFile> Files { get; } = files.ToDictionary(file => file.Filename);
 
-    /// <summary>Reads the files that lie directly in a folder.</summary>
+    /// <summary>Reads all files directly in the folder, but not those in its subfolders.</summary>
     public static MemoryStorage Load(string folder, Version? version = null) => new(
         new DirectoryInfo(folder).EnumerateFiles()
             .OrderBy(file => file.Name, StringComparer.Ordinal)
@@ -20,5 +20,5 @@ public sealed class MemoryStorage(params IEnumerable<MemoryStorageFile> files) :
             }));
 
     public IStorageFile GetFile(string fileName) =>
-        Files.GetValueOrDefault(fileName) ?? throw new NotFoundException($"The storage holds no file \"{fileName}\"");
+        Files.GetValueOrDefault(fileName) ?? throw new NotFoundException($"The storage contains no file \"{fileName}\"");
 }

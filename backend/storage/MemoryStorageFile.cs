@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zelkor.ZelkorLib.Data.Storage;
 
-/// <summary>A data file held whole in memory.</summary>
+/// <summary>A data file whose content is in memory.</summary>
 public class MemoryStorageFile(string filename, byte[] content) : IStorageFile
 {
     public MemoryStorageFile(string filename, string text)
@@ -31,7 +31,7 @@ public class MemoryStorageFile(string filename, byte[] content) : IStorageFile
 
     public ReadOnlyMemory<byte> Content => content;
 
-    // Spreadsheet programs put a byte-order mark in front, which would become part of the first column's name.
+    // Some spreadsheet programs write a byte-order mark, which would become part of the first column's name.
     public string ReadString() => Encoding.UTF8.GetString(content).TrimStart('\uFEFF');
 
     public byte[] ReadBytes() => [.. content];

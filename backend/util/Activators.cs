@@ -4,10 +4,10 @@ using System.Reflection;
 
 namespace Zelkor.ZelkorLib.Util.ReflectionHelpers.Activators;
 
-/// <summary>Makes an object of the arguments of its constructor.</summary>
+/// <summary>Creates an object with the given constructor arguments.</summary>
 public delegate object DObjectActivator(params object?[] args);
 
-/// <summary>Compiles a call of a constructor.</summary>
+/// <summary>Compiles a constructor call into a delegate.</summary>
 public static class LambdaActivator
 {
     public static DObjectActivator GetActivator(ConstructorInfo constructorInfo)
@@ -20,8 +20,8 @@ public static class LambdaActivator
     }
 }
 
-/// <summary>Calls a constructor, also on platforms that cannot compile while they run.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Creates a delegate that calls a constructor. It also works on platforms that cannot compile code at run time.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public static class UniversalActivator
 {
     private const BindingFlags AnyConstructor = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

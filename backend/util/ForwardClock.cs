@@ -1,6 +1,8 @@
 namespace Zelkor.ZelkorLib.Util;
 
-/// <summary>A monotonic clock. When the one behind it is set back, time passes here as before, until that has caught up.</summary>
+/// <summary>
+/// A clock that never goes back. If the underlying clock is set back, this one continues at normal speed until the other has caught up.
+/// </summary>
 public sealed class ForwardClock(TimeProvider clock) : TimeProvider
 {
     private readonly Lock turn = new();

@@ -4,7 +4,7 @@ namespace Zelkor.ZelkorLib.Util;
 
 internal static class LoggerExtensions
 {
-    /// <summary>Runs a hook or a subscriber that may fail without stopping anything: the error is written down after these words.</summary>
+    /// <summary>Runs a hook or event handler. If it throws, the error is logged after the text <paramref name="failure"/>.</summary>
     public static void SafeInvoke(this ILogger logger, Action action, string failure)
     {
         try

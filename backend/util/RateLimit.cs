@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Util;
 
-/// <summary>Counts what each has had, where nobody gets more than so much in a given time.</summary>
+/// <summary>Limits how often each client can do something within a period.</summary>
 public sealed class RateLimit<T>(int most, TimeSpan period, TimeProvider time) where T : notnull
 {
     private readonly Dictionary<T, int> taken = [];
@@ -11,7 +11,7 @@ public sealed class RateLimit<T>(int most, TimeSpan period, TimeProvider time) w
         lock (taken) return CountOf(who) >= most;
     }
 
-    /// <returns>False if he has had all that he gets.</returns>
+    /// <returns>False if the client has reached the limit.</returns>
     public bool TryTake(T who)
     {
         lock (taken)
@@ -26,7 +26,7 @@ public sealed class RateLimit<T>(int most, TimeSpan period, TimeProvider time) w
 
     private int CountOf(T who)
     {
-        // Not by the clock on the wall, which somebody may set back.
+        // Uses the timestamp, because the system time can be set back.
         if (began is not { } start || time.GetElapsedTime(start) >= period)
         {
             taken.Clear();

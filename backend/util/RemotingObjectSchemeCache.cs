@@ -3,12 +3,12 @@ using Tarnel.Rpc;
 
 namespace Zelkor.ZelkorLib.Util;
 
-/// <summary>Builds the table of a class's remote methods once, for all of its objects.</summary>
+/// <summary>Creates the table of a class's remote methods once and shares it among all objects of the class.</summary>
 public class RemotingObjectSchemeCache
 {
     private readonly ConcurrentDictionary<Type, RemotingObjectScheme> schemes = new();
 
-    /// <summary>The rules count only the first time that a type is asked for.</summary>
+    /// <summary>The rules apply only when the table of a type is created.</summary>
     public RemotingObjectScheme GetSchemeOrCreate(Type type, RemotingInvocationRules configuration) =>
         schemes.GetOrAdd(type, static (type, rules) => new RemotingObjectScheme(rules, type), configuration);
 

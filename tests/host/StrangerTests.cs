@@ -41,7 +41,7 @@ public class StrangerTests : HostTest
 
         stranger.Shutdown();
         await player.Closed;
-        Assert.Equal(2, Log.Errors.Count(error => error.Contains("Nobody here takes a message of the type")));
+        Assert.Equal(2, Log.Errors.Count(error => error.Contains("are not expected here")));
         Assert.Equal("", await honest.ReadAsync());
     }
 

@@ -1,6 +1,6 @@
 namespace Tarnel.Logging;
 
-/// <summary>Hands out named loggers that share a minimum severity and a list of handlers.</summary>
+/// <summary>Creates named loggers that share a minimum severity and handlers.</summary>
 public interface ILogManager
 {
     LogSeverity Severity { get; }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tarnel.Logging;
 
-/// <summary>A named source of log lines; a message is any object, whose text is taken when a formatter runs.</summary>
+/// <summary>Writes log messages under a name. A message can be any object. The formatter converts it to text.</summary>
 public interface ILogger
 {
     LogSeverity Severity { get; set; }
@@ -26,10 +26,10 @@ public interface ILogger
     void Write(LogSeverity severity, object message, LoggingMeta meta);
     bool IsLevelEnabled(LogSeverity level);
 
-    /// <summary>Whether a line of this level would reach any handler.</summary>
+    /// <summary>Whether at least one handler would receive a message of this level.</summary>
     bool IsHeard(LogSeverity level) => IsLevelEnabled(level);
 
-    // The compiler picks these for interpolated strings, so chatter that nobody hears is never put together.
+    // The compiler selects these overloads for interpolated strings. Their text is then created only if a handler receives it.
     sealed void Trace([InterpolatedStringHandlerArgument("")] ref LogText<TraceLevel> text) => text.WriteTo(this);
     sealed void Debug([InterpolatedStringHandlerArgument("")] ref LogText<DebugLevel> text) => text.WriteTo(this);
     sealed void Info([InterpolatedStringHandlerArgument("")] ref LogText<InfoLevel> text) => text.WriteTo(this);

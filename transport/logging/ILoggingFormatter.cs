@@ -1,6 +1,6 @@
 namespace Tarnel.Logging;
 
-/// <summary>Turns a log message into one line of text.</summary>
+/// <summary>Formats a log message as one line of text.</summary>
 public interface ILoggingFormatter
 {
     string Format(LogSeverity severity, object message, LoggingMeta meta, ILogger logger);

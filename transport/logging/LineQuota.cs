@@ -1,6 +1,8 @@
 namespace Tarnel.Logging;
 
-/// <summary>Lets some lines through each minute and counts the others, so that nobody fills a disk by asking for trouble.</summary>
+/// <summary>
+/// Limits the number of log lines per minute and counts the omitted ones, so that a client cannot fill the disk by causing errors.
+/// </summary>
 public sealed class LineQuota(int perMinute, TimeProvider time)
 {
     private readonly Lock counting = new();
@@ -8,7 +10,7 @@ public sealed class LineQuota(int perMinute, TimeProvider time)
     private int written;
     private int leftOut;
 
-    /// <summary>Whether to write a line.</summary>
+    /// <summary>Whether the next line may be written.</summary>
     public bool TryTake()
     {
         lock (counting)
@@ -21,7 +23,7 @@ public sealed class LineQuota(int perMinute, TimeProvider time)
         }
     }
 
-    /// <summary>How many lines were not written since this was last asked.</summary>
+    /// <summary>Returns the number of lines omitted since the last call.</summary>
     public int TakeLeftOut()
     {
         lock (counting)

@@ -1,18 +1,18 @@
 namespace Tarnel.Logging;
 
-/// <summary>The root of a family of loggers; its labels appear on every line that they write.</summary>
+/// <summary>Creates loggers with shared handlers, severity and labels.</summary>
 public class LogManager(LogSeverity severity = LogSeverity.TRACE, params ILoggingHandler[] handlers) : ILogManager
 {
     public static LogManager Default { get; private set; } = new();
 
-    /// <summary>Has no handlers and so writes nothing: the default of every configuration.</summary>
+    /// <summary>A log manager without handlers, which writes nothing. It is the default of every configuration.</summary>
     public static LogManager Dummy { get; } = new();
 
     public LogSeverity Severity { get; set; } = severity;
     public LoggingMeta Meta { get; } = [];
     public LoggingHandlers Handlers { get; } = [.. handlers];
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public static void SetDefault(LogManager logManager)
     {
         ArgumentNullException.ThrowIfNull(logManager);

@@ -1,6 +1,6 @@
 namespace Tarnel.Logging;
 
-/// <summary>How much a log line matters; the member names are printed as they stand.</summary>
+/// <summary>The importance of a log message. The log shows the names of these members.</summary>
 public enum LogSeverity
 {
     TRACE = 0,

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tarnel.Logging;
 
-/// <summary>An interpolated log message whose holes are evaluated only when the line will be written.</summary>
+/// <summary>An interpolated log message. Its values are formatted only if the message is written.</summary>
 [InterpolatedStringHandler]
 public ref struct LogText<TLevel> where TLevel : struct, ILogLevel
 {
@@ -32,19 +32,19 @@ public interface ILogLevel
     static abstract LogSeverity Severity { get; }
 }
 
-/// <summary>Message traffic.</summary>
+/// <summary>The level for sent and received messages.</summary>
 public readonly struct TraceLevel : ILogLevel
 {
     public static LogSeverity Severity => LogSeverity.TRACE;
 }
 
-/// <summary>Steps in the life of an object.</summary>
+/// <summary>The level for events in the life of an object, such as its creation.</summary>
 public readonly struct DebugLevel : ILogLevel
 {
     public static LogSeverity Severity => LogSeverity.DEBUG;
 }
 
-/// <summary>Completed work.</summary>
+/// <summary>The level for completed work.</summary>
 public readonly struct InfoLevel : ILogLevel
 {
     public static LogSeverity Severity => LogSeverity.INFO;

@@ -1,6 +1,6 @@
 namespace Tarnel.Logging;
 
-/// <summary>Passes the lines that are severe enough to its manager's handlers, then to its own.</summary>
+/// <summary>Passes messages of sufficient severity to the handlers of its manager and then to its own.</summary>
 public class Logger : ILogger
 {
     private readonly LogManager parent;
@@ -47,7 +47,7 @@ public class Logger : ILogger
 
     private void WriteTo(LoggingHandlers handlers, LogSeverity severity, object message, LoggingMeta meta)
     {
-        // By index: a handler may change the list while it writes.
+        // Does not use an enumerator, because a handler may change the list while it writes.
         for (int i = 0; i < handlers.Count; i++)
             handlers[i].Write(severity, message, meta, this);
     }

@@ -4,19 +4,19 @@ using Label = System.Collections.Generic.KeyValuePair<string, object>;
 
 namespace Tarnel.Logging;
 
-/// <summary>The labels of a log line by name, in the order in which they were added.</summary>
+/// <summary>The labels of a log message, in the order in which they were added.</summary>
 public sealed class LoggingMeta : IDictionary<string, object>, IReadOnlyDictionary<string, object>
 {
     private readonly Lock changing = new();
 
-    // Replaced, never changed: a session gains and loses labels while other threads write its lines.
+    // Replaced with every change, because other threads may read the labels at the same time.
     private volatile OrderedDictionary<string, object> labels;
 
     public LoggingMeta() => labels = [];
     public LoggingMeta(int capacity) => labels = new(capacity);
     public LoggingMeta(IEnumerable<Label> labels) => this.labels = new(labels);
 
-    /// <summary>Stands for "no labels" everywhere; never add to it.</summary>
+    /// <summary>The shared instance for messages without labels. Never add labels to it.</summary>
     public static LoggingMeta Empty { get; } = [];
 
     public int Count => labels.Count;
@@ -33,7 +33,7 @@ public sealed class LoggingMeta : IDictionary<string, object>, IReadOnlyDictiona
         set => Change(copy => copy[key] = value);
     }
 
-    /// <summary>A later set replaces the value of an earlier one; the label keeps its first position.</summary>
+    /// <summary>Combines several sets of labels. If a label occurs twice, it keeps its first position and gets its last value.</summary>
     public static LoggingMeta Merge(params ReadOnlySpan<LoggingMeta> sets)
     {
         LoggingMeta? merged = null;

@@ -1,7 +1,7 @@
 namespace Tarnel.Networking;
 
-/// <summary>Lets one asynchronous change of a client's status run at a time.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Allows only one asynchronous status change of a client at a time.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public sealed class ClientStatusMutex : IDisposable
 {
     private readonly SemaphoreSlim semaphore = new(1, 1);

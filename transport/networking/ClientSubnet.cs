@@ -2,15 +2,15 @@ using System.Net;
 
 namespace Tarnel.Networking;
 
-/// <summary>The part of an address by which rate limits and quotas tell clients apart.</summary>
-/// <remarks>With IPv6 that is the first half (/64): whoever has one address there has billions that begin alike.</remarks>
+/// <summary>Determines the part of an address by which rate limits and quotas identify a client.</summary>
+/// <remarks>For IPv6 this is the first half (/64), because a client usually has all addresses that begin with it.</remarks>
 public static class ClientSubnet
 {
     private const int SharedBytes = 8;
 
     public static IPAddress Of(EndPoint? client) => client is IPEndPoint { Address: var address } ? Of(address) : IPAddress.None;
 
-    /// <returns>What is no address comes back as it is.</returns>
+    /// <returns>Returns the text unchanged if it is not an address.</returns>
     public static string Of(string address) => IPAddress.TryParse(address, out IPAddress? parsed) ? Of(parsed).ToString() : address;
 
     private static IPAddress Of(IPAddress address)

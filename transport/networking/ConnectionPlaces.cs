@@ -3,18 +3,21 @@ using System.Net;
 namespace Tarnel.Networking;
 
 /// <summary>
-/// The connection limit of a server, in all and for each address. When no place is left, a newcomer gets one that can be spared, so that
-/// silent sockets keep nobody out, not even behind their own address.
+/// Limits the connections to a server, in total and per address. If the limit is reached, a new connection replaces one that can be closed.
+/// Therefore, idle connections cannot lock out players, not even players with the same address.
 /// </summary>
 public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
 {
     private readonly Dictionary<IPAddress, int> byAddress = [];
     private readonly LinkedList<Place> taken = [];
 
-    /// <summary>Null when there is no place; otherwise whoever disposes it leaves it.</summary>
-    /// <param name="address">Where the newcomer comes from.</param>
-    /// <param name="canBeSpared">Whether another may have his place now.</param>
-    /// <param name="close">Ends his connection, whose place is free already.</param>
+    /// <summary>
+    /// Reserves a place for a new connection, which is free again when the result is disposed. Returns null if the limit is reached and no
+    /// connection can be closed.
+    /// </summary>
+    /// <param name="address">The address of the new client.</param>
+    /// <param name="canBeSpared">Whether this connection may be closed to admit another one.</param>
+    /// <param name="close">Closes this connection after its place has been given to another one.</param>
     public IDisposable? TryTake(IPAddress address, Func<bool> canBeSpared, Action close)
     {
         Place? spared = null;
@@ -24,8 +27,9 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
             bool isAddressFull = byAddress.GetValueOrDefault(address) >= maximumPerAddress;
             if (isAddressFull || taken.Count >= maximum)
             {
-                // One of the address with the most of them: it pushes nobody else out. Those who play do not count against a neighbour.
-                // Lots are drawn among them. Were it always the oldest, a crowd on distant lines would close each just before it speaks.
+                // Closes a connection of the address with the most replaceable ones, so that a client with many idle connections harms only
+                // itself. The choice is random: if it were always the oldest, many new clients on slow networks would each lose their
+                // connection just before their first message.
                 spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
                     .GroupBy(other => other.Address).MaxBy(others => others.Count())?.Shuffle().First();
                 if (spared is null) return null;

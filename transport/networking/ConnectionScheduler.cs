@@ -1,8 +1,10 @@
 namespace Tarnel.Networking;
 
-/// <summary>Shares the cores between one connection and all others. What arrives is read on it, and calls may run on it.</summary>
+/// <summary>
+/// Distributes the processor time among the connections. It decides when a connection may read received data, and can also run its calls.
+/// </summary>
 public abstract class ConnectionScheduler : TaskScheduler
 {
-    /// <summary>Has a little read of what has arrived, now or when it is the connection's turn.</summary>
+    /// <summary>Runs one step of reading received data, immediately or when it is the connection's turn.</summary>
     public abstract ValueTask ReadAsync(Action read);
 }

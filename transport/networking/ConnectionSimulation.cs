@@ -1,6 +1,8 @@
 namespace Tarnel.Networking;
 
-/// <summary>Mimics a slow network: a round trip takes the static latency and up to the random one longer, in milliseconds.</summary>
+/// <summary>
+/// Simulates a slow network. A round trip takes the static latency plus a random time up to the random latency, in milliseconds.
+/// </summary>
 public sealed class ConnectionSimulation
 {
     public ConnectionSimulation(int latencyStatic = 0, int latencyRandom = 0, float packetLoss = 0)
@@ -16,13 +18,13 @@ public sealed class ConnectionSimulation
 
     public static ConnectionSimulation Normal => new();
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public static ConnectionSimulation Poor => new(200, 50, 0.1f);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public static ConnectionSimulation Terrible => new(700, 300, 0.2f);
 
-    /// <summary>For datagram transports; TCP loses nothing.</summary>
+    /// <summary>The share of lost packets, from 0 to 1. TCP connections ignore it.</summary>
     public float PacketLoss
     {
         get;
@@ -43,7 +45,7 @@ public sealed class ConnectionSimulation
         set => field = value >= 0 ? value : throw OutOfRange("LatencyVariation should be more than 0");
     }
 
-    /// <summary>The delay of one direction.</summary>
+    /// <summary>Returns the delay for one direction, in milliseconds.</summary>
     public int GetHalfDelay() => (int)(((long)AdditionalLatencyStatic + Random.Shared.Next(AdditionalLatencyRandom)) / 2);
 
     private static ArgumentOutOfRangeException OutOfRange(string message) => new("value", message);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnel.Networking;
 
-/// <summary>Counts what passes through one connection, in all and in the last whole second.</summary>
+/// <summary>Counts the traffic of one connection, in total and in the last second.</summary>
 public abstract class ConnectionStatistics(TimeProvider time) : IConnectionStatistics
 {
     private static readonly string[] Units = [" b", " kB", " MB", " GB", " TB", " PB", " EB"];
@@ -40,7 +40,7 @@ public abstract class ConnectionStatistics(TimeProvider time) : IConnectionStati
     public void PacketIn() => packetsIn.Add(1);
     public void PacketOut(int packets = 1) => packetsOut.Add(packets);
 
-    /// <summary>Closes the current window once it is a second old.</summary>
+    /// <summary>Updates the values per second if at least one second has passed since the last update.</summary>
     public void PollEvents()
     {
         long now = time.GetTimestamp();

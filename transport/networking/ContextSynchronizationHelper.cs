@@ -2,14 +2,16 @@ using Tarnel.Logging;
 
 namespace Tarnel.Networking;
 
-/// <summary>Whether the raiser of an event waits until it was handled.</summary>
+/// <summary>Whether the code that raises an event waits for its handlers.</summary>
 public enum ContextSynchronizationMode
 {
     Send = 0,
     Post = 1,
 }
 
-/// <summary>Delivers an event through a synchronisation context so that a failing subscriber cannot break the transport.</summary>
+/// <summary>
+/// Raises events on a synchronization context. Exceptions of their handlers are logged, so that they cannot break the transport.
+/// </summary>
 public static class ContextSynchronizationHelper
 {
     public static void SynchronizeSafe(SynchronizationContext context, ContextSynchronizationMode mode,
@@ -26,7 +28,7 @@ public static class ContextSynchronizationHelper
         }
     }
 
-    // A posted callback fails after its raiser has gone, where it would take the context's thread down.
+    // Catches the exceptions of a posted callback, which would otherwise end the context's thread.
     private static SendOrPostCallback Guarded(ILogger logger, string nameForLogs, SendOrPostCallback callback) => state =>
     {
         try

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking;
 
-/// <summary>What a sender asks of the transport; over TCP everything is reliable and ordered.</summary>
+/// <summary>The guarantees for the delivery of a message. TCP always delivers reliably and in order.</summary>
 public enum DeliveryType : byte
 {
     Unreliable = 0,

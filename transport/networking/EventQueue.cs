@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnel.Networking;
 
-/// <summary>Hands events out one at a time and in the order in which they were added, whichever threads they come from.</summary>
+/// <summary>Handles events one at a time in the order in which they were added, even if several threads add them.</summary>
 internal sealed class EventQueue<TEvent>
 {
     private readonly Queue<TEvent> waiting = new();
     private bool isHandling;
 
-    /// <summary>To be called under the lock that decides the order.</summary>
+    /// <summary>Call this under the lock that determines the order of the events.</summary>
     public void Add(TEvent item)
     {
         lock (waiting)
@@ -16,11 +16,11 @@ internal sealed class EventQueue<TEvent>
     }
 
     /// <summary>
-    /// No lock may be held: the user's handlers run here, and they may wait for another thread. What is added while one thread
-    /// is at it is left to that thread.
+    /// Handles all queued events. If another thread is already doing this, it also handles the new ones. Do not call this under a lock,
+    /// because the handlers may wait for other threads.
     /// </summary>
-    /// <param name="handle">Must not throw, or nothing more is ever handled.</param>
-    /// <returns>Whether all has been handled; false while another thread is at it.</returns>
+    /// <param name="handle">Must not throw. Otherwise, no further events would be handled.</param>
+    /// <returns>True if all events have been handled, false if another thread is still handling them.</returns>
     public bool Flush(Action<TEvent> handle)
     {
         for (bool isMyTurn = false; TryTakeNext(isMyTurn, out TEvent? item); isMyTurn = true) handle(item);

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking;
 
-/// <summary>Traffic of one connection, in all and in the last whole second, and its round trip in milliseconds.</summary>
+/// <summary>The traffic of one connection, in total and in the last second, and its latency in milliseconds.</summary>
 public interface IConnectionStatistics
 {
     int? Latency { get; }

@@ -3,7 +3,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking;
 
-/// <summary>Settings that serve one client or server and become read-only when it is built.</summary>
+/// <summary>The settings of one client or server. They become read-only when it is created.</summary>
 public abstract class LockableConfiguration
 {
     public ILogManager LogManager { get; set => field = Required(value); } = Logging.LogManager.Dummy;
@@ -12,7 +12,7 @@ public abstract class LockableConfiguration
     protected bool IsLocked { get; set; }
     protected SynchronizationContext SynchronizationContext { get; private set; } = new DummySynchronizationContext();
 
-    /// <summary>Has events delivered on the calling thread's context.</summary>
+    /// <summary>Makes events arrive on the calling thread's synchronization context.</summary>
     public virtual void CaptureSynchronizationContext()
     {
         CheckLocked();

@@ -6,7 +6,7 @@ using Tarnel.Util.Polling;
 
 namespace Tarnel.Networking;
 
-/// <summary>The part of a client or server that every transport needs: its settings, its log and the thread that polls it.</summary>
+/// <summary>The base class for clients and servers of all transports. It contains their settings, log and polling thread.</summary>
 public abstract class NetworkPeer
 {
     private readonly PeerConfiguration configuration;
@@ -58,7 +58,9 @@ public abstract class NetworkPeer
     public RawMessage CreateMessage(ReadOnlySpan<byte> segment) =>
         new(configuration.MemoryManager, configuration.MemoryManager.GetStream(segment));
 
-    /// <summary>Runs on the polling thread after the connections were polled; an error in it shuts the peer down.</summary>
+    /// <summary>
+    /// Runs on the polling thread after the connections were polled. An exception in this method shuts down the client or server.
+    /// </summary>
     protected virtual void PollEvents()
     {
     }

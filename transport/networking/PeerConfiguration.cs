@@ -3,22 +3,25 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking;
 
-/// <summary>The settings that clients and servers of every transport share; sizes are in bytes, times in milliseconds.</summary>
+/// <summary>The settings that clients and servers of all transports share. Sizes are in bytes and times in milliseconds.</summary>
 public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSize, int maxSendQueueSize) : LockableConfiguration
 {
     private const int SmallestBuffer = 1024;
 
     /// <summary>
-    /// The system's buffer of a socket. Over TCP it counts only above 64 KB: the system starts there, and in less long messages stall.
+    /// The size of the socket's send buffer. For TCP, only values above 64 KB have an effect: this is the system's initial size, and long
+    /// messages stall with a smaller buffer.
     /// </summary>
     public int SendBufferSize { get; set => field = Unlocked(value); } = sendBufferSize;
 
-    /// <summary>The same for what arrives. A TCP connection also reads so much at once.</summary>
+    /// <summary>
+    /// The size of the socket's receive buffer, with the same limit for TCP. A TCP connection also reads up to this size at once.
+    /// </summary>
     public int ReceiveBufferSize { get; set => field = Unlocked(value); } = receiveBufferSize;
 
     /// <summary>
-    /// A restarted server gets its port back. It never shares one that is in use: with the socket option of this name, two
-    /// servers could, and each would get half of the players.
+    /// Whether a restarted server can use its port again immediately. Two servers can never share a port, although the socket option with
+    /// this name would allow it.
     /// </summary>
     public bool ReuseAddress { get; set => field = Unlocked(value); } = true;
 
@@ -27,16 +30,20 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public ConnectionSimulation? ConnectionSimulation { get; set => field = Unlocked(value); }
     public TimeProvider TimeProvider { get; set => field = Required(value); } = TimeProvider.System;
 
-    /// <summary>A peer that announces a longer message, of whatever type, is cut off.</summary>
+    /// <summary>
+    /// The maximum size of a received message of any type. If the other side announces a longer one, the connection is closed.
+    /// </summary>
     public int MaxMessageSize { get; set => field = Unlocked(value); } = 4 * 1024 * 1024;
 
-    /// <summary>How much may wait for a peer that does not take it.</summary>
+    /// <summary>How much unsent data may wait while the other side receives too slowly.</summary>
     public int MaxSendQueueSize { get; set => field = Unlocked(value); } = maxSendQueueSize;
 
-    /// <summary>Milliseconds between two looks at keep-alives and timers, for a peer with its own thread. No call waits for it.</summary>
+    /// <summary>
+    /// The interval at which keep-alives and timers are checked. It does not delay calls, and has no effect with a shared poller.
+    /// </summary>
     public int PollingThreadSleep { get; set => field = Unlocked(value); } = Pollable.DefaultSleep;
 
-    /// <summary>Lets many peers of one process do with one polling thread; its owner starts and stops it.</summary>
+    /// <summary>A polling thread that many clients or servers of one process can share. Its owner starts and stops it.</summary>
     public Poller? SharedPoller { get; set => field = Unlocked(value); }
 
     private protected abstract string NameForErrors { get; }

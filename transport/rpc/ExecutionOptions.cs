@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc;
 
-/// <summary>How one call waits for its answer.</summary>
+/// <summary>The options of a single call: its timeout, cancellation and callback.</summary>
 public struct ExecutionOptions(int timeout, object? state, CancellationToken cancellationToken)
 {
     public ExecutionOptions() : this(timeout: -1, state: null, CancellationToken.None)
@@ -9,15 +9,15 @@ public struct ExecutionOptions(int timeout, object? state, CancellationToken can
 
     public static ExecutionOptions Default => new();
 
-    /// <summary>Milliseconds; a negative value takes the session's default.</summary>
+    /// <summary>The timeout in milliseconds. A negative value means the session's default.</summary>
     public int Timeout { get; set; } = timeout;
 
-    /// <summary>The caller's own; it shows in log lines and notifications.</summary>
+    /// <summary>An object of the caller, which appears in log messages and events.</summary>
     public object? State { get; set; } = state;
 
     public CancellationToken CancellationToken { get; set; } = cancellationToken;
 
-    /// <summary>Is handed the answer where incoming calls run, in its turn among them, in the order of arrival.</summary>
+    /// <summary>Called with the response on the scheduler of incoming calls, in the order of arrival.</summary>
     public Action<ExecutionResponse>? OnAnswer { get; set; }
 
     public ExecutionOptions WithTimeout(int value)

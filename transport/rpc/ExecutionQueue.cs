@@ -3,11 +3,12 @@ using Tarnel.Util;
 
 namespace Tarnel.Rpc;
 
-/// <summary>Starts incoming requests on a scheduler: all at once, or each only after the one before it has wholly ended.</summary>
+/// <summary>Runs incoming requests on a scheduler, either all at once or one after another.</summary>
 internal sealed class ExecutionQueue(
     TaskScheduler scheduler, bool isOrdered, int maxQueue, int maxQueueSize, Func<RemotingRequest, Task> execute)
 {
-    // There all that waits runs in one go: pushes are thus applied before the answer that came after them is seen.
+    // On the main thread, all waiting requests run in one go. Therefore, pushes are applied before the caller sees a response that arrived
+    // after them.
     private readonly bool isOnMainThread = scheduler.MaximumConcurrencyLevel == 1;
 
     private readonly Queue<Entry> waiting = new();
@@ -15,7 +16,7 @@ internal sealed class ExecutionQueue(
     private long bytesTaken;
     private bool isRunning;
 
-    /// <summary>False when the ordered queue is full, by count or by bytes; the running request takes a place too.</summary>
+    /// <summary>Returns false if the ordered queue is full, by number or by size. The running request counts, too.</summary>
     public bool TryEnqueue(RemotingRequest request)
     {
         if (isOrdered)
@@ -32,10 +33,10 @@ internal sealed class ExecutionQueue(
         return true;
     }
 
-    /// <summary>Puts work of our own side in line; it takes no place and must not throw.</summary>
+    /// <summary>Queues work of this side, which does not count towards the limits. It must not throw.</summary>
     public void Enqueue(Action work) => Add(new Entry(null, work));
 
-    /// <summary>Called once by each execution, as soon as its outcome is known.</summary>
+    /// <summary>Removes a request from the count. Each execution calls this once, as soon as its result is known.</summary>
     public void FreePlace(RemotingRequest request)
     {
         if (!isOrdered) return;
@@ -58,7 +59,7 @@ internal sealed class ExecutionQueue(
         StartTurn();
     }
 
-    // The scheduler stays in sight of what runs, so that a call comes back to it after each pause.
+    // The scheduler stays the current one while the task runs, so that a call continues on it after each await.
     private void StartTurn() => Task.Factory.StartNew(
         static queue => ((ExecutionQueue)queue!).RunTurn(), this, CancellationToken.None, TaskCreationOptions.PreferFairness, scheduler);
 

@@ -2,7 +2,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Tarnel.Rpc;
 
-/// <summary>What a call returned; a result of null is not the same as none.</summary>
+/// <summary>The result of a call. A null result differs from no result.</summary>
 public readonly struct ExecutionResponse(bool hasResult, object? result)
 {
     public ExecutionResponse(RemotingResponse response) : this(response.HasArgument, response.Argument)

@@ -4,7 +4,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc;
 
-/// <summary>What everybody may know of the connection under a session.</summary>
+/// <summary>The public information about the connection of a session.</summary>
 public interface IRpcConnection
 {
     long Id { get; }
@@ -15,13 +15,13 @@ public interface IRpcConnection
     EndPoint? RemoteEndpoint { get; }
 }
 
-/// <summary>The side of a connection that its sessions use.</summary>
+/// <summary>The methods of a connection that its sessions use.</summary>
 public interface IRpcConnectionInternal : IRpcConnection
 {
     RpcMessage CreateRpcMessage();
     RpcMessage CreateRpcMessage(int length);
 
-    /// <summary>Ends when the message was handed to the transport.</summary>
+    /// <summary>Completes when the message was passed to the transport.</summary>
     Task SendMessage(RpcMessage message, DeliveryType deliveryType, int channel);
 
     void Close();

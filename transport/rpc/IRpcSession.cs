@@ -1,12 +1,14 @@
 namespace Tarnel.Rpc;
 
-/// <summary>Calls methods of the other side by number or by name: <c>ExecuteAsync</c> waits for the answer, <c>Send</c> does not.</summary>
+/// <summary>
+/// Calls methods of the other side by number or by name. <c>ExecuteAsync</c> waits for the response, <c>Send</c> does not.
+/// </summary>
 public interface IRpcSession
 {
     object? Tag { get; set; }
     bool IsClosed { get; }
 
-    /// <summary>False when the session was closed before.</summary>
+    /// <summary>Closes the session. Returns false if it was already closed.</summary>
     bool Close();
 
     Task ExecuteAsync(int key);

@@ -2,12 +2,12 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc;
 
-/// <summary>A message that knows its own bytes.</summary>
+/// <summary>A message that reads and writes its own bytes.</summary>
 public interface ITarnelMessage
 {
-    /// <summary>Writes the whole message, including the envelope that calls and answers have.</summary>
+    /// <summary>Writes the whole message, including the header of calls and responses.</summary>
     void WriteTo(IRpcMessage message);
 
-    /// <summary>Reads what follows the envelope.</summary>
+    /// <summary>Reads the message after its header.</summary>
     void MergeFrom(IRpcMessage message);
 }

@@ -2,14 +2,14 @@ using Tarnel.Rpc.Payload;
 
 namespace Tarnel.Rpc;
 
-/// <summary>Numbers a session's requests and keeps those that wait for an answer.</summary>
+/// <summary>Assigns ids to a session's requests and stores those that wait for a response.</summary>
 internal sealed class PendingRequests
 {
     private readonly Dictionary<uint, RemotingRequest> waiting = [];
     private uint nextId;
     private bool closed;
 
-    /// <summary>False once closed: a request that slipped in after the close would wait for ever.</summary>
+    /// <summary>Returns false if the session is closed, because the request would wait forever.</summary>
     public bool TryAdd(RemotingRequest request)
     {
         lock (waiting)
@@ -27,7 +27,7 @@ internal sealed class PendingRequests
         lock (waiting) return waiting.Remove(requestId, out RemotingRequest? request) ? request : null;
     }
 
-    /// <summary>Returns the requests that will never be answered.</summary>
+    /// <summary>Returns the requests that will never get a response.</summary>
     public RemotingRequest[] Close()
     {
         lock (waiting)

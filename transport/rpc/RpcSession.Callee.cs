@@ -5,13 +5,13 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Rpc;
 
-// The session as a callee: the other side's requests and our answers.
+// Handles the requests of the other side.
 public abstract partial class RpcSession
 {
     private readonly ExecutionQueue incoming;
     private readonly LineQuota failures;
 
-    /// <summary>Runs one call of the other side; whatever it throws goes back as the answer.</summary>
+    /// <summary>Executes one call of the other side. Exceptions are sent back to the caller.</summary>
     protected abstract Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request);
 
     protected virtual void OnLocalExecutionStarting(LocalExecutionStartingEventArgs args)
@@ -22,8 +22,8 @@ public abstract partial class RpcSession
     {
     }
 
-    /// <summary>Runs when the answer to a call that succeeded is on its way; in an ordered session before the next one begins.</summary>
-    /// <remarks>It must not throw: the caller has his answer.</remarks>
+    /// <summary>Runs after the response to a successful call was sent. In an ordered session, the next call begins after this.</summary>
+    /// <remarks>Must not throw, because the caller already has the response.</remarks>
     protected virtual Task OnAnsweredAsync() => Task.CompletedTask;
 
     protected virtual void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
@@ -54,11 +54,12 @@ public abstract partial class RpcSession
             }
             finally
             {
-                // Before the answer leaves: a caller that sends its next call upon it must find the place free.
+                // Removed before the response is sent, so that the caller's next call finds the queue free.
                 incoming.FreePlace(request);
             }
 
-            // The write is not waited for, but a result that cannot be encoded fails at once and must reach the caller.
+            // This does not wait until the response was sent. However, if the result cannot be encoded, this fails immediately, and the
+            // caller gets the error.
             if (request.ExpectResponse && SendTarnelMessage(response) is { IsFaulted: true } failed) await failed.ConfigureAwait(false);
             await OnAnsweredAsync().ConfigureAwait(false);
         }

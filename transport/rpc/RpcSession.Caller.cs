@@ -3,7 +3,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Tarnel.Rpc;
 
-// The session as a caller: our requests and the other side's answers.
+// Sends requests to the other side and handles its responses.
 public abstract partial class RpcSession
 {
     private static readonly object NoArgument = new();
@@ -48,7 +48,7 @@ public abstract partial class RpcSession
     {
     }
 
-    /// <summary>Lets a derived session watch the wait for each answer; a time-out arrives as a <see cref="TimeoutException"/>.</summary>
+    /// <summary>Lets a derived session observe the wait for each response. A timeout causes a <see cref="TimeoutException"/>.</summary>
     protected virtual Task RemoteExecutionWrapper(RemotingRequest request, ExecutionOptions options, Task executionTask) => executionTask;
 
     protected virtual Task SendInternalFinal(ITarnelMessage message, SendingOptions options) =>
@@ -132,7 +132,7 @@ public abstract partial class RpcSession
         }
         catch (Exception error)
         {
-            // Nobody waits any more, and a peer that never answers must not make the table grow.
+            // Removed, because the number of requests would otherwise grow if the other side never responds.
             requests.Remove(request.RequestId);
             throw RemotingException.From(error);
         }

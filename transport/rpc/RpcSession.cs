@@ -5,7 +5,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Rpc;
 
-/// <summary>Carries remote calls in both directions over one connection; it closes once and is never reopened.</summary>
+/// <summary>Sends and receives remote calls over one connection. A closed session cannot be reopened.</summary>
 public abstract partial class RpcSession : RpcSessionBase, IRpcSession
 {
     private const int FailuresLoggedPerMinute = 10;
@@ -24,7 +24,10 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
 
     public virtual bool IsClosed => closed;
 
-    /// <summary>Whether the peer has yet to say who he is, though he may call. A full server may give his place to another.</summary>
+    /// <summary>
+    /// Whether the other side has not logged in yet, although it may send calls. A full server may close such a connection to admit another
+    /// client.
+    /// </summary>
     protected internal virtual bool IsStrangers => false;
 
     public virtual bool Close()
@@ -32,7 +35,7 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
         if (Interlocked.Exchange(ref closed, true)) return false;
 
         CloseConnection();
-        if (failures.TakeLeftOut() is > 0 and var unwritten) Logger.Error($"{LogsSign} {unwritten} more failed calls were not written");
+        if (failures.TakeLeftOut() is > 0 and var omitted) Logger.Error($"{LogsSign} {omitted} more failed calls were not logged");
         foreach (RemotingRequest request in requests.Close())
         {
             var error = new RemotingException($"{GetType().Name} was closed prematurely!", StatusCodeEnum.ConnectionIssues);

@@ -5,7 +5,10 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc;
 
-/// <summary>Whatever lives on a connection and speaks RPC messages; each kind of message has a handler, which refuses by default.</summary>
+/// <summary>
+/// Handles the RPC messages of a connection. Each type of message has a handler, which rejects the message unless a derived class overrides
+/// it.
+/// </summary>
 public abstract class RpcSessionBase
 {
     public const byte MESSAGE_TOKEN = 241;
@@ -37,7 +40,7 @@ public abstract class RpcSessionBase
     protected ILogger Logger { get; }
     protected string LogsSign => $"#{Id} ({GetType().Name})";
 
-    /// <summary>Called by the connection for each message; one that cannot be handled closes it.</summary>
+    /// <summary>Handles a message from the connection. If that fails, the connection closes.</summary>
     public void OnMessage(IRpcMessage rpcMessage)
     {
         if (!connection.Connected)
@@ -57,10 +60,12 @@ public abstract class RpcSessionBase
         }
     }
 
-    /// <summary>Whether a message of that class is of use here. Another ends the connection, and nothing is built from it.</summary>
+    /// <summary>Whether the session accepts messages of this class. Other messages close the connection before they are parsed.</summary>
     protected internal virtual bool Expects(Type messageClass) => true;
 
-    /// <summary>Whether the peer has only to hang up. What still comes from him is not even unpacked.</summary>
+    /// <summary>
+    /// Whether the session is over and only waits for the other side to disconnect. Further messages are then not even decompressed.
+    /// </summary>
     protected internal virtual bool HasFinished => false;
 
     public override string ToString() => $"{GetType().Name}[connection_id={Id},endpoint={connection.RemoteEndpoint}]";
@@ -88,7 +93,7 @@ public abstract class RpcSessionBase
 
     protected void CloseConnection() => connection.Close();
 
-    /// <summary>Whether every call is refused. Then nothing is built from what it brings.</summary>
+    /// <summary>Whether the session rejects all calls. Their arguments are then not parsed.</summary>
     private protected virtual bool RefusesCalls => false;
 
     private protected static InvalidOperationException NotEstablished() => new("RpcSession is not established");

@@ -3,20 +3,20 @@ using Tarnel.Rpc.Authorization;
 
 namespace Tarnel.Rpc;
 
-/// <summary>What any session is built from.</summary>
+/// <summary>The data and services from which all types of sessions are created.</summary>
 public class RpcSessionContextBase(ILogManager logManager, IRpcConnectionInternal rpcConnectionInternal)
 {
     public ILogManager LogManager => logManager;
     public IRpcConnection Connection => rpcConnectionInternal;
     public TimeProvider TimeProvider { get; init; } = TimeProvider.System;
 
-    /// <summary>Whether errors carry our stack traces to the other side.</summary>
+    /// <summary>Whether error responses contain this side's stack traces.</summary>
     public bool SendStackTraces { get; init; }
 
     internal IRpcConnectionInternal ConnectionInternal => rpcConnectionInternal;
 }
 
-/// <summary>What an <see cref="RpcSession"/> is built from.</summary>
+/// <summary>The data and services from which an <see cref="RpcSession"/> is created.</summary>
 public sealed class RpcSessionContext(
     int defaultExecutionTimeout,
     bool orderedExecution,
@@ -32,12 +32,12 @@ public sealed class RpcSessionContext(
     public int OrderedExecutionMaxQueue => orderedExecutionMaxQueue;
     public int OrderedExecutionMaxQueueSize { get; init; } = int.MaxValue;
 
-    /// <summary>Where the other side's calls run. A session factory may choose another one before it makes the session.</summary>
+    /// <summary>The scheduler for the calls of the other side. A session factory can replace it before it creates the session.</summary>
     public TaskScheduler TaskScheduler { get; set; } = taskScheduler;
 
     public RemotingInvocationRules RemotingInvocationRules => remotingInvocationRules;
 
-    /// <summary>The authentication that ran on this connection before, if any.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>The session that authenticated the client on this connection, if any.</summary>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public AuthSessionBase? AuthSession => authSession;
 }

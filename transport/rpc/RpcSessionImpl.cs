@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc;
 
-/// <summary>A session whose own methods, marked with <see cref="RemotingMethodAttribute"/>, are what the other side may call.</summary>
+/// <summary>A session that executes remote calls with its own methods marked with <see cref="RemotingMethodAttribute"/>.</summary>
 public abstract class RpcSessionImpl : RpcSession
 {
     private readonly RemotingObjectScheme remotingObjectScheme;

@@ -2,7 +2,7 @@ using Tarnel.Networking;
 
 namespace Tarnel.Rpc;
 
-/// <summary>How a call that nobody waits for is sent.</summary>
+/// <summary>The options of a call that does not wait for a response.</summary>
 public struct SendingOptions(bool expectResponse, object? state, int channel, DeliveryType deliveryType)
 {
     public SendingOptions() : this(expectResponse: false, state: null, channel: 0, DeliveryType.ReliableOrdered)
@@ -13,7 +13,7 @@ public struct SendingOptions(bool expectResponse, object? state, int channel, De
 
     public object? State { get; set; } = state;
 
-    /// <summary>Asks the peer to answer, so that its failure reaches the session's exception hook.</summary>
+    /// <summary>Requests a response, so that an error on the other side reaches the session's exception handler.</summary>
     public bool ExpectResponse { get; set; } = expectResponse;
 
     public int Channel { get; set; } = channel;

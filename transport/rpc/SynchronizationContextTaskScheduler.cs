@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Tarnel.Rpc;
 
-/// <summary>Runs tasks on a synchronisation context, in the order in which they were queued.</summary>
+/// <summary>Runs tasks on a synchronization context, in the order in which they were queued.</summary>
 public sealed class SynchronizationContextTaskScheduler(SynchronizationContext context) : TaskScheduler
 {
     private readonly SynchronizationContext context = context ?? throw new ArgumentNullException(nameof(context));

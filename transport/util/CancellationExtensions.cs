@@ -2,10 +2,10 @@ using Tarnel.Logging;
 
 namespace Tarnel.Util;
 
-/// <summary>Cancels on behalf of others who may have registered anything.</summary>
+/// <summary>Cancels tokens whose registered callbacks may throw.</summary>
 internal static class CancellationExtensions
 {
-    /// <summary>A failing registration is written down and stops nothing.</summary>
+    /// <summary>Cancels the token and logs the exceptions of its callbacks.</summary>
     public static void CancelSafely(this CancellationTokenSource source, ILogger logger)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tarnel.Util;
 
-/// <summary>Runs every callback at once on the calling thread.</summary>
+/// <summary>Runs every callback immediately on the calling thread.</summary>
 public sealed class DummySynchronizationContext : SynchronizationContext
 {
     public override void Post(SendOrPostCallback d, object? state) => d(state);

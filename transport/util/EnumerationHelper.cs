@@ -1,7 +1,7 @@
 namespace Tarnel.Util;
 
-/// <summary>Sequences for callers that have a single item.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Converts a single item to a sequence.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public static class EnumerationHelper
 {
     public static IEnumerable<T> SingleItemAsEnumerable<T>(this T item)

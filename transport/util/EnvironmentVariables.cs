@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Tarnel.Util;
 
-/// <summary>Reads typed settings from the environment; an empty variable counts as not set.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Reads typed settings from environment variables. An empty variable counts as not set.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public static class EnvironmentVariables
 {
     public static string GetEnvironmentVariableStr(string name, string defaultValue) => Find(name) ?? defaultValue;

@@ -1,6 +1,6 @@
 namespace Tarnel.Util;
 
-/// <summary>Finds the cause behind wrapped errors.</summary>
+/// <summary>Finds the original cause of an exception.</summary>
 public static class ExceptionExtensions
 {
     public static Exception GetInnermostException(this Exception e)

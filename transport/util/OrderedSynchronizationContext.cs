@@ -1,9 +1,9 @@
 namespace Tarnel.Util;
 
-/// <summary>Runs a sent callback at once, and posted ones on worker threads, one after another in their order.</summary>
+/// <summary>Runs sent callbacks immediately, and posted callbacks in their order on thread-pool threads.</summary>
 public sealed class OrderedSynchronizationContext : SynchronizationContext
 {
-    // Hidden from the callbacks, or whatever they start and wait for would stand in the queue behind them.
+    // Hidden from the callbacks. Otherwise, tasks that a callback starts and waits for would be queued behind it.
     private readonly TaskFactory queue = new(
         CancellationToken.None, TaskCreationOptions.HideScheduler, TaskContinuationOptions.None,
         new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tarnel.Util;
 
-/// <summary>The time slice in which one caller may keep a thread of the pool, before he gives way to whoever else waits for it.</summary>
+/// <summary>The time that one task may use a thread of the pool before it lets others run.</summary>
 internal readonly struct PoolTurn()
 {
     private static readonly TimeSpan Length = TimeSpan.FromMilliseconds(1);

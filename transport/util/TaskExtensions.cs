@@ -1,11 +1,11 @@
 namespace Tarnel.Util;
 
-/// <summary>Puts a timeout on the wait for a task; the task itself runs on, and its late outcome is ignored.</summary>
+/// <summary>Adds timeouts to waiting for a task. The task itself continues after a timeout, and its result is ignored.</summary>
 public static class TaskExtensions
 {
     public static TimeoutException GetTimeoutException() => new("Operation timed out");
 
-    /// <summary>A time-out of -1 means none.</summary>
+    /// <summary>Waits for a task. With -1, there is no timeout.</summary>
     public static async Task TimeoutAfter(
         this Task task, int millisecondsTimeout, CancellationToken cancellationToken = default, TimeProvider? time = null)
     {
@@ -14,14 +14,14 @@ public static class TaskExtensions
 
         if (!task.IsCompleted)
         {
-            // Its late failure is of no interest, and must not be reported as unobserved.
+            // Reads the exception of the task, so that .NET does not report it as unobserved.
             _ = task.ContinueWith(static late => late.Exception, TaskScheduler.Default);
             throw wait.IsCanceled ? new OperationCanceledException("Operation cancelled", cancellationToken) : GetTimeoutException();
         }
         await task.ConfigureAwait(false);
     }
 
-    /// <summary>A time-out of -1 means none.</summary>
+    /// <summary>Waits for a task and returns its result. With -1, there is no timeout.</summary>
     public static async Task<T> TimeoutAfter<T>(
         this Task<T> task, int millisecondsTimeout, CancellationToken cancellationToken = default, TimeProvider? time = null)
     {
@@ -29,8 +29,8 @@ public static class TaskExtensions
         return task.Result;
     }
 
-    /// <summary>Copies the outcome of a finished task, unless the proxy has one already.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Copies the result of a completed task to <paramref name="proxy"/>, unless that is already completed.</summary>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public static void MarshalTaskResults<T>(Task source, TaskCompletionSource<T> proxy)
     {
         if (!source.IsCompleted) throw new InvalidOperationException($"Task has invalid status for marshaling: {source.Status}");
@@ -40,7 +40,7 @@ public static class TaskExtensions
         else proxy.TrySetResult(source is Task<T> typed ? typed.Result : default!);
     }
 
-    /// <summary>Fails a completion that may have no waiter, without the runtime reporting an unobserved error later.</summary>
+    /// <summary>Completes a task with an error. If nothing waits for the task, .NET does not report the error as unobserved.</summary>
     internal static void TryFail(this TaskCompletionSource completion, Exception error)
     {
         if (completion.TrySetException(error)) _ = completion.Task.Exception;

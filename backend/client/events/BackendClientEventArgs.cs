@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 
 namespace Zelkor.ZelkorLib.Backend.Events;
 
-/// <summary>The connection went from one status to another.</summary>
+/// <summary>The status of the connection has changed.</summary>
 public class ClientStatusChangedArgs
 {
     public RpcClientStatus Status { get; set; }
@@ -14,13 +14,13 @@ public class ClientStatusChangedArgs
 /// <summary>The backend has accepted the handshake.</summary>
 public class BackendSessionOpenedEventArgs
 {
-    /// <summary>As a rule none: the login is yet to come.</summary>
+    /// <summary>Usually null, because the player logs in later.</summary>
     public BackendSessionClient? Session { get; set; }
 }
 
 /// <summary>The connection has ended.</summary>
 public class BackendSessionClosedEventArgs
 {
-    /// <summary>Why it ended; none for an ordinary close.</summary>
+    /// <summary>The error that closed the connection. Null after a normal close.</summary>
     public Exception? Exception { get; set; }
 }

@@ -2,10 +2,10 @@ using Tarnel.Rpc;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-// The calls to the other side. A method is named by its name, or by its number if it was given one.
+// The calls to the other side. A method is identified by its name, or by its number if it has one.
 public abstract partial class BackendSession
 {
-    // Nobody waits for the answer to a one-way call, but it is asked for, so that a failure over there is noticed here.
+    // One-way calls request a response although the caller does not wait for it, so that this side notices an error in the remote method.
     private static SendingOptions OneWay => SendingOptions.Default.WithExpectResponse(true);
 
     private BackendRpcSession ValidSession

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>One logged-in player on one connection: the object on which the other side's calls run.</summary>
+/// <summary>The session of one logged-in player on one connection. Remote calls run on this object.</summary>
 public abstract partial class BackendSession
 {
     private readonly BackendRpcSession rpcSession;
@@ -40,7 +40,7 @@ public abstract partial class BackendSession
         rpcSession.CheckBroken();
     }
 
-    /// <summary>Closes the connection, which in turn destroys this session.</summary>
+    /// <summary>Closes the connection, which also destroys this session.</summary>
     public void Close() => rpcSession.Close();
 
     public virtual SessionTimer SetupTimerRepeat(DTimerInvokeDelegate timerDelegate, int interval) =>
@@ -49,7 +49,7 @@ public abstract partial class BackendSession
     public virtual SessionTimer SetupTimerRepeat(DTimerInvokeDelegate timerDelegate, int delay, int interval) =>
         SetupTimer(timerDelegate, delay, interval, SessionTimer.TimerTypeEnum.Repeat);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public virtual SessionTimer SetupTimerOneTime(DTimerInvokeDelegate timerDelegate, int delay) =>
         SetupTimer(timerDelegate, delay, interval: 0, SessionTimer.TimerTypeEnum.OneTime);
 
@@ -62,7 +62,7 @@ public abstract partial class BackendSession
 
     public void DestroyTimer(SessionTimer timer) => timers.TryRemove(timer.TimerId, out _);
 
-    /// <summary>Dispatches the timers that are due, to the context or else to worker threads.</summary>
+    /// <summary>Runs all due timers on the given context, or on thread-pool threads if it is null.</summary>
     public void InvokeTimers(SynchronizationContext? synchronizationContext)
     {
         if (Closed) return;
@@ -78,7 +78,7 @@ public abstract partial class BackendSession
 
     public override string ToString() => $"{nameof(BackendSession)}[playerId={PlayerId}]";
 
-    /// <summary>Runs when the connection lets go of this session, and saves it.</summary>
+    /// <summary>Called when the player logs out or the connection closes. Lets the session save the player.</summary>
     public virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync);
 
     internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
@@ -91,7 +91,7 @@ public abstract partial class BackendSession
         }
         catch (Exception error)
         {
-            // The player logs in anew, as after a call that is refused.
+            // Closing the connection makes the player log in again, as after a rejected call.
             InternalLogger.Error($"Unhandled exception in {GetType().Name}.{nameof(OnCallAnswered)}: {error}");
             Close();
         }
@@ -99,10 +99,10 @@ public abstract partial class BackendSession
 
     internal Task SaveWhileIdleAsync() => RunSavingHookAsync(OnIdleAsync);
 
-    /// <summary>Runs after every remote method that has not failed, before its answer goes out and the next call begins.</summary>
+    /// <summary>Runs after every remote method that succeeded, before its response is sent and before the next call begins.</summary>
     protected virtual Task OnCallCompletedAsync() => Task.CompletedTask;
 
-    /// <summary>Runs when the answer is on its way, before the next call begins: for pushes that build upon the answer.</summary>
+    /// <summary>Runs after the response was sent and before the next call begins. Use it for pushes that depend on the response.</summary>
     protected virtual void OnCallAnswered()
     {
     }

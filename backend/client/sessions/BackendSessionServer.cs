@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>The server's side of a user session; the host runs its remote methods one after another.</summary>
+/// <summary>The server's user session. The host runs its remote methods one after another.</summary>
 public class BackendSessionServer : BackendSession
 {
     private readonly DateTimeOffset started;
@@ -18,7 +18,7 @@ public class BackendSessionServer : BackendSession
 
     public SessionCreationContextServer Context { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public void OnNewRoomResult(IPlayerGameRoomResult result) => Context.Logger.SafeInvoke(
         () => OnNewRealtimeGameRoomResult(result),
         $"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}()");

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>What a user session is built from.</summary>
+/// <summary>The data and services from which a user session is created.</summary>
 public class SessionCreationContext(BackendRpcSession rpcSession, ILogger logger, IUserLogger userLogger, long playerId)
 {
     public long PlayerId { get; set; } = playerId;
@@ -14,6 +14,6 @@ public class SessionCreationContext(BackendRpcSession rpcSession, ILogger logger
 
     public BackendRpcSession RpcSession { get; set; } = rpcSession;
 
-    /// <summary>The clock of the session; on the server, the one that the host itself reads.</summary>
+    /// <summary>The clock of the session. On the server, this is the host's clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

@@ -4,7 +4,9 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>What a server session is built from; the host's services end with the session.</summary>
+/// <summary>
+/// The data and services from which a server session is created. The host's services are available until the session ends.
+/// </summary>
 public class SessionCreationContextServer(
     long playerId,
     BackendRpcSession rpcSession,
@@ -16,7 +18,7 @@ public class SessionCreationContextServer(
 {
     private volatile bool disposed;
 
-    /// <summary>Whether the host lets its players change the running game with the developers' tools.</summary>
+    /// <summary>Whether players may change the running game with the developer tools.</summary>
     public bool DeveloperTools { get; init; }
 
     public IDataLayer DataLayer
@@ -28,7 +30,7 @@ public class SessionCreationContextServer(
         }
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public IMatchmakingProvider MatchmakingProvider
     {
         get

@@ -1,9 +1,9 @@
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>What a timer runs.</summary>
+/// <summary>The callback of a session timer.</summary>
 public delegate void DTimerInvokeDelegate();
 
-/// <summary>A timer without a thread: it fires when its session polls it, at most once a pass.</summary>
+/// <summary>A timer without its own thread. Its session polls it, and it fires at most once per poll.</summary>
 public class SessionTimer
 {
     private readonly string name;
@@ -38,10 +38,10 @@ public class SessionTimer
         Repeat = 1,
     }
 
-    /// <summary>Milliseconds from the timer's creation to its first call.</summary>
+    /// <summary>The time between the creation of the timer and its first call, in milliseconds.</summary>
     public int Delay { get; set; }
 
-    /// <summary>Milliseconds from one call to the next; missed periods are not made up for.</summary>
+    /// <summary>The time between two calls, in milliseconds. Missed calls are not made up for.</summary>
     public int Interval
     {
         get => interval;
@@ -81,8 +81,8 @@ public class SessionTimer
         Remove();
     }
 
-    /// <summary>Runs the callback on this thread; its error is the caller's.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Runs the callback on the calling thread. The caller gets its exceptions.</summary>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public void InvokeImmediately(bool resetNextTick)
     {
         CheckNotDestroyed();
@@ -127,7 +127,7 @@ public class SessionTimer
         {
             LastException = error;
 
-            // No later pass sees a timer that has left the set, so its error would go unnoticed.
+            // The session no longer polls a removed timer, so the error must be logged here.
             if (destroyed) DestroyAsFailed();
         }
     }

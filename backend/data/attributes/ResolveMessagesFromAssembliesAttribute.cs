@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>Names, by any of its types, another assembly whose messages travel with this one's.</summary>
+/// <summary>Registers the messages of another assembly, which is identified by any of its types.</summary>
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 public sealed class ResolveMessagesFromAssembliesAttribute(Type anyAssemblyType) : Attribute
 {

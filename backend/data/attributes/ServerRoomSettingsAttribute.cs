@@ -4,6 +4,6 @@ namespace Zelkor.ZelkorLib.Data.Attributes;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ServerRoomSettingsAttribute : ClientRoomSettings
 {
-    /// <summary>The least time between two ticks of the room, in milliseconds.</summary>
+    /// <summary>The minimum time between two ticks of the room, in milliseconds.</summary>
     public int TickInterval { get; set; } = 100;
 }

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>Tells the host whether the assembly is a build for debugging.</summary>
+/// <summary>Indicates whether the assembly is a debug build.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class SetAssemblyDebugAttribute(bool debugBuild) : Attribute
 {

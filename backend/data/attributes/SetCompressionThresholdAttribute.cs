@@ -1,7 +1,7 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>Tells the host from how many bytes on the assembly's messages are worth compressing.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Sets the size in bytes from which the host compresses the assembly's messages.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class SetCompressionThresholdAttribute(int threshold) : Attribute
 {

@@ -1,5 +1,5 @@
 namespace Zelkor.ZelkorLib.Data.Exceptions;
 
-/// <summary>A sign-in at an outside service did not pass its check.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>The credentials of an external service were rejected.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public class ServiceAccountCheckException(string message) : Exception(message);

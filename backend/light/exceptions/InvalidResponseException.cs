@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services.Exceptions;
 
-/// <summary>A response is a refusal or cannot be read.</summary>
+/// <summary>The server rejected the request, or its response cannot be read.</summary>
 public class InvalidResponseException(IResponse response, string detail)
     : Exception($"Response (uri:{response.Uri}) not valid: \r\n{detail}")
 {

@@ -1,4 +1,4 @@
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>A plain GET that tells nothing about the project.</summary>
+/// <summary>A GET request without the project's credentials.</summary>
 public class GetRequest(string requestUriString, CancellationToken token = default) : Request(requestUriString, token), IGetRequest;

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>One HTTP request, sent when its response is asked for; a network failure comes back as a response too.</summary>
+/// <summary>An HTTP request, which is sent when the response is requested. If the network fails, the response contains the error.</summary>
 public interface IRequest
 {
     Task<Response> GetResponseAsync();
@@ -11,7 +11,7 @@ public interface IRequest
 /// <summary>A request without a body.</summary>
 public interface IGetRequest : IRequest;
 
-/// <summary>A request whose body is written before its response is asked for.</summary>
+/// <summary>A request with a body. Write the body before you request the response.</summary>
 public interface IPostRequest<in T> : IRequest
 {
     Task WriteBodyAsync(T bodyObject);

@@ -3,13 +3,13 @@ using Zelkor.ZelkorLib.Services.Exceptions;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>Makes a response of the answer to a request.</summary>
+/// <summary>Creates a response object from the server's response.</summary>
 public delegate T GetResponseDelegate<out T>(HttpResponseMessage response);
 
-/// <summary>Makes a response of the failure that came in place of an answer.</summary>
+/// <summary>Creates a response object if the server did not respond.</summary>
 public delegate T GetResponseFallbackDelegate<out T>(HttpRequestException exception);
 
-/// <summary>What all requests of the light web client share; each is sent once.</summary>
+/// <summary>The base class for all web requests. Each request can be sent only once.</summary>
 public abstract class Request : IRequest
 {
     public const string CONTENT_ENCODING_GZIP = WebLayer.Gzip;
@@ -47,7 +47,9 @@ public abstract class Request : IRequest
     public virtual Task<Response<T>> GetResponseAsync<T>(IProtocolSerializer serializer) =>
         SendAsync(response => new Response<T>(response, serializer, Token), failure => new Response<T>(failure));
 
-    /// <summary>For a body that is handed on as it comes: a proxy on the way must not pack it.</summary>
+    /// <summary>
+    /// Requests a body without compression. Otherwise, a proxy could compress it, and the caller would not get the original bytes.
+    /// </summary>
     internal void AskForPlainBytes()
     {
         Inner.Headers.AcceptEncoding.Clear();

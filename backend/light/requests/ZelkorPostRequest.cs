@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Services.Exceptions;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>A POST of one encoded object to the backend itself.</summary>
+/// <summary>A POST request that sends one encoded object to the backend.</summary>
 public class ZelkorPostRequest<T> : ZelkorRequest, IPostRequest<T>
 {
     private readonly IProtocolSerializer serializer;
@@ -14,7 +14,7 @@ public class ZelkorPostRequest<T> : ZelkorRequest, IPostRequest<T>
         Inner.Method = HttpMethod.Post;
     }
 
-    /// <summary>Encodes the body, which travels when the response is asked for.</summary>
+    /// <summary>Encodes the body. It is sent when the response is requested.</summary>
     public virtual async Task WriteBodyAsync(T bodyObject)
     {
         ArgumentNullException.ThrowIfNull(bodyObject);

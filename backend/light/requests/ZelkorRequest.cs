@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Services.Exceptions;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>A request to the backend itself, signed with the project's credentials.</summary>
+/// <summary>A request to the backend with the project's credentials.</summary>
 public abstract class ZelkorRequest : Request
 {
     public const string PROJECT_ID_HEADER_NAME = WebLayer.ProjectIdHeader;
@@ -27,11 +27,11 @@ public abstract class ZelkorRequest : Request
         }
     }
 
-    /// <summary>Like the request's own, with a response that writes to the configured log.</summary>
+    /// <summary>Like the base method, but the response writes to the configured log.</summary>
     public new Task<ZelkorResponse<T>> GetResponseAsync<T>(IProtocolSerializer serializer) =>
         SendAsync(response => new ZelkorResponse<T>(response, configuration, serializer, Token), failure => new ZelkorResponse<T>(failure));
 }
 
-/// <summary>A GET to the backend itself.</summary>
+/// <summary>A GET request to the backend with the project's credentials.</summary>
 public class ZelkorGetRequest(string requestUriString, ClientConfiguration configuration)
     : ZelkorRequest(requestUriString, configuration), IGetRequest;

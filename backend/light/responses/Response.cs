@@ -48,7 +48,7 @@ public class Response : IResponse
 
     public virtual async Task<Stream> ReadBodyStreamAsync() => await HandleReadBodyAsync(unpack: false).ConfigureAwait(false);
 
-    /// <summary>Takes the body out of the response and closes that.</summary>
+    /// <summary>Reads the body and disposes the response.</summary>
     protected async Task<MemoryStream> HandleReadBodyAsync(bool unpack)
     {
         using HttpResponseMessage response = inner

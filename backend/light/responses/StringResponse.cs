@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>A response whose object is its text.</summary>
+/// <summary>A response whose body is text.</summary>
 public class StringResponse : Response, IResponse<string>
 {
     public StringResponse(HttpResponseMessage response, CancellationToken token)

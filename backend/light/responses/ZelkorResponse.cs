@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>A response of the backend itself, which notes in the log what it decodes.</summary>
+/// <summary>A response from the backend. It logs the size and type of each decoded object.</summary>
 public class ZelkorResponse<T> : Response<T>
 {
     private readonly ILogger? log;
@@ -16,7 +16,7 @@ public class ZelkorResponse<T> : Response<T>
     {
     }
 
-    // Never the body itself: it may hold credentials.
+    // The body itself is not logged, because it may contain credentials.
     protected override Task LogDeserializedBodyAsync(Stream bodyStream)
     {
         log?.Debug($"Response body now is: {bodyStream.Length} bytes of {typeof(T).Name}");

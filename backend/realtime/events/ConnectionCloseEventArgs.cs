@@ -3,13 +3,13 @@ using Zelkor.ZelkorLib.Data.Messages.Realtime;
 
 namespace Zelkor.ZelkorLib.Realtime.Events;
 
-/// <summary>A subscriber to the status of a client's connection.</summary>
+/// <summary>Handles a status change of a client's connection.</summary>
 public delegate void DOnStatusChange(UdpConnectionStatus status);
 
-/// <summary>A subscriber to the end of a client's connection.</summary>
+/// <summary>Handles the end of a client's connection.</summary>
 public delegate void DOnConnectionClosed(ConnectionCloseEventArgs args);
 
-/// <summary>Why a client's connection has ended.</summary>
+/// <summary>The reason why a client's connection has ended.</summary>
 public sealed class ConnectionCloseEventArgs(ConnectionCloseReason reason, string? message)
 {
     public ConnectionCloseReason Reason => reason;

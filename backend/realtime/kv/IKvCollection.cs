@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Realtime.Kv;
 
-/// <summary>The properties of a room or player, each of which all players of the room see change.</summary>
+/// <summary>The properties of a room or player. All players in the room receive each change.</summary>
 public interface IKvCollection : IReadonlyKvCollection
 {
     new object this[byte key] { get; set; }

@@ -1,13 +1,13 @@
 namespace Zelkor.ZelkorLib.Realtime.Kv;
 
-/// <summary>The properties of a room or player, to be read only.</summary>
+/// <summary>The properties of a room or player, read-only.</summary>
 public interface IReadonlyKvCollection
 {
     object this[byte key] { get; }
 
     T Get<T>(byte key);
 
-    /// <summary>An absent key gives the default.</summary>
+    /// <summary>Returns the default value if the key does not exist.</summary>
     T Get<T>(byte key, T defaultValue);
 
     bool ContainsKey(byte key);

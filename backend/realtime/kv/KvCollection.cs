@@ -4,10 +4,10 @@ using Zelkor.ZelkorLib.Data.Messages.Realtime;
 
 namespace Zelkor.ZelkorLib.Realtime.Kv;
 
-/// <summary>A subscriber to changes; it runs while the collection is locked.</summary>
+/// <summary>Handles changes of properties. The collection is locked while the handler runs.</summary>
 public delegate void DOnChange(IEnumerable<KvChange> changes);
 
-/// <summary>A few properties by number, with primitives or messages as values; it tells of all changes in their order.</summary>
+/// <summary>A small set of numbered properties with primitives or messages as values. It reports all changes in order.</summary>
 public sealed class KvCollection : IKvCollection
 {
     public const int MAXIMUM_COUNT = 32;
@@ -27,7 +27,10 @@ public sealed class KvCollection : IKvCollection
         }
     }
 
-    /// <summary>Held while a change is made and told. Collections may share one; set it before others know of the collection.</summary>
+    /// <summary>
+    /// Locked while a property changes and its listeners are notified. Several collections can share a lock. Set it before other threads
+    /// use the collection.
+    /// </summary>
     internal Lock Mutex { get; set; } = new();
 
     public object this[byte key]
@@ -105,7 +108,7 @@ public sealed class KvCollection : IKvCollection
                 target.Add(key, value);
     }
 
-    /// <summary>Repeats the changes of another side's collection; when one fails, those before it stay.</summary>
+    /// <summary>Applies the changes that the other side has sent. If one fails, the changes before it are kept.</summary>
     public void Populate(KvChangesCollection batch)
     {
         lock (Mutex)

@@ -1,13 +1,13 @@
 namespace Zelkor.ZelkorLib.Data.Realtime;
 
-/// <summary>An open room and the server that has it.</summary>
+/// <summary>An open room and the address of its server.</summary>
 public interface IGameRoom
 {
     Guid Guid { get; }
 
     DateTime Created { get; }
 
-    /// <summary>How many are in the room now.</summary>
+    /// <summary>The current number of players in the room.</summary>
     int Players { get; }
 
     int PlayersMax { get; }

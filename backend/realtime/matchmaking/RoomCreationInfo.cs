@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Realtime.Kv;
 
 namespace Zelkor.ZelkorLib.Data.Realtime;
 
-/// <summary>What the game wants of a new room.</summary>
+/// <summary>The settings of a new room.</summary>
 public sealed class RoomCreationInfo : ITarnelMessage
 {
     public RoomCreationInfo(bool isPublic, int maxPlayers) : this(isPublic, maxPlayers, new KvCollection())
@@ -25,12 +25,12 @@ public sealed class RoomCreationInfo : ITarnelMessage
 
     public int MaxPlayers { get; set; }
 
-    /// <summary>The numbers by which the room will be found.</summary>
+    /// <summary>The numbers by which searches find the room.</summary>
     public IndexCollection Index { get; } = new();
 
     public bool IsPublic { get; set; }
 
-    /// <summary>The room's first properties.</summary>
+    /// <summary>The initial properties of the room.</summary>
     public KvCollection InitialData { get; }
 
     public RoomCreationInfo Clone()

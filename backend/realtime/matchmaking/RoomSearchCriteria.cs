@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Realtime;
 
-/// <summary>Which rooms to look for; unless told otherwise, all that have a place left.</summary>
+/// <summary>Defines which rooms a search returns. By default, these are all rooms that are not full.</summary>
 public sealed class RoomSearchCriteria
 {
     public RoomSearchCriteria()

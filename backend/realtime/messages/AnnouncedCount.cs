@@ -2,10 +2,10 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>Judges how many entries a peer says will follow, before room is made for them.</summary>
+/// <summary>Checks how many entries a message announces, before memory is allocated for them.</summary>
 internal static class AnnouncedCount
 {
-    /// <param name="smallestEntry">The bytes that even the shortest entry takes.</param>
+    /// <param name="smallestEntry">The size of the shortest possible entry, in bytes.</param>
     public static int Check(IRpcMessage message, long count, int smallestEntry)
     {
         int bytesLeft = message.Length - message.Position;

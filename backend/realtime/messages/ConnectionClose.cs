@@ -3,7 +3,9 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>The end of a connection in words. The link has no frame for it, so each side makes its own.</summary>
+/// <summary>
+/// The reason for the end of a connection. The protocol does not transmit it, so client and server each create their own.
+/// </summary>
 public sealed class ConnectionClose : ITarnelMessage
 {
     public const int MAX_MESSAGE_SIZE = 500;

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>Why a player is no longer, or never was, connected to a room.</summary>
+/// <summary>Why a player's connection to a room ended or was rejected.</summary>
 public enum ConnectionCloseReason : byte
 {
     ConnectionTimeout = 0,

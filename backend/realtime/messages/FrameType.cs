@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>The first byte of everything that client and room server say to each other.</summary>
+/// <summary>The type of a message between client and room server. It is the first byte of the message.</summary>
 internal enum FrameType : byte
 {
     RemoteCall = 1,

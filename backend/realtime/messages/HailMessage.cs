@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>A player's request to join a room; anybody on the way can read its token.</summary>
+/// <summary>A player's request to join a room. The token is sent unencrypted.</summary>
 public sealed class HailMessage : ITarnelMessage
 {
     public HailMessage()

@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>What happened to a property.</summary>
+/// <summary>The kind of change to a property.</summary>
 public enum KvChangeTypeEnum : byte
 {
     Added = 0,
@@ -11,7 +11,7 @@ public enum KvChangeTypeEnum : byte
     Removed = 2,
 }
 
-/// <summary>One change of a property; a removal may carry the old value.</summary>
+/// <summary>One change of a property. A removal can contain the old value.</summary>
 public record struct KvChange(KvChangeTypeEnum ChangeType, byte Key, object? Value) : ITarnelMessage
 {
     internal const int SmallestSize = 2;

@@ -4,7 +4,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>Changes of properties in the order in which they were made.</summary>
+/// <summary>Changes of properties, in the order in which they were made.</summary>
 public sealed class KvChangesCollection : ITarnelMessage, IReadOnlyCollection<KvChange>
 {
     private readonly List<KvChange> changes = [];
@@ -51,7 +51,7 @@ public sealed class KvChangesCollection : ITarnelMessage, IReadOnlyCollection<Kv
         }
     }
 
-    /// <summary>Tells a room's or player's hooks of each change.</summary>
+    /// <summary>Calls the change handlers of a room or player for each change.</summary>
     internal void Tell(Action<byte, object?> onAddedOrChanged, Action<byte> onRemoved)
     {
         foreach ((KvChangeTypeEnum type, byte key, object? value) in changes)

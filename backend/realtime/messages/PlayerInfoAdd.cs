@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>A player who is in the room, with all of his properties.</summary>
+/// <summary>A player in the room, with all properties.</summary>
 public sealed class PlayerInfoAdd(long id, KvChangesCollection kvChanges) : PlayerProps(id, kvChanges)
 {
     public PlayerInfoAdd() : this(0)

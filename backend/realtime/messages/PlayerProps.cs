@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>A player by his id, with properties.</summary>
+/// <summary>The id and properties of a player.</summary>
 public abstract class PlayerProps(long id, KvChangesCollection kvChanges) : ITarnelMessage
 {
     public long Id { get; private set; } = id;

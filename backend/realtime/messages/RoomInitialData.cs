@@ -2,16 +2,16 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>The whole room as a newcomer finds it, himself among the players.</summary>
+/// <summary>The complete state of a room for a player who joins it. The list of players includes this player.</summary>
 public sealed class RoomInitialData : RoomPropsChanged
 {
     public Guid Guid { get; set; }
     public int MaxPlayers { get; set; }
 
-    /// <summary>Whether strangers can find the room.</summary>
+    /// <summary>Whether searches can find the room.</summary>
     public bool IsPublic { get; set; }
 
-    /// <summary>In UTC.</summary>
+    /// <summary>The creation time in UTC.</summary>
     public DateTime Created { get; set; }
 
     public override void WriteTo(IRpcMessage message)

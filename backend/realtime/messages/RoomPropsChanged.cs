@@ -3,10 +3,10 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>What is new in a room: who has come, who has gone, and changes of the room's own properties.</summary>
+/// <summary>The changes in a room: players who joined, players who left, and changed properties.</summary>
 public class RoomPropsChanged : ITarnelMessage
 {
-    /// <summary>Each list of players is counted in one byte.</summary>
+    /// <summary>The maximum number of players in each list, because one byte stores the count.</summary>
     internal const int MostPlayers = byte.MaxValue;
 
     public IReadOnlyList<PlayerInfoAdd> AddedPlayers { get; private set; } = [];

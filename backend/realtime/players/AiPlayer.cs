@@ -1,4 +1,4 @@
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>A member whom the room itself plays.</summary>
+/// <summary>A player in a room who is controlled by the server.</summary>
 public abstract class AiPlayer(RealtimePlayerCreationContext context) : RealtimePlayer(context);

@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Realtime.Kv;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>A member of a room, on either side.</summary>
+/// <summary>A player in a room, on the client or the server.</summary>
 public interface IRealtimePlayer
 {
     long Id { get; }

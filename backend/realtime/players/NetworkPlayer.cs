@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>A player behind a connection; his client has methods that the room may call.</summary>
+/// <summary>A player who is connected to the server. The room can call methods of the player's client.</summary>
 public abstract class NetworkPlayer : RealtimePlayer
 {
     private readonly IRealtimeConnectionServer connection;
@@ -17,7 +17,7 @@ public abstract class NetworkPlayer : RealtimePlayer
         outbox = new Outbox(connection.SendMessage, InternalLogger);
     }
 
-    /// <summary>The backend's record of the player.</summary>
+    /// <summary>The player's stored record.</summary>
     public IReadOnlyPlayer Player { get; }
 
     public void Send(int methodKey, DeliveryType deliveryType, int channel) => outbox.Call(methodKey, deliveryType, channel);
@@ -36,6 +36,8 @@ public abstract class NetworkPlayer : RealtimePlayer
         base.Kick(reason);
     }
 
-    /// <summary>Tells him what the room says of itself. He would have another picture of it if any of that came late or never.</summary>
+    /// <summary>
+    /// Sends the client a change of the room. The delivery is reliable and ordered, so that the client's copy of the room stays correct.
+    /// </summary>
     internal void SendInternal(ITarnelMessage message) => outbox.Send(message, DeliveryType.ReliableOrdered, channel: 0);
 }

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>What a player who is connected to the server is built from.</summary>
+/// <summary>The data from which a connected player is created.</summary>
 public sealed class NetworkPlayerCreationContext(
     ServerGameRoom? room, long id, ILogger logger, IUserLogger userLogger, IRealtimeConnectionServer connection, IReadOnlyPlayer player)
     : RealtimePlayerCreationContext(id, logger, userLogger, room)

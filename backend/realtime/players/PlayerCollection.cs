@@ -4,7 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>The members of a room by id; they may come and go while somebody goes through them.</summary>
+/// <summary>The players of a room by id. Players can join or leave while another thread enumerates them.</summary>
 public sealed class PlayerCollection<T> : IReadOnlyDictionary<long, T> where T : class, IRealtimePlayer
 {
     private readonly ConcurrentDictionary<long, T> players = new();
@@ -23,7 +23,7 @@ public sealed class PlayerCollection<T> : IReadOnlyDictionary<long, T> where T :
 
     public bool TryGetValue(long id, [MaybeNullWhen(false)] out T player) => players.TryGetValue(id, out player);
 
-    /// <summary>Those of one kind only.</summary>
+    /// <summary>Returns only the players of one type.</summary>
     public IEnumerable<R> EnumerateAs<R>() => players.Select(pair => pair.Value).OfType<R>();
 
     internal bool TryAdd(long id, T player) => players.TryAdd(id, player);

@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>A member of a server's room; once he is in, everybody sees his properties change.</summary>
+/// <summary>A player in a server's room. All players in the room receive changes of the player's properties.</summary>
 public abstract class RealtimePlayer : IRealtimePlayer
 {
     private readonly KvCollection kvCollection = new();
@@ -47,7 +47,7 @@ public abstract class RealtimePlayer : IRealtimePlayer
         Room = room;
     }
 
-    /// <summary>Leaves the room for good, however often it is called.</summary>
+    /// <summary>Removes the player from the room. Further calls do nothing.</summary>
     internal void LeftCleanUp()
     {
         if (!Interlocked.Exchange(ref disconnected, true)) Room?.PlayerLeft(this);

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>What a member of a server's room is built from.</summary>
+/// <summary>The data from which a player in a server's room is created.</summary>
 public class RealtimePlayerCreationContext(long id, ILogger logger, IUserLogger userLogger, ServerGameRoom? room)
 {
     public long Id => id;

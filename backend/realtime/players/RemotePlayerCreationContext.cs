@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>What a client's picture of a player is built from.</summary>
+/// <summary>The data from which a client's copy of a player is created.</summary>
 public sealed class RemotePlayerCreationContext(ClientGameRoom room, PlayerInfoAdd playerInfoAdd, ILogger logger, IUserLogger userLogger)
 {
     public long Id => playerInfoAdd.Id;

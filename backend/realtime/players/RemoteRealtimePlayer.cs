@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Realtime.Players;
 
-/// <summary>A member of the room as a client sees him; the client's own player is one too.</summary>
+/// <summary>A player in a room, as a client sees it. This includes the client's own player.</summary>
 public class RemoteRealtimePlayer : IRealtimePlayer
 {
     private readonly KvCollection kvCollection = new();

@@ -6,14 +6,14 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>What a room is on both sides: an id, and methods that the other side may call.</summary>
+/// <summary>The base class for both sides of a realtime room. It has an id and methods that the other side can call.</summary>
 public abstract class BaseGameRoom
 {
     private readonly RemotingObjectScheme remotingObjectScheme;
 
     protected BaseGameRoom(RealtimeConfiguration configuration, Guid guid)
     {
-        // What a room does is over when its method returns, so there is nothing to wait for and nobody to give a result to.
+        // Remote methods must be synchronous and return nothing, because their caller does not wait for a result.
         var rules = new RemotingInvocationRules(
             AllowAsync: false, AllowNonVoid: false, AllowLambdaExpressions: !configuration.AheadOfTimeMode, AllowNonPublicMethods: true);
         Type type = GetType();
@@ -33,12 +33,12 @@ public abstract class BaseGameRoom
 
     public Guid Guid { get; }
 
-    /// <summary>For the game's own lines.</summary>
+    /// <summary>The log for the game's own messages.</summary>
     protected IUserLogger Logger { get; }
 
     private protected ILogger InternalLogger { get; }
 
-    /// <param name="call">The call as the log shows it.</param>
+    /// <param name="call">Describes the call in the log.</param>
     private protected void Execute(string call, object methodKey, params object?[] arguments)
     {
         InternalLogger.Trace($"Executing {call}");

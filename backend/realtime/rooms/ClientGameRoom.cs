@@ -8,11 +8,10 @@ using Zelkor.ZelkorLib.Realtime.Players;
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
 /// <summary>
-/// A client's picture of the room that it has joined. It can only be looked at: whoever wants a change calls a method of the
-/// server's room. The first players come while the room is being constructed, when fields of a derived class are set but the
-/// body of its constructor is yet to run.
+/// A client's copy of the room that it has joined. It is read-only: to change the room, the client calls a method of the server's room. The
+/// first players are added by this constructor, before the constructor of a derived class runs.
 /// </summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public abstract class ClientGameRoom : BaseGameRoom
 {
     private readonly ClientRoomCreationContext context;
@@ -32,7 +31,7 @@ public abstract class ClientGameRoom : BaseGameRoom
     public bool IsPublic => context.IsPublic;
     public DateTime Created => context.Created;
 
-    /// <summary>Null once this player has left.</summary>
+    /// <summary>Null after this player has left.</summary>
     public RemoteRealtimePlayer? LocalPlayer { get; private set; }
 
     public RemoteRealtimePlayer GetPlayer(long id) => Players.TryGetValue(id, out RemoteRealtimePlayer? player)
@@ -70,7 +69,7 @@ public abstract class ClientGameRoom : BaseGameRoom
         if (!initial) message.KvChanges.Tell(OnKvAddedOrChanged, OnKvRemoved);
     }
 
-    /// <summary>Called when the connection has ended; nothing more happens in this room.</summary>
+    /// <summary>Called when the connection has ended. The room then receives no more changes.</summary>
     protected internal virtual void OnDisconnect()
     {
     }

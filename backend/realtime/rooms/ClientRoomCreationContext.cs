@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data.Messages.Realtime;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>What a client's picture of a room is built from.</summary>
+/// <summary>The data from which a client's copy of a room is created.</summary>
 public sealed class ClientRoomCreationContext(
     long localPlayerId, RoomInitialData initialData, RealtimeConnectionClient connection, RealtimeConfigurationClient configuration)
 {

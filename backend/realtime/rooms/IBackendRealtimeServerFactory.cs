@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.ZelkorLib.Data.Factories;
 
-/// <summary>The rules of a game that has realtime rooms, as the host sees them.</summary>
+/// <summary>Creates the server sessions and realtime rooms of a game for the host.</summary>
 public interface IBackendRealtimeServerFactory : IBackendServerFactory
 {
     ServerGameRoom CreateRoom(ServerRoomCreationContext context);

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>Builds the game's picture of a room that was joined.</summary>
+/// <summary>Creates the client's copy of a room after the client has joined it.</summary>
 public interface IClientRoomFactory
 {
     ClientGameRoom CreateRoom(ClientRoomCreationContext context);

@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data.Realtime;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>The backend's register of rooms, in which players find them.</summary>
+/// <summary>Manages the backend's list of realtime rooms.</summary>
 public interface IRoomsController
 {
     Task<IGameRoom> CreateRoom(RoomCreationInfo info);

@@ -1,12 +1,12 @@
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>The host of a room.</summary>
+/// <summary>Provides the settings and services of the host to a room.</summary>
 public interface IServerRoomParametersProvider
 {
     RealtimeConfiguration Configuration { get; }
 
     IRoomsController RoomsController { get; }
 
-    /// <summary>The room is deleted and wants no more ticks.</summary>
+    /// <summary>Called after the room has been deleted, so that the host stops calling its ticks.</summary>
     void UnregisterRoom(ServerGameRoom room);
 }

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Realtime.Players;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>What a room leaves to one of its players when his game is over.</summary>
+/// <summary>The result of a finished game for one player of the room.</summary>
 public readonly struct RoomResult(NetworkPlayer player, IMessage result)
 {
     public NetworkPlayer Player { get; } = player ?? throw new ArgumentNullException(nameof(player));

@@ -1,11 +1,11 @@
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>How far a server's room is from its end.</summary>
+/// <summary>The status of a room on the server.</summary>
 public enum RoomStatus
 {
     Active = 0,
 
-    /// <summary>The backend has yet to confirm; if it never does, the room stays like this.</summary>
+    /// <summary>The room waits until the backend confirms the deletion. If it never does, the room stays in this state.</summary>
     Deleting = 1,
 
     Deleted = 2,

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>Tells the backend of a room's changes one after another; the first failure ends it.</summary>
+/// <summary>Reports a room's changes to the backend one after another. After the first error, it reports nothing more.</summary>
 internal sealed class RoomSynchronization(ServerGameRoom room)
 {
     private readonly Lock mutex = new();
@@ -19,7 +19,7 @@ internal sealed class RoomSynchronization(ServerGameRoom room)
 
     private async Task RunAfter(Task previous, MethodEnum method, Func<Task> operation, Action? onSuccess)
     {
-        // Never on the caller's thread, which may have locked the room.
+        // Never runs on the caller's thread, because the caller may have locked the room.
         await previous.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         if (failure is not null) return;
 

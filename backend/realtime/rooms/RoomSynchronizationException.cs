@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>What a room was telling the backend.</summary>
+/// <summary>The kind of message from a room to the backend.</summary>
 public enum MethodEnum
 {
     Update = 0,
@@ -8,5 +8,5 @@ public enum MethodEnum
     SaveResult = 2,
 }
 
-/// <summary>The failure after which a room tells the backend nothing more.</summary>
+/// <summary>The error after which a room no longer reports its changes to the backend.</summary>
 public sealed record RoomSynchronizationException(MethodEnum Method, ServerGameRoom Room, Exception Exception);

@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Realtime.Players;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-// What the backend knows of the room: whether it is there, who could come in, and what it left to its players.
+// Reports to the backend whether the room exists, whether searches can find it, and the results of its players.
 public abstract partial class ServerGameRoom
 {
     private readonly RoomSynchronization synchronization;
@@ -12,7 +12,7 @@ public abstract partial class ServerGameRoom
 
     internal RoomSynchronizationException? RoomSynchronizationException => synchronization.Failure;
 
-    /// <param name="safe">A room that is being deleted already is no error.</param>
+    /// <param name="safe">If true, the method does nothing for a room that is already being deleted. Otherwise, it throws.</param>
     internal void DeleteRoom(string reason, bool safe)
     {
         lock (Mutex)
@@ -34,17 +34,17 @@ public abstract partial class ServerGameRoom
     {
     }
 
-    /// <summary>Hides the room from strangers.</summary>
+    /// <summary>Hides the room from searches.</summary>
     protected virtual void MakePrivate() => SetPublic(false);
 
     protected virtual void MakePublic() => SetPublic(true);
 
     protected virtual void SaveResultsFor(params RoomResult[] results) => SaveResultsFor((IReadOnlyList<RoomResult>)results);
 
-    /// <summary>Hands the results to the backend, all of them or none; a player has one in each room.</summary>
+    /// <summary>Sends the results to the backend, all of them or none. Each player can have only one result per room.</summary>
     protected virtual void SaveResultsFor(IReadOnlyList<RoomResult> results)
     {
-        // Locked to the end, or a deletion that comes meanwhile would reach the backend first.
+        // Locked until the results are queued. Otherwise, a deletion by another thread could reach the backend first.
         lock (Mutex)
         {
             if (Status != RoomStatus.Active) throw new InvalidOperationException(WrongStatus());

@@ -10,15 +10,15 @@ using Zelkor.ZelkorLib.Realtime.Players;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>The room itself, of which every client has a picture: it lets players in and shows them all that changes.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A room on the server. It admits players and sends every change to their clients.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public abstract partial class ServerGameRoom : BaseGameRoom
 {
     private readonly IServerRoomParametersProvider host;
     private readonly KvCollection kvCollection;
     private readonly TimeSpan tickInterval;
 
-    // Who is in the room, but unknown to the game so far.
+    // Players who are already in the room, while OnPlayerJoined is still running for them.
     private readonly HashSet<RealtimePlayer> arriving = [];
 
     private long? lastTick;
@@ -48,17 +48,17 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     public PlayerCollection<RealtimePlayer> Players { get; } = new();
 
     /// <summary>
-    /// Held while anything that clients have a picture of changes and while they are told, so that all see the same changes in
-    /// the same order, and a newcomer misses none and gets none twice.
+    /// Locked while the room or one of its players changes and the clients are notified. Therefore, all clients get the same changes in the
+    /// same order, and a new player gets each change exactly once.
     /// </summary>
     internal Lock Mutex { get; } = new();
 
-    // Those who are in the room are counted in one byte when a newcomer is told of them.
+    // The message with the initial data stores the number of players in one byte.
     private int Places => Math.Min(MaxPlayers, RoomPropsChanged.MostPlayers);
 
     public override string ToString() => $"Room[guid={Guid}, players={Players.Count}/{MaxPlayers}]";
 
-    /// <param name="done">Called when the player is in, before the game hears of it.</param>
+    /// <param name="done">Called when the player is in the room, before <see cref="OnPlayerJoined"/>.</param>
     internal void JoinPlayer(RealtimePlayer player, Action? done = null)
     {
         lock (Mutex)
@@ -70,7 +70,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
             news.SetAddedPlayers([player.GetInfoAdd()]);
             SendAllInternal(news);
 
-            // He gets the room before he can be found in it, or a call from another thread would reach him first.
+            // The initial data is sent before the player is added. Otherwise, a call from another thread could reach the client first.
             (player as NetworkPlayer)?.SendInternal(GetInitialData(player));
             Players.TryAdd(player.Id, player);
             arriving.Add(player);
@@ -84,7 +84,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         if (hasLeft) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
     }
 
-    /// <summary>False when he had left already.</summary>
+    /// <summary>Returns false if the player had already left.</summary>
     internal bool PlayerLeft(RealtimePlayer player)
     {
         InternalLogger.Debug($"Removing player {player} from the {this}");
@@ -102,12 +102,13 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         }
         UpdateRoomProperties();
 
-        // Whoever is letting him in tells the game of both, or it would hear of his coming last and keep him for ever.
+        // If the player is still joining, JoinPlayer calls OnPlayerLeft after OnPlayerJoined. In the wrong order, the game would keep the
+        // player for ever.
         if (!isArriving) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
         return true;
     }
 
-    /// <summary>Makes room for a player who comes back on a new connection.</summary>
+    /// <summary>Removes the player's old connection from the room, so that a new one can join.</summary>
     internal void KickPlayerIfExists(long id)
     {
         if (!Players.TryGetValue(id, out RealtimePlayer? player)) return;
@@ -118,7 +119,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     internal void TellPlayerChanges(RealtimePlayer player, IEnumerable<KvChange> changes)
     {
-        // Nobody knows him before he joins or after he has left.
+        // Clients know the player only while he is in the room.
         if (Players.TryGetValue(player.Id, out RealtimePlayer? present) && present == player)
             SendAllInternal(new PlayerPropsChanged(player.Id, new KvChangesCollection(changes)));
     }
@@ -129,7 +130,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     internal void ExecuteRpc(object methodKey, NetworkPlayer player, object? argument) =>
         Execute($"method {methodKey}({argument?.GetType().Name ?? "null"}) on {this} from {player}", methodKey, player, argument);
 
-    /// <summary>To be called often: the room ticks when its interval has passed.</summary>
+    /// <summary>Runs the room's tick if its interval has passed. The host calls this often.</summary>
     internal void RoomTickInternal()
     {
         TimeProvider time = host.Configuration.Time;
@@ -152,7 +153,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     protected virtual AiPlayer CreateAiPlayer(RealtimePlayerCreationContext context) => throw new NotImplementedException();
 
-    /// <summary>Whether the player may enter; runs while the room is locked.</summary>
+    /// <summary>Whether the player may join. Runs while the room is locked.</summary>
     protected virtual bool OnPrePlayerJoined(RealtimePlayer player) => true;
 
     protected virtual void OnPlayerJoined(RealtimePlayer player)
@@ -183,7 +184,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     protected void SendAll(byte methodKey, object? argument, DeliveryType deliveryType, int channel) =>
         ForEachNetworkPlayer(player => player.Send(methodKey, argument, deliveryType, channel));
 
-    /// <summary>Makes a player for the room to play; their ids run from -1 down.</summary>
+    /// <summary>Creates a player who is controlled by the server. The ids of these players start at -1 and decrease.</summary>
     protected AiPlayer CreateAiPlayer()
     {
         long id = Interlocked.Decrement(ref lastAiId);
@@ -202,13 +203,13 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         if (!OnPrePlayerJoined(player)) throw Rejected("Room rejected connection");
         if (Players.ContainsKey(player.Id)) throw Rejected($"Player with id {player.Id} already exists");
 
-        // His connection may close while he is being let in. He would never leave again.
+        // The connection may have closed while the player was joining. Such a player would never leave the room.
         if (player.Disconnected) throw Rejected($"{player} has already left");
     }
 
     private static RoomJoinRejectedException Rejected(string message) => new(ConnectionCloseReason.RoomRejectedConnection, message);
 
-    /// <summary>The room as the newcomer will find it.</summary>
+    /// <summary>The state of the room, for the client of a player who joins.</summary>
     private RoomInitialData GetInitialData(RealtimePlayer newPlayer)
     {
         var data = new RoomInitialData { Guid = Guid, MaxPlayers = MaxPlayers, IsPublic = IsPublic, Created = Created };

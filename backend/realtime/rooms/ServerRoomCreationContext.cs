@@ -2,11 +2,11 @@ using Zelkor.ZelkorLib.Realtime.Kv;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>What a server's room is built from.</summary>
+/// <summary>The data from which a server's room is created.</summary>
 public sealed class ServerRoomCreationContext
 {
-    /// <param name="created">In UTC.</param>
-    /// <param name="initialData">Becomes the room's own collection.</param>
+    /// <param name="created">The creation time in UTC.</param>
+    /// <param name="initialData">The initial properties. The room keeps and changes this collection.</param>
     internal ServerRoomCreationContext(DateTime created, int maxPlayers, Guid guid, bool isPublic, KvCollection initialData)
     {
         Created = created;
@@ -16,7 +16,7 @@ public sealed class ServerRoomCreationContext
         InitialDataInternal = initialData;
     }
 
-    /// <summary>The host sets it before it has the room built.</summary>
+    /// <summary>The host sets this before it creates the room.</summary>
     public IServerRoomParametersProvider? Parameters { get; internal set; }
 
     public DateTime Created { get; }

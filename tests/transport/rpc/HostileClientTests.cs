@@ -113,7 +113,7 @@ public class HostileClientTests
         Assert.Equal(10, rig.Log.Lines.Count(line => line.Contains("local method execution exception")));
 
         player.Close();
-        await rig.Log.Shows("3 more failed calls were not written");
+        await rig.Log.Shows("3 more failed calls were not logged");
     }
 
     [Theory]

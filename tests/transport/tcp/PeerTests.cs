@@ -71,7 +71,7 @@ public class PeerTests
 
         var taken = Assert.Throws<SocketException>(() => second.Listen(first.LocalEndpoint!));
         Assert.Equal(SocketError.AddressAlreadyInUse, taken.SocketErrorCode);
-        Assert.Contains("needs TLS", Assert.Throws<InvalidOperationException>(() => second.Listen(0)).Message);
+        Assert.Contains("requires TLS", Assert.Throws<InvalidOperationException>(() => second.Listen(0)).Message);
         second.Listen(new IPEndPoint(IPAddress.Loopback, 0));
     }
 

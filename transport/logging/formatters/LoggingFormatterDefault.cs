@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Tarnel.Logging.Formatters;
 
-/// <summary>Formats a message as <c>[time] [logger] [severity] text</c>, always on one line and without labels.</summary>
+/// <summary>Formats a message as <c>[time] [logger] [severity] text</c> on one line, without labels.</summary>
 public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggingFormatter, IDisposable
 {
     private readonly ThreadLocal<StringBuilder> builders = new(() => new StringBuilder());
 
-    /// <summary>The letters of a message that are written; who asks for trouble may have chosen the rest.</summary>
+    /// <summary>The maximum length of a message in characters. Longer messages are cut, because clients may cause them.</summary>
     public int MaxMessageLength { get; set; } = 16 * 1024;
 
     public string DateTimeFormat { get; set; } = "yyyy-MM-dd HH:mm:ss.fff";
@@ -28,10 +28,10 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>This thread's builder, emptied.</summary>
+    /// <summary>Returns this thread's string builder after clearing it.</summary>
     protected StringBuilder EmptyBuilder() => builders.Value!.Clear();
 
-    /// <summary>The line as it is, but for breaks and tabs.</summary>
+    /// <summary>Returns the line with escaped line breaks and tabs, but with all other control characters.</summary>
     private protected string Compose(LogSeverity severity, object message, ILogger logger)
     {
         ArgumentNullException.ThrowIfNull(message);
@@ -46,8 +46,8 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
         return line.Replace("\r", @"\r").Replace("\n", @"\n").Replace("\t", @"\t").ToString();
     }
 
-    // Control characters move the cursor, paint over other lines or type into the shell; format characters turn the reading direction;
-    // two separators break the line.
+    // Control characters can move the cursor, overwrite other lines or type into the shell. Format characters can reverse the reading
+    // direction, and the two separators break the line.
     [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]")]
     private static partial Regex WhatTerminalsObey { get; }
 }

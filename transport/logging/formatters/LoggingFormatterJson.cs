@@ -4,7 +4,7 @@ using System.Text;
 namespace Tarnel.Logging.Formatters;
 
 /// <summary>Formats a message and its labels as one JSON object on one line.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public class LoggingFormatterJson(TimeProvider? time = null) : LoggingFormatterDefault(time)
 {
     private const string TimestampFormat = "yyyy-MM-dd'T'HH:mm:ss.ffffff'000Z'";
@@ -46,7 +46,7 @@ public class LoggingFormatterJson(TimeProvider? time = null) : LoggingFormatterD
                 json.Append(flag ? "true" : "false");
                 break;
             case sbyte or byte or short or ushort or int or uint or long or ulong:
-            case float single when float.IsFinite(single): // JSON has no word for infinity: that goes out as a text
+            case float single when float.IsFinite(single): // JSON has no infinite numbers, so they are written as text
             case double number when double.IsFinite(number):
                 json.Append(CultureInfo.InvariantCulture, $"{value}");
                 break;

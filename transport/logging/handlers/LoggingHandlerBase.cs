@@ -2,7 +2,7 @@ using Tarnel.Logging.Formatters;
 
 namespace Tarnel.Logging.Handlers;
 
-/// <summary>A handler that writes the text which its formatter makes of each message.</summary>
+/// <summary>The base class for handlers that write formatted text.</summary>
 public abstract class LoggingHandlerBase(ILoggingFormatter? formatter) : ILoggingHandler
 {
     protected LoggingHandlerBase() : this(new LoggingFormatterDefault())

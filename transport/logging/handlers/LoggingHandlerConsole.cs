@@ -1,6 +1,6 @@
 namespace Tarnel.Logging.Handlers;
 
-/// <summary>Writes log lines to the standard output.</summary>
+/// <summary>Writes log messages to the standard output.</summary>
 public class LoggingHandlerConsole : LoggingHandlerBase
 {
     public LoggingHandlerConsole()
@@ -19,7 +19,8 @@ public class LoggingHandlerConsole : LoggingHandlerBase
         }
         catch (IOException)
         {
-            // The output may go to a file on a full disk. Whoever logs must not fail for that, and there is nobody else to tell.
+            // The output may be a file on a full disk. The calling code must not fail because of that, and the error cannot be reported
+            // elsewhere.
         }
     }
 }

@@ -2,12 +2,15 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>AES in CBC mode with random filler, as peers speak it: the same start vector for every message and no authentication.</summary>
+/// <summary>
+/// Encrypts messages with AES in CBC mode and random padding. The protocol uses the same initialization vector for all messages and no
+/// authentication.
+/// </summary>
 public abstract class AesBaseCipher : ICipher
 {
     private const int BlockBytes = 16;
 
-    // Senders, the receiver and the closing thread all come here, and the platform's object is not thread-safe.
+    // Several threads can send, receive and close at the same time, but the .NET class is not thread-safe.
     private readonly Lock sync = new();
     private readonly Aes cipher = Aes.Create();
     private readonly TransformLender encryptors;
@@ -71,5 +74,5 @@ public abstract class AesBaseCipher : ICipher
 public sealed class Aes128Cipher() : AesBaseCipher(128);
 
 /// <summary>AES with a key of 256 bits.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public sealed class Aes256Cipher() : AesBaseCipher(256);

@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>Fills the last block of a message with random bytes and their count, as ISO 10126 says.</summary>
+/// <summary>Fills the last block of a message with random bytes and their count, as defined by ISO 10126.</summary>
 /// <remarks>
-/// The platform can do that too, but asks the system for the filler of each message, which takes ten times as long as
-/// encrypting it. Nobody relies on what the filler is.
+/// The .NET class requests the random bytes from the system for each message, which takes ten times as long as the encryption. Receivers
+/// ignore these bytes, so they need not be secure.
 /// </remarks>
 internal sealed class FillingEncryptor(ICryptoTransform blocks) : ICryptoTransform
 {

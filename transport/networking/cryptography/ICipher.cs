@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>A block cipher that is keyed once and then gives a fresh transform for each message.</summary>
+/// <summary>A cipher that gets its key once and then creates a new transform for each message.</summary>
 public interface ICipher : IDisposable
 {
-    /// <summary>In bits.</summary>
+    /// <summary>The size of the key in bits.</summary>
     int KeySize { get; }
 
     void SetKey(byte[] key);

@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>Caches one transform for the next message, because setting one up costs more than running it over a short message.</summary>
+/// <summary>Reuses transforms, because creating one takes longer than encrypting a short message.</summary>
 internal sealed class TransformLender(Func<ICryptoTransform> create) : IDisposable
 {
     private ICryptoTransform? idle;
     private volatile bool disposed;
 
-    /// <summary>A transform at the start of a message; disposing it gives it back.</summary>
+    /// <summary>Returns a transform for a new message. Disposing it makes it available for the next one.</summary>
     public ICryptoTransform Lend() => new Loan(this, Interlocked.Exchange(ref idle, null) ?? create());
 
     public void Dispose()
@@ -47,7 +47,7 @@ internal sealed class TransformLender(Func<ICryptoTransform> create) : IDisposab
             return last;
         }
 
-        // One that failed in the middle of a message would carry its state into the next.
+        // A transform that failed in the middle of a message is not reused, because its state would corrupt the next message.
         public void Dispose()
         {
             if (Interlocked.Exchange(ref isReturned, true)) return;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tarnel.Networking.IO;
 
-/// <summary>A cursor that reads little-endian numbers and texts out of a piece of somebody else's array.</summary>
+/// <summary>Reads little-endian numbers and texts from a part of an existing array.</summary>
 public sealed class ByteArrayReader : IByteReader
 {
     private readonly Encoding encoding;
@@ -34,7 +34,7 @@ public sealed class ByteArrayReader : IByteReader
     public int Count { get; }
     public bool EOF => Position >= Count;
 
-    /// <summary>Counted from the start of the piece.</summary>
+    /// <summary>The position within the segment.</summary>
     public int Position
     {
         get;
@@ -68,7 +68,7 @@ public sealed class ByteArrayReader : IByteReader
     public void Read(byte[] array, int index, int count) => ReadArraySegment(count).CopyTo(array, index);
     public string ReadString() => encoding.GetString(ReadArraySegment(VarintBitConverter.ToTextLength(this)));
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public int Read7BitEncodedInt() => (int)ReadVarUInt32();
 
     public int ReadVarInt32() => VarintBitConverter.ToInt32(this);
@@ -76,7 +76,7 @@ public sealed class ByteArrayReader : IByteReader
     public uint ReadVarUInt32() => VarintBitConverter.ToUInt32(this);
     public ulong ReadVarUInt64() => VarintBitConverter.ToUInt64(this);
 
-    /// <summary>The next bytes as a view of the same array.</summary>
+    /// <summary>Returns the next bytes without copying them.</summary>
     public ArraySegment<byte> ReadArraySegment(int count)
     {
         CheckPosition((long)Position + count);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tarnel.Networking.IO;
 
-/// <summary>A cursor that writes little-endian numbers and texts into a piece of somebody else's array.</summary>
+/// <summary>Writes little-endian numbers and texts into a part of an existing array.</summary>
 public sealed class ByteArrayWriter(byte[] array, int offset, int count, Encoding encoding) : IByteWriter
 {
     private readonly Encoding encoding = encoding ?? throw new ArgumentNullException(nameof(encoding));
@@ -22,10 +22,10 @@ public sealed class ByteArrayWriter(byte[] array, int offset, int count, Encodin
 
     public byte[] Buffer { get; } = array ?? throw new ArgumentNullException(nameof(array));
 
-    /// <summary>Counted from the start of the piece.</summary>
+    /// <summary>The position within the segment.</summary>
     public int Position { get; set; }
 
-    /// <summary>Of the whole array.</summary>
+    /// <summary>The length of the whole array, not only of the segment.</summary>
     public int Length => Buffer.Length;
 
     public int GetBytesLeft() => count - Position;
@@ -49,7 +49,7 @@ public sealed class ByteArrayWriter(byte[] array, int offset, int count, Encodin
     public void Write(byte[] value) => Write(value, 0, value.Length);
     public void Write(byte[] value, int index, int byteCount) => value.AsSpan(index, byteCount).CopyTo(Reserve(byteCount));
 
-    /// <summary>Returns the number of bytes of the text, without those of its length.</summary>
+    /// <summary>Returns the number of bytes of the text, without its length prefix.</summary>
     public int Write(string value)
     {
         int byteCount = encoding.GetByteCount(value);

@@ -1,12 +1,12 @@
 namespace Tarnel.Networking.IO;
 
-/// <summary>A source of single bytes.</summary>
+/// <summary>Reads single bytes.</summary>
 public interface IByteReader
 {
     byte ReadByte();
 }
 
-/// <summary>A sink of single bytes.</summary>
+/// <summary>Writes single bytes.</summary>
 public interface IByteWriter
 {
     void Write(byte value);

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.IO;
 
-/// <summary>A read-only window over the next bytes of another stream, which it never closes.</summary>
+/// <summary>Reads a limited number of bytes from another stream, which it never closes.</summary>
 public sealed class LimitedReadStream : Stream
 {
     private readonly Stream stream;
@@ -14,7 +14,7 @@ public sealed class LimitedReadStream : Stream
         Length = length;
     }
 
-    /// <remarks>Promised to callers. The other stream stays open, whatever <paramref name="leaveOpen"/> says.</remarks>
+    /// <remarks>For other programs. The other stream always stays open, even if <paramref name="leaveOpen"/> is false.</remarks>
     public LimitedReadStream(Stream stream, int length, bool leaveOpen) : this(stream, length)
     {
     }

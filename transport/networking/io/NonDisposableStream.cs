@@ -1,7 +1,7 @@
 namespace Tarnel.Networking.IO;
 
-/// <summary>Lends a stream to code that would close it.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>Wraps a stream so that other code cannot close it.</summary>
+/// <remarks>For other programs. The game does not use this.</remarks>
 public sealed class NonDisposableStream(Stream baseStream) : Stream
 {
     public Stream BaseStream { get; set; } = baseStream;

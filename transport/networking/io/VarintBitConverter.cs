@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tarnel.Networking.IO;
 
-/// <summary>Integers in groups of seven bits, low group first; signed ones are zigzagged so that small negatives stay short.</summary>
+/// <summary>
+/// Encodes integers with 7 bits per byte, lowest bits first. Signed integers use zigzag encoding, so that small negative numbers are short.
+/// </summary>
 public static class VarintBitConverter
 {
     private const int GroupMask = 0x7F;
@@ -24,7 +26,7 @@ public static class VarintBitConverter
 
     public static byte ToByte(IByteReader reader) => (byte)ToTarget(reader, 8);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public static ushort ToUInt16(IByteReader reader) => (ushort)ToTarget(reader, 16);
 
     public static uint ToUInt32(IByteReader reader) => (uint)ToTarget(reader, 32);
@@ -38,12 +40,12 @@ public static class VarintBitConverter
 
     public static int CalcVarintBytes(ulong value) => BitOperations.Log2(value) / 7 + 1;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public static int CalculateVarintBytes(uint value) => CalcVarintBytes(value);
 
     public static int CalculateVarintBytes(long value) => CalcVarintBytes(EncodeZigZag(value, 64));
 
-    /// <summary>The byte count that stands before a text.</summary>
+    /// <summary>Reads the length prefix of a text.</summary>
     internal static int ToTextLength(IByteReader reader)
     {
         int length = (int)ToUInt32(reader);
@@ -57,7 +59,7 @@ public static class VarintBitConverter
         {
             byte group = reader.ReadByte();
 
-            // The last group that the type has room for may neither announce another nor set bits beyond the type.
+            // In the last byte that the type allows, neither the continuation bit nor bits beyond the type may be set.
             int bitsLeft = bits - shift;
             if (bitsLeft <= 7 && group >> bitsLeft != 0) throw new FormatException("Bad 7Bits encoded integer format");
 

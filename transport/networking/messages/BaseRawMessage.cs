@@ -7,11 +7,11 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Messages;
 
-/// <summary>Typed reads and writes over a pooled stream that the message owns; without a stream it has no body.</summary>
+/// <summary>Reads and writes typed values in a pooled stream, which it owns. A message without a stream has no body.</summary>
 public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding? encoding = null)
     : IRawMessage, IByteReader, IByteWriter
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding encoding, Guid guid)
         : this(memoryManager, stream, encoding)
     {
@@ -19,12 +19,12 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
         Guid = guid;
     }
 
-    /// <summary>A second view of the same body, with the same cursor.</summary>
+    /// <summary>Creates a second view of the same body with the same position.</summary>
     protected BaseRawMessage(BaseRawMessage other) : this(other.MemoryManager, other.StreamOrNull, other.Encoding)
     {
     }
 
-    /// <summary>Drawn when first asked for: most messages never are.</summary>
+    /// <summary>Created when it is first read, because most messages do not need an id.</summary>
     public Guid Guid
     {
         get
@@ -48,7 +48,7 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
         set => Body.SetLength(value);
     }
 
-    /// <summary>The whole body, valid until the message grows or is disposed.</summary>
+    /// <summary>The whole body. It is valid until the message grows or is disposed.</summary>
     public ArraySegment<byte> Content => StreamOrNull?.Content ?? ArraySegment<byte>.Empty;
 
     protected bool IsDisposed { get; private set; }
@@ -62,7 +62,7 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
 
     public Stream AsStream() => StreamOrNull ?? Stream.Null;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public ReadOnlySequence<byte> GetReadOnlySequence() => new(Content);
 
     public ReadOnlySpan<byte> Take(int count) => Body.Take(count);
@@ -123,7 +123,9 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
             Write(word);
     }
 
-    /// <summary>Copies from the cursor on; a body that ends before <paramref name="bytesToCopy"/> is no error.</summary>
+    /// <summary>
+    /// Copies the bytes from the current position on. If fewer than <paramref name="bytesToCopy"/> are left, copies only those.
+    /// </summary>
     public void CopyTo(Stream destination, int bytesToCopy = int.MaxValue)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(bytesToCopy);
@@ -132,7 +134,9 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
 
     public void CopyTo(BaseRawMessage message, int bytesToCopy = int.MaxValue) => CopyTo(message.Body, bytesToCopy);
 
-    /// <summary>Moves the body out without a copy; for every view of it this is as good as a dispose.</summary>
+    /// <summary>
+    /// Moves the body to the caller without copying it. All views of the body then become invalid, as if they were disposed.
+    /// </summary>
     internal PooledMemoryStream? TakeBody() => StreamOrNull?.Move();
 
     public override string ToString() => $"{GetType().Name}[size={(IsDisposed ? 0 : Length)}]";

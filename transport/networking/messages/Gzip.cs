@@ -4,7 +4,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Messages;
 
-/// <summary>Packs message bodies, and unpacks them without trusting whoever packed them.</summary>
+/// <summary>Compresses message bodies, and decompresses untrusted ones safely.</summary>
 public static class Gzip
 {
     private const int HeaderAndTrailerSize = 18;
@@ -20,8 +20,8 @@ public static class Gzip
     {
         if (packed.Count < HeaderAndTrailerSize) throw LengthMismatch();
 
-        // The platform unpacks data that was cut short without a word; the trailer gives it away. Where one packer's output follows
-        // another's, it tells only of the last.
+        // .NET decompresses truncated data without an error, so the size is compared with the gzip trailer. If the data consists of several
+        // gzip members, the trailer contains only the size of the last one.
         uint statedSize = BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^4..]);
         if (statedSize > maxSize) throw TooLong(statedSize, maxSize);
 
@@ -34,7 +34,7 @@ public static class Gzip
                 target.WriteByte((byte)next);
             }
 
-            // Room is made only as fast as bytes really come out.
+            // Memory is allocated only as fast as data is decompressed, because the stated size may be false.
             wanted = target.Length < statedSize ? (int)Math.Min(statedSize - target.Length, ChunkSize) : ChunkSize;
             read = unpacker.ReadAtLeast(target.Reserve(wanted), wanted, throwOnEndOfStream: false);
             target.SetLength(target.Length - wanted + read);

@@ -1,6 +1,8 @@
 namespace Tarnel.Networking.Messages;
 
-/// <summary>A growable byte body with a cursor; numbers are little-endian, and a text stands behind its byte count.</summary>
+/// <summary>
+/// A message body with a current position, which grows as needed. Numbers are little-endian, and texts have a length prefix.
+/// </summary>
 public interface IRawMessage : IDisposable
 {
     Guid Guid { get; }
@@ -9,10 +11,10 @@ public interface IRawMessage : IDisposable
 
     Stream AsStream();
 
-    /// <summary>Moves past the next bytes and shows them without a copy; fails when fewer are left.</summary>
+    /// <summary>Returns the next bytes without copying them, and moves behind them. Throws if fewer are left.</summary>
     ReadOnlySpan<byte> Take(int count);
 
-    /// <summary>Moves past the next bytes, growing as needed; the caller must fill all of them.</summary>
+    /// <summary>Reserves space for the next bytes and moves behind them. The caller must fill all of them.</summary>
     Span<byte> Reserve(int count);
 
     string ReadString();
@@ -33,13 +35,13 @@ public interface IRawMessage : IDisposable
     long ReadVarInt64();
     ulong ReadVarUInt64();
 
-    /// <summary>Returns fewer bytes when fewer are left.</summary>
+    /// <summary>If fewer bytes are left, returns only those.</summary>
     byte[] ReadBytes(int count);
 
     void Write(float value);
     void Write(double value);
 
-    /// <summary>Returns the number of bytes written, those of the length included.</summary>
+    /// <summary>Returns the number of written bytes, including the length prefix.</summary>
     int Write(string value);
 
     void Write(bool value);

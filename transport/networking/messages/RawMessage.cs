@@ -6,14 +6,14 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Messages;
 
-/// <summary>The body of one frame; each transform returns a new message, and the caller disposes both.</summary>
+/// <summary>The body of one frame. Compression and encryption return a new message, and the caller disposes both.</summary>
 public sealed class RawMessage(
     IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed = false, bool encrypted = false, Encoding? encoding = null)
     : BaseRawMessage(memoryManager, stream, encoding)
 {
     public const int DefaultMaxUnpackedSize = 16 * 1024 * 1024;
 
-    /// <remarks>Promised to callers, as is the next; the game itself does not use them.</remarks>
+    /// <remarks>This constructor and the next one are for other programs. The game does not use them.</remarks>
     public RawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Guid guid)
         : this(memoryManager, stream, compressed, encrypted) => Guid = guid;
 
@@ -34,7 +34,7 @@ public sealed class RawMessage(
         return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Pack);
     }
 
-    /// <remarks>Promised to callers. Every level packs alike.</remarks>
+    /// <remarks>For other programs. The compression level is ignored.</remarks>
     public RawMessage Compress(CompressionLevel compressionLevel) => Compress();
 
     public RawMessage Decompress(int maxSize = DefaultMaxUnpackedSize)
@@ -67,7 +67,7 @@ public sealed class RawMessage(
     {
         using (transform)
         {
-            // Only the last block has to do with filler; all before it go straight into the pooled array.
+            // Only the last block contains padding. All blocks before it are written directly into the pooled array.
             int leading = (source.Count - 1) / transform.InputBlockSize * transform.InputBlockSize;
             if (leading > 0)
             {

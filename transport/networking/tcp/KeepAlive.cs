@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>The heartbeat: when to ask whether the peer is still there, when to give it up, and how long a round trip takes.</summary>
+/// <summary>Decides when to send a keep-alive request and when the other side is lost. It also measures the latency.</summary>
 internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectionStatistics statistics)
 {
     private readonly TimeProvider time = configuration.TimeProvider;
@@ -8,7 +8,7 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
     private long lastSignOfLife = configuration.TimeProvider.GetTimestamp();
     private volatile bool awaitsResponse;
 
-    /// <summary>Any traffic counts: on a slow link the response may be stuck behind a long message.</summary>
+    /// <summary>Any received data counts, because on a slow network the response may wait behind a long message.</summary>
     public void OnSignOfLife() => Volatile.Write(ref lastSignOfLife, time.GetTimestamp());
 
     public void OnResponse()
@@ -19,7 +19,7 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
         awaitsResponse = false;
     }
 
-    /// <summary>True when a request is due; the caller then sends it.</summary>
+    /// <summary>Returns true if a request is due. The caller then sends it.</summary>
     public bool TryStartRequest()
     {
         if (awaitsResponse || MillisecondsSince(lastRequest) <= configuration.KeepAliveInterval) return false;
@@ -33,7 +33,7 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
     {
         if (!awaitsResponse) return false;
 
-        // A late response shows as growing latency.
+        // Without this, the latency would not change until a late response arrives.
         int waited = MillisecondsSince(lastRequest);
         if (statistics.InstantLatency < waited) statistics.UpdateInstantLatency(waited);
 

@@ -4,11 +4,13 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>Writes frames whole and in the order of the calls; those that gather during one write leave together in the next.</summary>
+/// <summary>
+/// Writes complete frames in the order of the calls. Frames that are added during a write are sent together in the next one.
+/// </summary>
 internal sealed class SendQueue(
     Stream stream, TcpConfigurationPeer configuration, TcpConnectionStatistics statistics, Action<Exception> onError) : IThreadPoolWorkItem
 {
-    // A long frame leaves in pieces, so that a slow peer can be told from one that reads nothing.
+    // A long frame is written in parts, so that a slow peer can be distinguished from one that reads nothing.
     private const int LongestWrite = 64 * 1024;
 
     private readonly Lock sync = new();
@@ -18,15 +20,19 @@ internal sealed class SendQueue(
     private bool isWriting;
     private bool closed;
 
-    /// <summary>Frames that were accepted and are not written yet.</summary>
+    /// <summary>The number of accepted frames that have not been written yet.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Raised when the peer took bytes while the queue was too full for us to listen to it.</summary>
+    /// <summary>
+    /// Raised when the peer reads data while the queue is so full that this side does not read. The data shows that the peer is alive.
+    /// </summary>
     public event Action? Drained;
 
     private bool IsFull => queuedBytes > configuration.MaxSendQueueSize;
 
-    /// <summary>Copies the frame at once; the task ends when it was written, and fails only if the queue closed before its turn.</summary>
+    /// <summary>
+    /// Copies the frame immediately. The task completes when the frame was written, and fails only if the queue is closed before.
+    /// </summary>
     public Task SendAsync(TcpMessage frame)
     {
         ReadOnlySpan<byte> header = TcpMessageHeaderFactory.Build(frame.Header, stackalloc byte[TcpMessageHeaderFactory.MaxHeaderSize]);
@@ -53,7 +59,7 @@ internal sealed class SendQueue(
             isWriting = true;
         }
 
-        // An idle connection writes on the sender's thread: no hand-over stands between a call and the socket.
+        // If no other write is running, the caller's thread writes the frame, which avoids the delay of a thread switch.
         return WriteAsync(batch);
     }
 
@@ -122,7 +128,7 @@ internal sealed class SendQueue(
                 room = null;
             }
 
-            // On another thread, or one sender could be kept writing for all the others without end.
+            // On another thread. Otherwise, one sender's thread could be busy forever with the frames of all others.
             isWriting = gathering is not null;
             if (isWriting) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         }

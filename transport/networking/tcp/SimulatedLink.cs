@@ -2,13 +2,13 @@ using Tarnel.Networking.Tcp.Messages;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>One direction of a slow network: frames come out late, but never in another order.</summary>
+/// <summary>Delays the frames of one direction to simulate a slow network. Their order stays the same.</summary>
 internal sealed class SimulatedLink(ConnectionSimulation simulation, TimeProvider time)
 {
     private readonly Queue<TcpDelayedMessage> delayed = new();
     private bool closed;
 
-    /// <summary>Null when the link is closed; the frame then stays the caller's.</summary>
+    /// <summary>Returns null if the simulation is closed. The caller then keeps the frame.</summary>
     public TcpDelayedMessage? Delay(TcpMessage frame)
     {
         var message = new TcpDelayedMessage(frame, time.GetUtcNow().AddMilliseconds(simulation.GetHalfDelay()));
@@ -26,7 +26,7 @@ internal sealed class SimulatedLink(ConnectionSimulation simulation, TimeProvide
             return delayed.TryPeek(out TcpDelayedMessage? next) && next.ReleaseTimestamp <= time.GetUtcNow() ? delayed.Dequeue() : null;
     }
 
-    /// <summary>Returns the frames that were still on their way.</summary>
+    /// <summary>Returns the frames that were still delayed.</summary>
     public TcpDelayedMessage[] Close()
     {
         lock (delayed)

@@ -7,7 +7,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>How far a client has come with its connection.</summary>
+/// <summary>The status of a client's connection.</summary>
 public enum TcpClientStatus
 {
     Disconnected = 0,
@@ -15,13 +15,13 @@ public enum TcpClientStatus
     Connected = 2,
 }
 
-/// <summary>A peer with at most one connection at a time.</summary>
+/// <summary>A TCP client with at most one connection at a time.</summary>
 public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configuration, nameof(TcpClient))
 {
     private readonly Lock statusMutex = new();
     private readonly EventQueue<ClientStatusChangedEventArgs> statusEvents = new();
 
-    // Whatever ends an attempt names it, so that the late end of an old one cannot disturb its successor.
+    // Each method that ends an attempt passes it on, so that the late end of an old attempt does not affect the current one.
     private volatile Attempt? current;
 
     public TcpClientStatus Status { get; private set; }
@@ -101,7 +101,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
         return secured;
     }
 
-    // A copy, since the next connect may dial another host. By reflection, so that it lacks no option, also none of a later platform.
+    // Copied, because the next call may connect to another host. Reflection also copies the options of future .NET versions.
     private static SslClientAuthenticationOptions Aimed(SslClientAuthenticationOptions options, string host)
     {
         var copy = new SslClientAuthenticationOptions();
@@ -130,7 +130,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
 
     private void Abandon(Attempt attempt)
     {
-        attempt.IsAbandoned = true; // before the socket goes, so that whoever is still connecting with it knows why
+        attempt.IsAbandoned = true; // Set before the socket is disposed, so that the connecting method knows the reason for its error
         if (attempt.Connection is { Connected: true } connection) connection.Close();
         attempt.Socket.Dispose();
         Advance(attempt, TcpClientStatus.Disconnected);

@@ -6,18 +6,18 @@ namespace Tarnel.Networking.Tcp;
 /// <summary>The settings of a <see cref="TcpClient"/>.</summary>
 public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSendQueueSize)
 {
-    // Far above a server's: if both ends stopped reading, each would wait for the other.
+    // Much larger than a server's queue: if both sides stopped reading because of full queues, they would wait for each other forever.
     private const int DefaultMaxSendQueueSize = 64 * 1024 * 1024;
 
-    /// <summary>-1 waits without limit.</summary>
+    /// <summary>In milliseconds. With -1, there is no timeout.</summary>
     public int ConnectTimeout { get; set => field = Unlocked(value); } = 10000;
 
-    /// <summary>Which of the machine's addresses to connect from; left out, the system chooses.</summary>
+    /// <summary>The local address from which the client connects. If null, the system chooses it.</summary>
     public IPAddress? LocalAddress { get; set => field = Unlocked(value); }
 
     /// <summary>
-    /// Runs the stream inside TLS; without a target host the certificate must match the host that was dialled.
-    /// Left out, loopback is spoken to in the clear and every other address with TLS and the system's checks.
+    /// The TLS settings. If no target host is set, the certificate must match the host name of the connection. If this property is null,
+    /// only connections to loopback addresses do without TLS, and all others use the default certificate checks.
     /// </summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Unlocked(value); }
 }

@@ -9,8 +9,8 @@ public abstract class TcpConfigurationPeer(int maxSendQueueSize)
     public bool NoDelay { get; set => field = Unlocked(value); } = true;
 
     /// <summary>
-    /// Enabled with 0 seconds, a close drops at once what was not sent. Otherwise the system goes on sending that in the background, as
-    /// long as it takes, since a close that waited would hold up all other connections.
+    /// With 0 seconds, closing a connection discards unsent data. With all other values, the system continues to send the data in the
+    /// background, because a close that waits would block all other connections.
     /// </summary>
     public LingerOption LingerOption { get; set => field = Required(value); } = new(enable: true, seconds: 15);
     public bool KeepAliveEnabled { get; set => field = Unlocked(value); } = true;

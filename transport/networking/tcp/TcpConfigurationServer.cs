@@ -10,15 +10,15 @@ public sealed class TcpConfigurationServer() : TcpConfigurationPeer(maxSendQueue
     public int ListenBacklog { get; set => field = Unlocked(value); } = 100;
     public int MaximumConnections { get; set => field = Unlocked(value); } = int.MaxValue;
 
-    /// <summary>No limit by default: many honest players may share one address.</summary>
+    /// <summary>Not limited by default, because many players may share one address.</summary>
     public int MaximumConnectionsPerAddress { get; set => field = Unlocked(value); } = int.MaxValue;
 
     /// <summary>
-    /// Finds a new client the scheduler on which he is read. Without one he is read on the thread pool as soon as something arrives.
+    /// Creates the scheduler on which the data of a new client is read. If null, the data is read on the thread pool as soon as it arrives.
     /// </summary>
     public Func<EndPoint?, ConnectionScheduler>? CreateScheduler { get; set => field = Unlocked(value); }
 
-    /// <summary>Runs every stream inside TLS; without it the server listens on loopback only.</summary>
+    /// <summary>The TLS settings for all connections. Without them, the server can listen only on loopback addresses.</summary>
     public SslServerAuthenticationOptions? Tls { get; set => field = Unlocked(value); }
 
     public override void Validate()

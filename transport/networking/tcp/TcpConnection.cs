@@ -8,7 +8,9 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>One open connection of a client or server: it moves frames both ways and closes exactly once, telling why.</summary>
+/// <summary>
+/// An open connection of a client or server. It sends and receives frames, and reports its end exactly once with the reason.
+/// </summary>
 public class TcpConnection : IDisposable
 {
     private readonly TcpConfigurationPeer configuration;
@@ -56,22 +58,24 @@ public class TcpConnection : IDisposable
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public int SendQueueSize => sendQueue?.Count ?? 0;
 
-    /// <summary>Cancelled by the close.</summary>
+    /// <summary>Cancelled when the connection closes.</summary>
     public CancellationToken CancellationToken => closing.Token;
 
-    /// <summary>Why the connection closed; null while it is open and after an orderly close.</summary>
+    /// <summary>The error that closed the connection. Null while it is open and after a normal close.</summary>
     public Exception? ClosingException { get; private set; }
 
-    /// <summary>Whether the peer has yet to say who he is; a full server may give his place to another.</summary>
+    /// <summary>Whether the client has not authenticated yet. A full server may close such a connection to admit another client.</summary>
     protected internal virtual bool IsStrangers => false;
 
-    /// <summary>The longest frame that the peer may announce now.</summary>
+    /// <summary>The current maximum size of a received frame.</summary>
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
-    /// <summary>The caller keeps the message and must not dispose it before the task ends; an empty one is not sent.</summary>
+    /// <summary>
+    /// Sends a message, unless it is empty. The caller keeps the message, but must not dispose it before the task completes.
+    /// </summary>
     public virtual Task SendMessageAsync(RawMessage message)
     {
         ArgumentNullException.ThrowIfNull(message);
@@ -95,7 +99,7 @@ public class TcpConnection : IDisposable
 
     public override string ToString() => $"{nameof(TcpConnection)}[id={Id}, connected={Connected}, endpoint={RemoteEndpoint}]";
 
-    /// <summary>Takes over the socket and the stream on it, raises the opened events, and only then begins to read.</summary>
+    /// <summary>Takes over the socket and its stream, raises the opened events, and then starts to read.</summary>
     internal void Init(long connectionId, Socket openSocket, Stream openStream, bool isClientConnection)
     {
         if (Disposed) throw new ObjectDisposedException(nameof(TcpConnection));
@@ -116,7 +120,7 @@ public class TcpConnection : IDisposable
         _ = ReceiveAsync(openStream, sendQueue);
     }
 
-    /// <summary>One pass of the peer's polling thread; an error in it costs this connection only.</summary>
+    /// <summary>Called regularly by the polling thread. An exception closes only this connection.</summary>
     internal void Poll()
     {
         try
@@ -141,7 +145,7 @@ public class TcpConnection : IDisposable
     {
     }
 
-    /// <summary>The handler owns the message.</summary>
+    /// <summary>The handler must dispose the message.</summary>
     protected virtual void OnMessageReceived(MessageEventArgs args) => args.Message.Dispose();
 
     /// <summary>Runs once, after the closed events.</summary>
@@ -164,7 +168,7 @@ public class TcpConnection : IDisposable
     {
         if (Interlocked.Exchange(ref closed, true)) return;
 
-        // The network stream wraps what the socket reports; callers tell failures apart by the socket's error.
+        // The network stream wraps errors of the socket, but callers need the original error code.
         ClosingException = error is IOException { InnerException: SocketException cause } ? cause : error;
         try
         {
@@ -193,12 +197,12 @@ public class TcpConnection : IDisposable
         Action readOn = () => unread = unread[Receive(frames, unread.Span)..];
         try
         {
-            // Off the opener's thread, which may be the main one.
+            // Leaves the calling thread, which may be the main thread.
             await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             var turn = new PoolTurn();
             while (!closed)
             {
-                // A peer that asks without reading the answers is not listened to until it catches up.
+                // If a peer sends requests without reading the responses, this side stops reading until the peer has caught up.
                 await answers.WaitForRoomAsync().ConfigureAwait(false);
 
                 ValueTask<int> read = source.ReadAsync(buffer);
@@ -213,7 +217,7 @@ public class TcpConnection : IDisposable
                 unread = buffer.AsMemory(0, count);
                 while (!unread.IsEmpty && !closed)
                 {
-                    // Whoever waits for the thread goes first after a turn. The forced way above would come back before them.
+                    // After its turn, this task lets others use the thread first. ForceYielding, as used above, would continue before them.
                     if (turn.IsOver)
                     {
                         await Task.Yield();
@@ -236,7 +240,7 @@ public class TcpConnection : IDisposable
         }
     }
 
-    /// <returns>How many of the bytes it took before its turn was over.</returns>
+    /// <returns>The number of bytes that were processed before the turn was over.</returns>
     private int Receive(FrameReader frames, ReadOnlySpan<byte> arrived)
     {
         var turn = new PoolTurn();
@@ -327,7 +331,7 @@ public class TcpConnection : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The link is gone already, which is all that was wanted.
+            // The connection has already ended.
         }
         stream?.Dispose();
         socket?.Dispose();

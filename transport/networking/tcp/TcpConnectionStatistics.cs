@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>Counts the frames and bytes of one connection and smooths the latency that keep-alive measures.</summary>
+/// <summary>Counts the frames and bytes of one connection, and smooths the latency that its keep-alives measure.</summary>
 public sealed class TcpConnectionStatistics(TimeProvider time) : ConnectionStatistics(time)
 {
     public int? InstantLatency { get; private set; }

@@ -3,7 +3,7 @@ using Tarnel.Networking.Tcp.Events;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>The owner of TCP connections: it makes them, polls them and raises their events.</summary>
+/// <summary>The base class for TCP clients and servers. It creates connections, polls them and raises their events.</summary>
 public abstract class TcpPeer(TcpConfigurationPeer configuration, string loggerName) : NetworkPeer(configuration, loggerName)
 {
     private const int LongestSegment = 64 * 1024;
@@ -45,22 +45,22 @@ public abstract class TcpPeer(TcpConfigurationPeer configuration, string loggerN
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
 
-        // The runtime lets a restarted server take its port back anyway. The socket option of the same name goes further:
-        // with it a second server could listen on a port that is in use and take half of the players.
+        // .NET always lets a restarted server use its port again. The socket option with the same name would also allow a second server on
+        // a port that is in use, which would then get half of the players.
         if (!Configuration.ReuseAddress) socket.ExclusiveAddressUse = true;
         return socket;
     }
 
     private protected void SetSocketOptions(Socket socket)
     {
-        // The sizes are minimums. A buffer pinned below one loopback segment stalls every long message on the delayed
-        // acknowledgement, down to some 15 messages a second; left alone, the system starts above that and grows it.
+        // Smaller sizes are not set. With a buffer smaller than one loopback segment, each long message would wait for a delayed
+        // acknowledgement, which allows only about 15 messages per second. The system's own buffer starts larger and grows.
         if (Configuration.ReceiveBufferSize > LongestSegment) socket.ReceiveBufferSize = Configuration.ReceiveBufferSize;
         if (Configuration.SendBufferSize > LongestSegment) socket.SendBufferSize = Configuration.SendBufferSize;
         socket.NoDelay = Configuration.NoDelay;
 
-        // Without the option the system sends what is left in the background. With a linger time, closing would block
-        // the polling thread for that long whenever a peer does not read, so only "drop it at once" is passed on.
+        // By default, the system sends the remaining data in the background. A linger time would make Close block the polling thread if the
+        // peer does not read. Therefore, only a time of 0 is set, which discards the data.
         if (Configuration.LingerOption is { Enabled: true, LingerTime: 0 }) socket.LingerState = Configuration.LingerOption;
     }
 }

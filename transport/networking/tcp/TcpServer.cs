@@ -7,12 +7,12 @@ using Tarnel.Logging;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>A peer that accepts connections up to its limits.</summary>
+/// <summary>A TCP server, which accepts connections up to its limits.</summary>
 public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configuration, nameof(TcpServer))
 {
     private static readonly TimeSpan TlsHandshakeLimit = TimeSpan.FromSeconds(10);
 
-    // Accepting fails at once and again when the process is out of handles; without a pause that would burn a core.
+    // If the process has no free handles, each accept fails immediately. Without a pause, the loop would use a whole processor core.
     private static readonly TimeSpan PauseAfterFailedAccept = TimeSpan.FromMilliseconds(50);
 
     private readonly ConcurrentDictionary<long, TcpConnection> connections = new();
@@ -22,12 +22,12 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
 
     public IReadOnlyDictionary<long, TcpConnection> Connections => connections;
 
-    /// <summary>Where the server listens; tells which port the system chose for port 0.</summary>
+    /// <summary>The address and port on which the server listens. For port 0, this is the port that the system has chosen.</summary>
     public IPEndPoint? LocalEndpoint { get; private set; }
 
     public void Listen(int port) => Listen(null, port);
 
-    /// <summary>The host is an address literal; none means every local address.</summary>
+    /// <summary>Listens on an IP address, or on all local addresses if the host is null or empty.</summary>
     public void Listen(string? host, int port) =>
         Listen(new IPEndPoint(string.IsNullOrEmpty(host) ? IPAddress.Any : IPAddress.Parse(host), port));
 
@@ -36,7 +36,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         CheckStarted();
         if (serverSocket is not null) throw new InvalidOperationException("Server already listening");
         if (configuration.Tls is null && !IPAddress.IsLoopback(endPoint.Address))
-            throw new InvalidOperationException($"Listening on {endPoint} needs TLS; it may be off on loopback only");
+            throw new InvalidOperationException($"Listening on {endPoint} requires TLS. Set {nameof(configuration.Tls)} or use a loopback address");
 
         Socket listener = serverSocket = OpenListener(endPoint);
         LocalEndpoint = (IPEndPoint?)listener.LocalEndPoint;
@@ -47,7 +47,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         Logger.Debug($"Listening on {LocalEndpoint}");
     }
 
-    /// <summary>Takes no new connections; the open ones go on.</summary>
+    /// <summary>Accepts no new connections. Open connections are kept.</summary>
     public void StopAccepting()
     {
         if (serverSocket is null) return;
@@ -70,7 +70,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         base.Shutdown();
     }
 
-    // Listed before anybody hears of it: a handler that closes it at once must find it there to remove.
+    // Added before the events are raised, because a handler that closes the connection must be able to remove it.
     internal override void OnConnectionOpenedInternal(TcpConnection connection)
     {
         connections[connection.Id] = connection;
@@ -92,7 +92,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         base.OnConnectionClosedInternal(connection, error);
     }
 
-    /// <summary>Lets a derived server refuse a socket; does not run on the synchronisation context.</summary>
+    /// <summary>Lets a derived server reject a connection. Does not run on the synchronization context.</summary>
     protected virtual bool OnAcceptConnectionUnsynchronized(Socket socket) => true;
 
     private protected override void PollEventsInternal()
@@ -126,7 +126,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
                 Socket socket = await listener.AcceptAsync(stopping.Token).ConfigureAwait(false);
                 _ = AdmitAsync(socket, places);
 
-                // Behind all who wait for a thread: whoever knocks without end keeps nobody waiting who is in already.
+                // Lets other tasks run first, so that a flood of new connections does not delay the existing ones.
                 await Task.Yield();
             }
             catch (Exception error)
@@ -154,7 +154,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
             return;
         }
 
-        // Only now: were all threads busy, sockets without a place would pile up until the process is out of handles.
+        // Yields only after taking a place. Otherwise, if all threads were busy, sockets without a place would use up the handles of the
+        // process.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         connection = await TryOpenAsync(socket).ConfigureAwait(false);
         if (connection is not null)

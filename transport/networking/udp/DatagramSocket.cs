@@ -5,12 +5,15 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>A socket of the system. Its threads wait inside the receive, which wakes them twice as fast as an awaited one.</summary>
+/// <summary>
+/// A UDP socket of the system. Its threads block while they wait for data, because they then wake up twice as fast as with an asynchronous
+/// method.
+/// </summary>
 internal sealed class DatagramSocket : IDatagramSocket
 {
     private const int SioUdpConnectionReset = -1744830452;
 
-    // Fewer, and a thread that only waits for a core on a busy machine would count as stuck.
+    // With fewer passes, a thread that waits for a processor core on a busy computer would be considered blocked.
     private const int PassesUntilStuck = 10;
 
     private static readonly TimeSpan PauseAfterError = TimeSpan.FromMilliseconds(5);
@@ -58,8 +61,8 @@ internal sealed class DatagramSocket : IDatagramSocket
     }
 
     /// <summary>
-    /// One thread is fastest for one connection. More are worth their wake-ups when there are more connections, or when a
-    /// handler waits for something that only the next datagram can bring.
+    /// Adds a thread if all others are busy and either there are more connections than threads, or the threads seem to be blocked. One
+    /// thread is fastest for one connection. A blocked handler may wait for data that only the next datagram contains.
     /// </summary>
     public void PollEvents(int connections)
     {
@@ -85,7 +88,7 @@ internal sealed class DatagramSocket : IDatagramSocket
             opened.SendBufferSize = configuration.SendBufferSize;
             SetOption("DONT_FRAGMENT", () => opened.DontFragment = true);
 
-            // Elsewhere no receive fails because a peer has gone.
+            // Only on Windows, a receive fails if a peer has closed its socket.
             if (OperatingSystem.IsWindows()) SetOption("SIO_UDP_CONNRESET", () => opened.IOControl(SioUdpConnectionReset, [0], null));
             opened.Bind(local);
             return opened;
@@ -142,7 +145,7 @@ internal sealed class DatagramSocket : IDatagramSocket
     {
         if (error is SocketError.ConnectionReset or SocketError.OperationAborted) return;
 
-        // None: it is closed, because the last attempt to bind another failed.
+        // The error is null if the socket is closed because the last attempt to bind a new one failed.
         if (error is SocketError.NotConnected or null)
         {
             logger.Debug("Socket has been unbound. Rebinding");
@@ -153,7 +156,10 @@ internal sealed class DatagramSocket : IDatagramSocket
         Thread.Sleep(PauseAfterError);
     }
 
-    /// <summary>A system that slept may have taken its sockets away. The other side knows us by our port, so it stays.</summary>
+    /// <summary>
+    /// Opens a new socket, because the system may have closed the old one while the computer slept. The port stays the same, because the
+    /// other side identifies this peer by it.
+    /// </summary>
     private bool TryRebind(Socket failed)
     {
         lock (rebinding)

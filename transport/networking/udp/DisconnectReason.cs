@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Who or what ended a connection.</summary>
+/// <summary>Why a connection has ended.</summary>
 public enum DisconnectReason
 {
     Error = 0,

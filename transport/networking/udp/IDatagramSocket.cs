@@ -3,23 +3,23 @@ using System.Net.Sockets;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>What a peer needs of a bound socket, so that a simulated network can take its place.</summary>
+/// <summary>The methods of a bound UDP socket, which tests replace by a simulated network.</summary>
 internal interface IDatagramSocket : IDisposable
 {
     IPEndPoint LocalEndpoint { get; }
 
-    /// <summary>Begins to receive.</summary>
+    /// <summary>Starts to receive.</summary>
     void Start();
 
-    /// <summary>The bytes are the caller's again when it returns.</summary>
+    /// <summary>The caller can reuse the buffer when this method returns.</summary>
     SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to);
 
-    /// <summary>Called on every pass of the polling thread, with the number of connections that share the socket.</summary>
+    /// <summary>Called regularly by the polling thread, with the number of connections that share the socket.</summary>
     void PollEvents(int connections);
 }
 
-/// <summary>Takes what a socket receives, on several threads at once; bytes and address are valid during the call only.</summary>
+/// <summary>Handles received datagrams on several threads at once. The data and the address are valid only during the call.</summary>
 internal delegate void DatagramArrived(ReadOnlySpan<byte> datagram, SocketAddress from);
 
-/// <summary>Binds a socket, which receives nothing yet.</summary>
+/// <summary>Opens and binds a socket, which does not receive anything until it is started.</summary>
 internal delegate IDatagramSocket DatagramSocketFactory(IPEndPoint local, DatagramArrived arrived);

@@ -3,10 +3,10 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Finds out by trying how long a datagram may be; the lock of its connection guards it.</summary>
-/// <param name="configuration">How long and how often it tries.</param>
-/// <param name="sendProbe">Sends a datagram of that length.</param>
-/// <param name="ended">Told once, when it tries no more.</param>
+/// <summary>Finds the maximum size of a datagram by sending longer and longer ones. Callers must hold the connection's lock.</summary>
+/// <param name="configuration">Defines the interval and the number of attempts.</param>
+/// <param name="sendProbe">Sends a datagram of the given size.</param>
+/// <param name="ended">Called once, when the search ends.</param>
 internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, SocketError> sendProbe, Action ended)
 {
     private readonly UdpConfigurationClient? settings = configuration as UdpConfigurationClient;
@@ -26,7 +26,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
 
     public int Mtu { get; private set; } = UdpConnection.INITIAL_MTU;
 
-    /// <summary>The first attempt is made at the next poll.</summary>
+    /// <summary>Starts the search with the next poll.</summary>
     public void Start()
     {
         if (status == MtuExpansionStatus.NotStarted && settings is { AutoMtuExpand: true }) status = MtuExpansionStatus.Started;
@@ -40,7 +40,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
         Probe(now);
     }
 
-    /// <summary>The other side tries a length; returns what we agree to.</summary>
+    /// <summary>Handles a test datagram of the other side. Returns the size that this side accepts.</summary>
     public int Accept(int probedSize)
     {
         int accepted = Math.Min(configuration.LimitMtu, probedSize);
@@ -48,10 +48,10 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
         return accepted;
     }
 
-    /// <summary>The other side agrees to a length, or asks for a stop.</summary>
+    /// <summary>Handles the size that the other side accepts, or its request to stop.</summary>
     public void OnAnswer(int acceptedSize, bool stops, long now)
     {
-        // Nobody can agree to more than was sent.
+        // A peer cannot accept more than this side has sent.
         if (status != MtuExpansionStatus.Started || acceptedSize > lastProbe) return;
 
         bool isBetter = acceptedSize > Mtu;

@@ -4,7 +4,7 @@ using Tarnel.Logging;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Loses and delays what passes a socket, both ways.</summary>
+/// <summary>Simulates a slow network: drops and delays datagrams in both directions.</summary>
 internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProvider time, ILogger logger)
 {
     private const string Dropped = "but according to connection simulation rules we dropped it";

@@ -3,12 +3,12 @@ using Tarnel.Networking.Udp.Channels;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>The heartbeat: asks for a sign of life and measures how long it takes; the lock of its connection guards it.</summary>
+/// <summary>Sends pings until the other side answers, and measures the latency. Callers must hold the connection's lock.</summary>
 internal sealed class Pings(UdpConnectionStatistics statistics)
 {
     private const int ShortestResendDelay = 100;
 
-    // How much one ping moves the average.
+    // The weight of the newest ping in the average latency.
     private const float WeightOfNewest = 0.3f;
 
     private int number;
@@ -17,20 +17,20 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     private long nextSend;
     private int? average;
 
-    // Nobody knows yet which of several pings was answered.
+    // A ping that was answered after it had been sent more than once, so its latency is uncertain.
     private (int Number, int Latency)? doubtful;
 
-    /// <summary>How long a datagram may stay unacknowledged, by what the pings have shown.</summary>
+    /// <summary>The time after which an unacknowledged datagram is sent again, based on the measured latency.</summary>
     public int ResendDelay => Math.Max(ShortestResendDelay, 2 * (average ?? 0));
 
-    /// <summary>Nobody who cannot read our datagrams knows the number of the first ping then.</summary>
+    /// <summary>Starts with a random number, so that an attacker who cannot read the datagrams does not know it.</summary>
     public void StartAnywhere() => number = RandomNumberGenerator.GetInt32(SequenceNumber.MAX_SEQUENCE);
 
     public void Postpone(long until) => nextSend = until;
 
     public bool IsDue(long now) => now >= nextSend;
 
-    /// <summary>Returns the number to send, which stays the same until it is answered.</summary>
+    /// <summary>Returns the number of the next ping. It stays the same until the ping is answered.</summary>
     public ushort Next(long now, int untilRepeated)
     {
         if (timesSent++ == 0) firstSent = now;
@@ -38,10 +38,10 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
         return (ushort)number;
     }
 
-    /// <summary>False for a number that was not asked.</summary>
+    /// <summary>Returns false if the number does not belong to the current ping.</summary>
     public bool OnPong(ushort answered, long now)
     {
-        // A second answer to it shows that none was lost: the line is slow, and repetitions should wait for it.
+        // A second answer shows that no ping was lost. The network is slow, so the latency counts and delays repetitions.
         if (doubtful is { } answer && answered == answer.Number)
         {
             Count(answer.Latency);
@@ -50,7 +50,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
         }
         if (answered != number || timesSent == 0) return false;
 
-        // Counted at once, one ping that was lost would slow down every repetition for seconds.
+        // The latency of a repeated ping does not count yet. Otherwise, a single lost ping would slow down all repetitions for seconds.
         int latency = (int)(now - firstSent);
         doubtful = timesSent > 1 ? (number, latency) : null;
         if (timesSent == 1) Count(latency);

@@ -4,15 +4,15 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Turns the data that arrives back into messages; the lock of its connection guards it.</summary>
+/// <summary>Assembles messages from their fragments. Callers must hold the connection's lock.</summary>
 internal sealed class Reassembly(IMemoryManager memoryManager) : IDisposable
 {
     private readonly Dictionary<ushort, FragmentHolder> holders = [];
 
-    /// <summary>What unfinished messages take in memory.</summary>
+    /// <summary>The memory used by incomplete messages, in bytes.</summary>
     public long HeldBytes { get; private set; }
 
-    /// <summary>Takes over the datagram. Null while its message is not whole.</summary>
+    /// <summary>Takes over the datagram. Returns null if its message is still incomplete.</summary>
     public UdpRawMessage? Add(Datagram datagram)
     {
         if (datagram.Fragment is not { } fragment) return ToMessage(datagram);

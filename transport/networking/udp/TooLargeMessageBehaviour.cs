@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp;
 
-/// <summary>What becomes of an unreliable message that no single datagram can carry.</summary>
+/// <summary>How an unreliable message is handled if it is too large for one datagram.</summary>
 public enum TooLargeMessageBehaviour
 {
     Drop = 0,

@@ -4,13 +4,14 @@ using Tarnel.Networking.Udp.Exceptions;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>A peer with at most one connection, to a server.</summary>
+/// <summary>A UDP client with at most one connection at a time.</summary>
 public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configuration, nameof(UdpClient))
 {
     private readonly Lock mutex = new();
     private readonly EventQueue<ClientStatusChangedEventArgs> statusEvents = new();
 
-    // Each connection has a socket of its own, and keeps it until its goodbye has arrived. The next one need not wait for that.
+    // Each connection has its own socket and keeps it until the server has confirmed the disconnect. Therefore, the next connection need
+    // not wait.
     private volatile Line[] lines = [];
 
     public UdpClientStatus Status { get; private set; }
@@ -31,7 +32,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         Begin(connection);
         try
         {
-            // Whoever heard that it begins may have shut the client down.
+            // A handler of the status event may have shut the client down.
             if (Connection != connection) throw ClosedPrematurely();
 
             Open(connection, new UdpNetEndpoint(endpoint));
@@ -106,7 +107,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         socket.Start();
         if (IsStarted) return;
 
-        // The shutdown may have come too early to see this line, and nobody else would ever release it.
+        // The client may have been shut down before the connection was added to the list. Then it must be released here.
         Release(line);
         LocalEndpoint = null;
         throw ClosedPrematurely();
@@ -132,7 +133,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         statusEvents.Flush(Tell);
     }
 
-    /// <summary>False when the client has gone on without that connection, or it was closed while it opened.</summary>
+    /// <summary>Returns false if the connection is no longer the client's current one or was closed while it opened.</summary>
     private bool Advance(UdpConnection connection, UdpClientStatus newStatus)
     {
         lock (mutex)

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp;
 
-/// <summary>What a client is doing about its server.</summary>
+/// <summary>The status of a client's connection to its server.</summary>
 public enum UdpClientStatus
 {
     Disconnected = 0,

@@ -3,12 +3,12 @@ namespace Tarnel.Networking.Udp;
 /// <summary>The settings of a <see cref="UdpClient"/>.</summary>
 public sealed class UdpConfigurationClient() : UdpConfigurationPeer(maxSendQueueSize: 64 * 1024 * 1024)
 {
-    /// <summary>Looks for the longest datagram that the network carries as soon as the connection is open.</summary>
+    /// <summary>Whether the client searches for the maximum datagram size of the network after connecting.</summary>
     public bool AutoMtuExpand { get; set => field = Unlocked(value); } = true;
 
     public int MtuExpandMaxFailAttempts { get; set => field = Unlocked(value); } = 5;
 
-    /// <summary>How long an attempt may stay unanswered.</summary>
+    /// <summary>How long an attempt may wait for a response.</summary>
     public int MtuExpandFrequency { get; set => field = Unlocked(value); } = 2000;
 
     public override void Validate()

@@ -2,29 +2,29 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>The settings that UDP clients and servers share; times are in milliseconds.</summary>
+/// <summary>The settings that UDP clients and servers share. Times are in milliseconds.</summary>
 public abstract class UdpConfigurationPeer : PeerConfiguration
 {
     private protected UdpConfigurationPeer(int maxSendQueueSize)
         : base(sendBufferSize: 65535, receiveBufferSize: 1024 * 1024 + 100, maxSendQueueSize) =>
         SetSynchronizationContext(new OrderedSynchronizationContext());
 
-    /// <summary>A connection that hears nothing for this long is over.</summary>
+    /// <summary>The connection is lost after this time without any data.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 5000;
 
-    /// <summary>How long a server remembers a connection after its close.</summary>
+    /// <summary>How long a server remembers a connection after it was closed.</summary>
     public int ConnectionLingerTimeout { get; set => field = Unlocked(value); } = 60000;
 
-    /// <summary>How many datagrams may be received and handled at the same time.</summary>
+    /// <summary>The maximum number of threads that receive and handle datagrams.</summary>
     public int NetworkReceiveThreads { get; set => field = Unlocked(value); } = Math.Max(1, Environment.ProcessorCount - 1);
 
-    /// <summary>No datagram gets longer than this, whatever the network would carry.</summary>
+    /// <summary>The maximum size of a datagram, even if the network could transmit longer ones.</summary>
     public int LimitMtu { get; set => field = Unlocked(value); } = int.MaxValue;
 
     public TooLargeMessageBehaviour TooLargeUnreliableMessageBehaviour { get; set => field = Unlocked(value); } =
         TooLargeMessageBehaviour.RaiseException;
 
-    /// <summary>Opens a socket of the system when it is null.</summary>
+    /// <summary>If null, the system's UDP sockets are used.</summary>
     internal DatagramSocketFactory? SocketFactory { get; set; }
 
     private protected override string NameForErrors => nameof(UdpConfigurationPeer);

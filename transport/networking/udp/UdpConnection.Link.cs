@@ -6,7 +6,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-// What both ends say to open, keep and close the link.
+// The messages that open, keep and close the connection.
 public partial class UdpConnection : IChannelConnection
 {
     private const int DeliveryTypes = (int)DeliveryType.ReliableOrdered + 1;
@@ -19,25 +19,28 @@ public partial class UdpConnection : IChannelConnection
     private readonly Pings pings;
     private readonly MtuSearch mtu;
 
-    // A server's: it has agreed, but whoever asked may have given somebody else's address.
+    // On a server: the connection was accepted, but the client has not yet proven its address, which may be forged.
     private bool awaitsProof;
     private bool isProven;
     private bool wasOpened;
 
-    // The bytes that may go to an address which nobody has shown to be his: as many as just came from there.
+    // While the client's address is unverified, the server sends at most as many bytes as it has just received from there.
     private int credit;
     private Datagram? owedAck;
 
-    // The network carried longer datagrams once, and what was cut for them cannot be cut again.
+    // The network has transmitted longer datagrams before. Fragments of that size cannot be split again.
     private bool isPathTooNarrow;
 
     ILogger IChannelConnection.Logger => logger;
     long IChannelConnection.Now => Now;
 
-    /// <summary>The other side counts on the link, whether or not our user knows of it.</summary>
+    /// <summary>Whether the other side considers the connection open, even if the user of this side does not know it yet.</summary>
     private bool IsLinked => Connected || awaitsProof;
 
-    /// <summary>What we have sent before our goodbye may still take its time, as if we were connected.</summary>
+    /// <summary>
+    /// Whether the connection still exchanges pings. This continues for a while after a disconnect request, until the data before it has
+    /// arrived.
+    /// </summary>
     private bool IsInUse => Connected || Now < latestGoodbye;
 
     private bool HasStranger => !IsClientConnection && !isProven;
@@ -69,7 +72,7 @@ public partial class UdpConnection : IChannelConnection
         using (datagram) Handle(datagram);
     }
 
-    /// <summary>Takes over a datagram that came from the other side.</summary>
+    /// <summary>Handles a datagram from the other side and disposes it.</summary>
     internal void OnDatagram(Datagram datagram)
     {
         logger.Trace($"#{Id} received {datagram}");
@@ -80,7 +83,7 @@ public partial class UdpConnection : IChannelConnection
             Statistics.BytesIn(size);
             credit = size;
 
-            // Chatter must not keep a link alive that is to open or to close.
+            // Only an open connection is kept alive by received data. Otherwise, opening or closing it could take forever.
             if (IsInUse) lastSignOfLife = Now;
 
             if (datagram.Type != MessageType.UserData || HasRoomFor(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
@@ -126,12 +129,16 @@ public partial class UdpConnection : IChannelConnection
         }
     }
 
-    /// <summary>Whoever gives somebody else's address must not make us send him more than he could send himself.</summary>
+    /// <summary>
+    /// Responds to a client whose address is not verified. An attacker who uses a forged address must not be able to send its owner more
+    /// data than he sends himself.
+    /// </summary>
     private void AnswerStranger()
     {
-        if (status == UdpConnectionStatus.InitialWaiting && !awaitsProof) return; // he is answered in a moment
+        if (status == UdpConnectionStatus.InitialWaiting && !awaitsProof) return; // DecideOnAdmission will respond soon
 
-        // His request stays without its acknowledgement until we know him: so he repeats it if an answer of ours is lost.
+        // The client's request is acknowledged only after its address is verified. If a response is lost, the client therefore repeats the
+        // request.
         bool asksForConnection = owedAck?.Sequence == 0 && owedAck.Descriptor == ChannelDescriptor.ReliableService;
         if (!service.IsSettled && (asksForConnection || !awaitsProof)) service.Repeat();
         if (service.IsSettled && awaitsProof && pings.IsDue(Now)) Send(MessageType.Ping, pings.Next(Now, pings.ResendDelay));
@@ -192,13 +199,14 @@ public partial class UdpConnection : IChannelConnection
             if (!awaitsProof) return;
 
             isProven = true;
-            using (Datagram ack = Create(MessageType.DeliveryAck, ChannelDescriptor.ReliableService)) Transmit(ack); // of his request
+            // Acknowledges the client's request
+            using (Datagram ack = Create(MessageType.DeliveryAck, ChannelDescriptor.ReliableService)) Transmit(ack);
             if (Parent.TryAdmit(this)) Open();
             else SayGoodbye();
         }
         else if (awaitsProof)
         {
-            // An honest newcomer has nothing to guess.
+            // A normal client always knows the number of the ping.
             Close(DisconnectReason.Error);
         }
     }
@@ -229,7 +237,7 @@ public partial class UdpConnection : IChannelConnection
 
     private void OnProbeAnswered(Datagram answer)
     {
-        // The other side wrote this, whoever it is: a number that is cut short, or longer than any length, must not cost an exception.
+        // The data is not trusted. A truncated or too long number must not cause an exception.
         int end = answer.Content.AsSpan().IndexOfAnyInRange((byte)0, (byte)0x7F);
         if (end is < 0 or > 2 || answer.Length < end + 2) return;
 
@@ -254,7 +262,7 @@ public partial class UdpConnection : IChannelConnection
         int size = datagram.BuildTo(buffer);
         if (HasStranger)
         {
-            if (size > credit) return SocketError.Success; // as if it were lost
+            if (size > credit) return SocketError.Success; // like a lost datagram
             credit -= size;
         }
         Statistics.PacketOut();

@@ -5,10 +5,10 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Udp;
 
-// What the users of both ends say to each other.
+// The messages of the game, which the connection transmits.
 public partial class UdpConnection
 {
-    // Enough for the first words of a newcomer, and little enough for thousands of false ones.
+    // Enough for the first messages of a new client, but small enough for thousands of forged requests.
     private const int RoomBeforeOpening = 64 * 1024;
 
     private readonly Reassembly reassembly;
@@ -17,7 +17,7 @@ public partial class UdpConnection
     private ushort fragmentationGroupOut;
     private long earlyBytes;
 
-    /// <summary>The bytes that the other side has not acknowledged, and those that wait here for others to arrive.</summary>
+    /// <summary>The size of the data that the other side has not acknowledged, and of received data that waits for missing parts.</summary>
     internal (long Unacknowledged, long Unfinished) Backlog
     {
         get
@@ -33,7 +33,9 @@ public partial class UdpConnection
         }
     }
 
-    /// <summary>Takes over the message, whatever comes of it. The task ends once all of it went out, not when it has arrived.</summary>
+    /// <summary>
+    /// Sends a message and disposes it, even after an error. The task completes when all of it was sent, not when it has arrived.
+    /// </summary>
     public Task SendMessageAsync(UdpRawMessage message)
     {
         ArgumentNullException.ThrowIfNull(message);
@@ -66,7 +68,7 @@ public partial class UdpConnection
 
     private Task SendFragmented(RawMessage message, ChannelDescriptor descriptor)
     {
-        // Read once: the longest datagram may grow meanwhile, and then the number of fragments would not be right.
+        // Read only once, because the maximum size may grow in the meantime, and the number of fragments would then be wrong.
         int room = Mtu - Datagram.GetHeaderSize(fragmented: true);
         int frames = (message.Length + room - 1) / room;
         if (frames > ushort.MaxValue) return Task.FromException(new ArgumentException($"Message too big: {message.Length} bytes"));
@@ -94,14 +96,14 @@ public partial class UdpConnection
             Fragment = fragment,
         };
 
-    /// <summary>What is turned away here is not acknowledged, so it comes again when there may be room.</summary>
+    /// <summary>Whether a datagram can be accepted. Otherwise, it is not acknowledged, and the other side sends it again later.</summary>
     private bool HasRoomFor(Datagram datagram)
     {
         if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;
         if (awaitsProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= RoomBeforeOpening;
 
-        // It overtook the answer to our request, or we are leaving. Only where it cannot overtake may it go on to its
-        // channel: the other side's goodbye waits behind it.
+        // The datagram arrived before the response to the connection request, or after a disconnect request. On the channel for such
+        // requests, it must be accepted, because the other side's disconnect request may wait behind it.
         return datagram.Descriptor == ChannelDescriptor.ReliableService;
     }
 

@@ -7,21 +7,23 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>One conversation with one remote address over a peer's socket.</summary>
+/// <summary>A UDP connection to one remote address.</summary>
 /// <remarks>
-/// Everything changes under one lock and is told after it: a handler may wait for a thread that wants the lock itself.
+/// The connection is locked while it changes. Events are raised after that, because a handler may wait for another thread that needs the
+/// lock.
 /// </remarks>
 public partial class UdpConnection : IDisposable
 {
     public const int INITIAL_MTU = 508;
 
-    // A client acknowledges the server's goodbye once more if need be, so that its port is soon as good as new.
+    // How long a client remembers a closed connection, so that it can acknowledge the server's disconnect request again. The time is short
+    // so that the port soon becomes available.
     private const int ShortLinger = 500;
 
-    // A handler that waits for the end of the connection holds up the news of it.
+    // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.
     private const int LongestHandler = 500;
 
-    // In bytes a millisecond. Whoever takes less only wants to hold up our goodbye.
+    // In bytes per millisecond. If the other side receives more slowly, the connection is closed without waiting for it.
     private const int SlowestLine = 2;
 
     private readonly UdpConfigurationPeer configuration;
@@ -68,24 +70,28 @@ public partial class UdpConnection : IDisposable
     public UdpConnectionStatus Status => status;
     public bool Connected => status == UdpConnectionStatus.Connected;
 
-    /// <summary>The longest datagram that may be sent now.</summary>
+    /// <summary>The current maximum size of a sent datagram.</summary>
     public int Mtu => mtu.Mtu;
 
-    /// <summary>Cancelled by the close.</summary>
+    /// <summary>Cancelled when the connection closes.</summary>
     public CancellationToken CancellationToken => closing.Token;
 
-    /// <summary>The longest message that the other side may send now; a derived connection may allow strangers less.</summary>
+    /// <summary>
+    /// The current maximum size of a received message. A derived class can set a lower limit for unauthenticated clients.
+    /// </summary>
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
-    /// <summary>Looks for the longest datagram that the network carries, unless the settings forbid it.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Searches for the maximum datagram size of the network, unless the settings forbid it.</summary>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public void ExpandMTU()
     {
         lock (sync) mtu.Start();
     }
 
-    /// <summary>Says goodbye; the task ends when the other side has answered or is given up.</summary>
-    /// <remarks>The other side can hold it up by taking slowly what came before; <see cref="CloseImmediately()"/> does not wait.</remarks>
+    /// <summary>Sends a disconnect request. The task completes when the other side has confirmed it or is considered lost.</summary>
+    /// <remarks>
+    /// The other side can delay this by receiving the earlier data slowly. <see cref="CloseImmediately()"/> does not wait.
+    /// </remarks>
     public virtual Task CloseAsync()
     {
         lock (sync)
@@ -97,7 +103,7 @@ public partial class UdpConnection : IDisposable
         return disconnecting.Task;
     }
 
-    /// <summary>Closes without a word to the other side, which notices by the silence.</summary>
+    /// <summary>Closes the connection without notifying the other side, which notices it after a timeout.</summary>
     public void CloseImmediately() => CloseImmediately(DisconnectReason.ClosedByThisPeer);
 
     public virtual void Dispose()
@@ -148,8 +154,8 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>
-    /// Whether a new conversation may begin from the same address. While our goodbye is on the way, a request is more likely the
-    /// late copy of an old one.
+    /// Whether the same address can open a new connection. While the disconnect request of this one is not confirmed, a connection request
+    /// is more likely a late copy of an old one.
     /// </summary>
     internal bool IsReplaceable()
     {
@@ -161,8 +167,8 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>
-    /// One pass of the peer's polling thread; an error in it costs this connection only. False once there is nothing left to do and
-    /// the connection may be forgotten.
+    /// Called regularly by the polling thread. An exception closes only this connection. Returns false if the connection has nothing left
+    /// to do and can be removed.
     /// </summary>
     internal bool PollEvents()
     {
@@ -179,12 +185,12 @@ public partial class UdpConnection : IDisposable
             lock (sync) Close(DisconnectReason.Error);
         }
 
-        // Messages are left to the threads that receive: telling them would keep this one from all other connections.
+        // Messages are delivered by the receiving threads, because their handlers would delay the polling of all other connections.
         if (status != before) Announce();
         return isNeeded;
     }
 
-    // The four below are raised one at a time and in order, and never while the connection is locked.
+    // The following four methods are called one at a time and in order, and never while the connection is locked.
     protected internal virtual void OnStatusChanged(ConnectionStatusChangedEventArgs args)
     {
     }
@@ -197,10 +203,10 @@ public partial class UdpConnection : IDisposable
     {
     }
 
-    /// <summary>The handler owns the message.</summary>
+    /// <summary>The handler must dispose the message.</summary>
     protected virtual void OnMessageReceived(UdpRawMessage message) => message.Dispose();
 
-    /// <summary>Runs on every pass of the polling thread while the connection is open.</summary>
+    /// <summary>Called regularly by the polling thread while the connection is open.</summary>
     protected virtual void PollEventsInternal()
     {
     }
@@ -230,7 +236,7 @@ public partial class UdpConnection : IDisposable
 
     private void ChangeStatus(UdpConnectionStatus newStatus)
     {
-        // Anybody can make a server say this of a newcomer, as often as he likes.
+        // Logged at a lower level for unverified clients, because an attacker could cause any number of these messages.
         if (wasOpened || IsClientConnection) logger.Info($"#{Id} changed status from {status} to {newStatus}");
         else logger.Debug($"#{Id} changed status from {status} to {newStatus}");
         status = newStatus;
@@ -246,7 +252,7 @@ public partial class UdpConnection : IDisposable
 
     private void SayGoodbye()
     {
-        // On a distant line that loses much, a short datagram takes as long as a full one.
+        // On a slow network with many losses, a short datagram takes as long as a full one.
         if (Connected) latestGoodbye = Now + (service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU) / SlowestLine;
 
         awaitsProof = false;
@@ -272,7 +278,8 @@ public partial class UdpConnection : IDisposable
                 });
             }
 
-            // The goodbye goes over ordered channel 0, where the other side hears it only after all that was sent there before.
+            // The disconnect response uses the ordered channel 0. The other side receives it only after all earlier data on this channel,
+            // so this channel must stay open.
             foreach (ChannelBase? channel in channels)
                 if (channel != service || !saysGoodbye) channel?.Dispose();
             service.CancelDelayed();
@@ -281,7 +288,7 @@ public partial class UdpConnection : IDisposable
         if (saysGoodbye) SendService(MessageType.DisconnectResp);
     }
 
-    /// <summary>To be called after every change, without the lock.</summary>
+    /// <summary>Raises the queued events and completes waiting tasks. Call this after every change, without the lock.</summary>
     private void Announce()
     {
         if (status == UdpConnectionStatus.Disconnected) closing.CancelSafely(logger);
@@ -293,7 +300,7 @@ public partial class UdpConnection : IDisposable
         closing.CancelSafely(logger);
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
 
-        // Otherwise the thread that tells the user comes here after it.
+        // Otherwise, the thread that is raising the events completes the task.
         if (isTold) disconnecting.TrySetResult();
         else Task.Delay(LongestHandler).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
     }

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Counts the datagrams and bytes of one connection and shows the latency of its pings.</summary>
+/// <summary>Counts the datagrams and bytes of one connection, and contains the latency that its pings measure.</summary>
 public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStatistics(time)
 {
     public const int UNSTABLE_CONNECTION_TIMEOUT = 500;
@@ -16,7 +16,7 @@ public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStati
         if (newLatency != UNSTABLE_CONNECTION_TIMEOUT) UnstableConnection = newLatency > UNSTABLE_CONNECTION_TIMEOUT;
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public void SetUnstable() => UnstableConnection = true;
 
     public override void Reset()

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp;
 
-/// <summary>How far a connection has come; it never goes back.</summary>
+/// <summary>The status of a connection. It never goes back to an earlier one.</summary>
 public enum UdpConnectionStatus
 {
     InitialWaiting = 0,

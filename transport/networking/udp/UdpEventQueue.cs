@@ -3,19 +3,19 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Tells the user of a connection what happened, one thing at a time and in order, whichever threads it happened on.</summary>
+/// <summary>Raises the events of a connection one at a time and in order, even if they occur on several threads.</summary>
 internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> deliver)
 {
-    // Even the shortest message keeps a pooled array.
+    // Even the shortest message uses a pooled array.
     private const int OverheadOfMessage = 1024;
 
     private readonly EventQueue<News> queue = new();
     private long waitingBytes;
 
-    /// <summary>The messages that the user has not handled yet.</summary>
+    /// <summary>The size of the messages that have not been handled yet.</summary>
     public long WaitingBytes => Volatile.Read(ref waitingBytes);
 
-    /// <summary>What a message takes in memory.</summary>
+    /// <summary>The memory that a message uses, in bytes.</summary>
     public static int SizeOf(UdpRawMessage message) => message.Message.Length + OverheadOfMessage;
 
     public void Add(Action happened) => queue.Add(new News(happened, null));
@@ -26,11 +26,11 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
         queue.Add(new News(null, message));
     }
 
-    /// <summary>To be called when a message was handled, which may be long after it was told.</summary>
+    /// <summary>Call this when a message was handled, which may be long after its event was raised.</summary>
     public void Forget(int size) => Interlocked.Add(ref waitingBytes, -size);
 
-    /// <summary>No lock may be held, since the user's handlers run here.</summary>
-    /// <returns>False while another thread still tells him.</returns>
+    /// <summary>Raises all queued events. Do not call this under a lock, because the handlers run here.</summary>
+    /// <returns>False if another thread is still raising events.</returns>
     public bool Flush() => queue.Flush(Tell);
 
     private void Tell(News news)
@@ -42,7 +42,7 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
         }
         catch (Exception error)
         {
-            // One that fails must not silence all that follow.
+            // Logged and not thrown, so that the following events are still raised.
             logger.Error($"Unhandled exception in an event: {error}");
         }
     }

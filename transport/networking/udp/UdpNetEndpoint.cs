@@ -2,12 +2,12 @@ using System.Net;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>The remote side of a connection; two are equal when their addresses are.</summary>
+/// <summary>The remote address of a connection. Two endpoints are equal if their addresses are.</summary>
 public readonly struct UdpNetEndpoint(IPEndPoint endPoint) : IEquatable<UdpNetEndpoint>
 {
     public IPEndPoint EndPoint { get; } = endPoint ?? throw new ArgumentNullException(nameof(endPoint));
 
-    /// <summary>The address as sockets take it and tell it, so that no datagram needs an object for its sender.</summary>
+    /// <summary>The address in the format of the socket methods, so that received datagrams need no new object for their sender.</summary>
     internal SocketAddress Address { get; } = endPoint.Serialize();
 
     public static bool operator ==(UdpNetEndpoint left, UdpNetEndpoint right) => left.Equals(right);
@@ -20,7 +20,7 @@ public readonly struct UdpNetEndpoint(IPEndPoint endPoint) : IEquatable<UdpNetEn
 
     internal static UdpNetEndpoint From(SocketAddress address) => new((IPEndPoint)new IPEndPoint(IPAddress.Any, 0).Create(address));
 
-    /// <summary>Finds an endpoint by what the socket tells of a sender.</summary>
+    /// <summary>Finds an endpoint by the address of a received datagram, without creating an object.</summary>
     internal sealed class ByAddress : IEqualityComparer<UdpNetEndpoint>, IAlternateEqualityComparer<SocketAddress, UdpNetEndpoint>
     {
         public bool Equals(UdpNetEndpoint left, UdpNetEndpoint right) => left.Address.Equals(right.Address);

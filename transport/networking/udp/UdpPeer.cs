@@ -4,13 +4,13 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>The owner of UDP connections: it makes them, polls them and raises their events.</summary>
+/// <summary>The base class for UDP clients and servers. It creates connections, polls them and raises their events.</summary>
 public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerName) : NetworkPeer(configuration, loggerName)
 {
     public UdpConfigurationPeer Configuration => configuration;
     public bool IsBound => LocalEndpoint is not null;
 
-    /// <summary>Tells which port the system chose for port 0.</summary>
+    /// <summary>The local address and port. For port 0, this is the port that the system has chosen.</summary>
     public IPEndPoint? LocalEndpoint { get; private protected set; }
 
     internal virtual void OnConnectionStatusChangedInternal(ConnectionStatusChangedEventArgs args) =>
@@ -22,10 +22,10 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
     internal virtual void OnConnectionClosedInternal(ConnectionClosedEventArgs args) =>
         configuration.SynchronizeSafe(Logger, "UdpPeer.OnConnectionClosed", () => OnConnectionClosed(args));
 
-    /// <summary>Asked once for each newcomer, and on a receiving thread.</summary>
+    /// <summary>Decides whether a new connection is accepted. Called once per connection, on a receiving thread.</summary>
     internal virtual bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args) => false;
 
-    /// <summary>Asked again when a newcomer has shown that his address is his own.</summary>
+    /// <summary>Decides again when the client has proven its address. Returns false if the server is full.</summary>
     internal virtual bool TryAdmit(UdpConnection connection) => true;
 
     protected virtual void OnConnectionOpened(ConnectionOpenedEventArgs args)
@@ -40,7 +40,7 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
     {
     }
 
-    /// <summary>Lets a derived peer use connections of its own kind.</summary>
+    /// <summary>Lets a derived class create its own type of connection.</summary>
     protected virtual UdpConnection CreateConnection() => new(this);
 
     private protected UdpConnection CreateOwnConnection()
@@ -63,13 +63,13 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
 
     private DatagramSocket OpenSocket(IPEndPoint local, DatagramArrived arrived) => new(local, arrived, configuration, Logger);
 
-    // Anybody can send anything, so nothing that arrives may throw, or write more than a debug line.
+    // Everyone can send anything to this port, so invalid data causes neither an exception nor more than a debug message.
     private void Receive(ReadOnlySpan<byte> payload, SocketAddress from, Action<Datagram, SocketAddress> arrived)
     {
         try
         {
             if (Datagram.Parse(configuration.MemoryManager, payload) is { } datagram) arrived(datagram, from);
-            else Logger.Debug($"Dropped {payload.Length} bytes without a meaning");
+            else Logger.Debug($"Dropped an invalid datagram of {payload.Length} bytes");
         }
         catch (Exception error)
         {

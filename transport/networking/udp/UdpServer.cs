@@ -5,10 +5,11 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>A peer with one connection for each address that asks for it.</summary>
+/// <summary>A UDP server with one connection for each remote address.</summary>
 public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configuration, nameof(UdpServer))
 {
-    // Anybody can ask in the name of any address; that many may wait at once until they have shown that it is theirs.
+    // The maximum number of clients that have not proven their address yet. Attackers can send any number of requests with forged
+    // addresses.
     private const int MostNewcomers = 4096;
 
     private readonly ConcurrentDictionary<UdpNetEndpoint, UdpConnection> connections = new(new UdpNetEndpoint.ByAddress());
@@ -20,7 +21,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 
     public void Listen(int port) => Listen(null, port);
 
-    /// <summary>The host is an address literal; none means every local address.</summary>
+    /// <summary>Listens on an IP address, or on all local addresses if the host is null or empty.</summary>
     public void Listen(string? host, int port) =>
         Listen(new IPEndPoint(string.IsNullOrEmpty(host) ? IPAddress.Any : IPAddress.Parse(host), port));
 
@@ -38,7 +39,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     {
         base.Shutdown();
         IDatagramSocket? closed;
-        lock (newcomers) (closed, socket) = (socket, null); // from here on nobody is added
+        lock (newcomers) (closed, socket) = (socket, null); // From here on, no connection is added
         closed?.Dispose();
         LocalEndpoint = null;
         foreach ((_, UdpConnection connection) in connections)
@@ -65,7 +66,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
         base.OnConnectionStatusChangedInternal(args);
     }
 
-    /// <summary>Lets a derived server refuse a newcomer; does not run on the synchronisation context.</summary>
+    /// <summary>Lets a derived server reject a client. Does not run on the synchronization context.</summary>
     protected virtual bool OnAcceptConnectionUnsynchronized(OnAcceptConnectionEventArgs args) => true;
 
     private protected override void PollEventsInternal()
@@ -99,7 +100,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
         UdpConnection connection;
         lock (newcomers)
         {
-            // Several threads may hold copies of the same request.
+            // Several threads may handle copies of the same request.
             if (Find(from) is { } known && known != inPlaceOf) return known;
             if (socket is null) return null;
 

@@ -3,7 +3,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Rpc.Authorization;
 
-/// <summary>Holds a connection until its peer is known, and refuses every remote call meanwhile.</summary>
+/// <summary>Handles a connection until the client is authenticated. It rejects all remote calls.</summary>
 public abstract class AuthSessionBase(AuthSessionContext context) : RpcSessionBase(context)
 {
     private protected override bool RefusesCalls => true;

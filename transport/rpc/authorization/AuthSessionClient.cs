@@ -9,10 +9,10 @@ public sealed class AuthSessionClient(AuthSessionContext context) : AuthSessionB
     private readonly TaskCompletionSource outcome = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private bool started;
 
-    /// <summary>What the server answered when it let us in.</summary>
+    /// <summary>The server's response to the successful authentication.</summary>
     public object? AuthResult { get; private set; }
 
-    /// <summary>From here on, messages are meant for whatever follows this session.</summary>
+    /// <summary>Whether this session is over. Further messages belong to the next one.</summary>
     internal bool IsFinished => outcome.Task.IsCompleted;
 
     public async Task<object?> Start(object? arg, CancellationToken cancellationToken)

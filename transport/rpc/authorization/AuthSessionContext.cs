@@ -2,10 +2,10 @@ using Tarnel.Logging;
 
 namespace Tarnel.Rpc.Authorization;
 
-/// <summary>Told that a client has passed, before the client is.</summary>
+/// <summary>Called after a client was authenticated, before the client is notified.</summary>
 public delegate void DAuthPassedCallback(AuthSessionBase authSession);
 
-/// <summary>What an authentication session is built from.</summary>
+/// <summary>The data and services from which an authentication session is created.</summary>
 public sealed class AuthSessionContext(
     TaskScheduler taskScheduler, ILogManager logManager, IRpcConnectionInternal rpcConnectionInternal, DAuthPassedCallback? successCallback)
     : RpcSessionContextBase(logManager, rpcConnectionInternal)

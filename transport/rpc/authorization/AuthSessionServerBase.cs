@@ -3,12 +3,12 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Rpc.Authorization;
 
-/// <summary>The server's side of authentication: one check at a time, and another try after a refusal.</summary>
+/// <summary>Authenticates clients on the server. It runs one check at a time. After a rejection, the client can try again.</summary>
 public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSessionBase(context)
 {
     private readonly AuthSessionContext context = context;
 
-    // Stays set after a success, so that a second request can never open a second session.
+    // Stays true after a success, so that a second request can never open a second session.
     private volatile bool isChecking;
 
     protected override void AuthenticationRequest(AuthenticationRequest request)

@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc.Authorization;
 
-/// <summary>Makes the session that checks each new client of a server.</summary>
+/// <summary>Creates the session that authenticates a new client of a server.</summary>
 public interface IAuthSessionFactory
 {
     AuthSessionBase CreateSession(AuthSessionContext context);

@@ -5,10 +5,10 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Cryptography;
 
-/// <summary>One side of the key exchange that peers speak, which ends by keying a cipher.</summary>
+/// <summary>One side of the protocol's key exchange. At the end, it sets the key of a cipher.</summary>
 /// <remarks>
-/// It multiplies where the real method raises to a power, so anybody who records the two messages can work out the key.
-/// Secrecy comes from TLS around the stream, never from this.
+/// This is not a real Diffie-Hellman exchange: it multiplies instead of raising to a power, so an attacker who records both messages can
+/// calculate the key. Only TLS keeps the connection secret.
 /// </remarks>
 public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus, Func<int, byte[]>? drawRandomBytes = null)
 {
@@ -17,7 +17,7 @@ public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus
 
     private BigInteger privateKey;
 
-    /// <summary>How far the exchange has come.</summary>
+    /// <summary>The state of the key exchange.</summary>
     public enum DhStatus
     {
         None = 0,
@@ -75,13 +75,13 @@ public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus
     {
         int length = message.ReadVarInt32();
         if (length is < 1 or > LongestValue)
-            throw new InvalidDataException($"A key exchange value of {length} bytes, 1 to {LongestValue} are allowed");
+            throw new InvalidDataException($"A key exchange value has {length} bytes, but only 1 to {LongestValue} are allowed");
         return new BigInteger(message.Take(length));
     }
 
     private byte[] Draw() => (drawRandomBytes ?? RandomNumberGenerator.GetBytes)(KeyExchangeModulus.Size);
 
-    // The remainder keeps the sign of the product; with any other kind the two ends would get different keys.
+    // The remainder has the sign of the product. With another definition of the remainder, both sides would get different keys.
     private byte[] Mix(BigInteger value) => (privateKey * value % modulus.Value).ToByteArray();
 
     private void Expect(DhStatus expected)

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tarnel.Rpc.Cryptography;
 
-/// <summary>The number that both ends of a key exchange must share; it is no secret.</summary>
+/// <summary>The modulus of the key exchange, which must be the same on both sides. It is not secret.</summary>
 public sealed class KeyExchangeModulus
 {
     public const int Size = 256;
 
-    /// <param name="bytes">Little-endian two's complement.</param>
+    /// <param name="bytes">A little-endian number in two's complement.</param>
     public KeyExchangeModulus(ReadOnlySpan<byte> bytes)
     {
-        // A short modulus would leave few possible keys, and zero none at all.
+        // With a short modulus, an attacker could try all keys.
         if (bytes.Length != Size || (sbyte)bytes[^1] <= 0)
             throw new ArgumentException($"The modulus must be a positive number that fills {Size} bytes", nameof(bytes));
         Value = new BigInteger(bytes);

@@ -5,7 +5,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Rpc;
 
-/// <summary>One remote method with its invoker, which is prepared on the first call.</summary>
+/// <summary>A remote method and the delegate that calls it, which is created with the first call.</summary>
 public sealed class MethodContainer
 {
     private Func<object, object?[], object?>? invoker;

@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc;
 
-/// <summary>Which methods may be marked as remote, and whether their invokers are compiled.</summary>
+/// <summary>Defines which methods can be called remotely and whether they are called through compiled expressions.</summary>
 public record struct RemotingInvocationRules(bool AllowAsync, bool AllowNonVoid, bool AllowLambdaExpressions, bool AllowNonPublicMethods)
 {
     public static RemotingInvocationRules Default =>

@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc;
 
-/// <summary>Marks a method that the other side may call: by its own name, unless another name or a number is given.</summary>
+/// <summary>Marks a method that the other side can call. Its key is the method name, unless a name or a number is given.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = false, Inherited = true)]
 public sealed class RemotingMethodAttribute : Attribute
 {
@@ -23,7 +23,7 @@ public sealed class RemotingMethodAttribute : Attribute
     public MethodIdentityTypeEnum MethodIdentityType { get; }
 }
 
-/// <summary>Where the key of a remote method comes from.</summary>
+/// <summary>The origin of a remote method's key.</summary>
 public enum MethodIdentityTypeEnum
 {
     ByName = 0,

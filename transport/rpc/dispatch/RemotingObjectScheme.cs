@@ -5,10 +5,10 @@ using System.Runtime.CompilerServices;
 
 namespace Tarnel.Rpc;
 
-/// <summary>The remote methods of a class by key, which is a text or an integer.</summary>
+/// <summary>The remote methods of a class by key, which is a name or a number.</summary>
 public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type entityType)
 {
-    // Every login asks for the scheme of the same class, so reflection and compiled invokers are shared.
+    // Reflection and compiled delegates are shared, because each login needs the methods of the same class.
     private static readonly ConcurrentDictionary<(RemotingInvocationRules, Type), Table> Tables = new();
 
     private readonly Table table = Tables.GetOrAdd((rules, entityType), BuildTable);
@@ -16,13 +16,13 @@ public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type ent
     public Type EntityType => entityType;
     public IReadOnlyDictionary<object, MethodContainer> Methods => table.Methods;
 
-    /// <summary>Whether any of the methods can be given an object of that class.</summary>
+    /// <summary>Whether any of the methods has a parameter for this class.</summary>
     public bool Takes(Type argument) => Array.Exists(table.Parameters, argument.IsAssignableTo);
 
     public MethodContainer GetInvocationContainer(object key) =>
         Methods.GetValueOrDefault(key) ?? throw new ArgumentException($"Method key `{key}` not found in type {entityType.Name}");
 
-    /// <summary>Runs on <paramref name="target"/> the method that the request names.</summary>
+    /// <summary>Calls the requested method of <paramref name="target"/>.</summary>
     public async Task<ExecutionResponse> ExecuteAsync(object target, ExecutionRequest request)
     {
         MethodContainer method = GetInvocationContainer(request.MethodKey);

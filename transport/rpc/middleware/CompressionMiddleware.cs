@@ -3,7 +3,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Middleware;
 
-/// <summary>Packs outgoing messages from a size on, and unpacks those that arrive marked as packed.</summary>
+/// <summary>Compresses outgoing messages from a given size on, and decompresses incoming ones.</summary>
 public sealed class CompressionMiddleware(int compressionThreshold, IMiddlewareConnection connection, ILogManager logManager) : IMiddleware
 {
     private readonly IMiddlewareConnection connection = connection ?? throw new ArgumentNullException(nameof(connection));

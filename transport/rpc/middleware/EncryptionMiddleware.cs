@@ -7,7 +7,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Rpc.Middleware;
 
-/// <summary>Agrees on a key with the peer when it starts, and from then on lets only encrypted messages pass; it owns the cipher.</summary>
+/// <summary>Exchanges a key with the other side and then encrypts all messages. It owns the cipher.</summary>
 public sealed class EncryptionMiddleware(
     IMiddlewareConnection connection, ILogManager logManager, ICipher cipher, KeyExchangeModulus modulus) : IMiddleware, IDisposable
 {
@@ -106,7 +106,8 @@ public sealed class EncryptionMiddleware(
             throw;
         }
 
-        // It passes the chain within this call, in the clear, so there is no need to wait before switching over.
+        // The response is not encrypted. It has already passed the middlewares when this method returns, so encryption can start
+        // immediately.
         _ = connection.SendMessageWithMiddlewaresAsync(response, DeliveryType.ReliableOrdered, channel: 0);
     }
 }

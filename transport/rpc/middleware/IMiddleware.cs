@@ -2,15 +2,18 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Middleware;
 
-/// <summary>One link of the chain between frames and calls; a link that returns another message disposes the one it was given.</summary>
+/// <summary>
+/// Processes all messages of a connection, for example compresses them. A middleware that returns a different message disposes the original
+/// one.
+/// </summary>
 public interface IMiddleware
 {
-    /// <summary>True while its start waits for a message of the peer.</summary>
+    /// <summary>Whether the start of the middleware waits for a message from the other side.</summary>
     bool AwaitsPeer { get; }
 
     Task Start(CancellationToken cancellationToken);
 
-    /// <summary>Takes the message that its start was waiting for.</summary>
+    /// <summary>Handles a message for which the start of the middleware has waited.</summary>
     void MiddlewareMessage(RawMessage message);
 
     RawMessage? ReceiveMessage(RawMessage message);

@@ -3,14 +3,17 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Middleware;
 
-/// <summary>The connection as its middlewares see it.</summary>
+/// <summary>The methods of a connection that its middlewares use.</summary>
 public interface IMiddlewareConnection : IRpcConnection
 {
-    /// <summary>The most that unpacking one message of this peer may give now.</summary>
+    /// <summary>The current maximum size of a received message after decompression.</summary>
     int MaxUnpackedMessageSize { get; }
 
     RawMessage CreateMessage(int length = 0);
 
-    /// <summary>Takes over the message, which has passed the chain and has its place in the order when this returns.</summary>
+    /// <summary>
+    /// Sends a message and disposes it. When this method returns, the message has passed the middlewares and its position in the order is
+    /// fixed.
+    /// </summary>
     Task SendMessageWithMiddlewaresAsync(RawMessage message, DeliveryType deliveryType, int channel);
 }

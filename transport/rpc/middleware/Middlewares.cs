@@ -2,7 +2,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Middleware;
 
-/// <summary>The chain of a connection: messages leave through it from first to last and arrive from last to first.</summary>
+/// <summary>The middlewares of a connection. Outgoing messages pass them from first to last, incoming ones from last to first.</summary>
 public sealed class Middlewares : IDisposable
 {
     private readonly List<IMiddleware> middlewares = [];
@@ -11,7 +11,10 @@ public sealed class Middlewares : IDisposable
 
     public bool IsStarted => starting && startIndex == middlewares.Count;
 
-    /// <summary>Whether the link that is starting waits for the peer; between two links an arriving message has nowhere to go.</summary>
+    /// <summary>
+    /// Whether the starting middleware waits for a message from the other side. While no middleware waits, an incoming message cannot be
+    /// handled.
+    /// </summary>
     public bool AwaitsPeer => starting && middlewares.ElementAtOrDefault(startIndex) is { AwaitsPeer: true };
 
     public static void CheckToken(CancellationToken cancellationToken)
@@ -31,7 +34,7 @@ public sealed class Middlewares : IDisposable
         }
     }
 
-    /// <summary>The link that is starting takes part already, so that it can let its own exchange through.</summary>
+    /// <summary>Passes an outgoing message through all started middlewares and the one that is starting.</summary>
     public RawMessage? ProcessSendMessage(RawMessage rawMessage)
     {
         CheckUsable(rawMessage);
@@ -43,7 +46,7 @@ public sealed class Middlewares : IDisposable
         return message;
     }
 
-    /// <summary>Null when the message was meant for a link.</summary>
+    /// <summary>Returns null if a middleware has handled the message.</summary>
     public RawMessage? ProcessRecvMessage(RawMessage rawMessage)
     {
         CheckUsable(rawMessage);

@@ -4,7 +4,7 @@ using Tarnel.Rpc.Middleware;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>Brings a connection to its session step by step: its middlewares start, then the client may have to log in.</summary>
+/// <summary>Opens a session on a new connection: first starts the middlewares, then authenticates the client if necessary.</summary>
 internal sealed class Handshake(
     ISessionCarrier connection, RpcConfiguration configuration, TimeProvider time, MessageDispatcher dispatcher, SessionSlot slot)
 {
@@ -12,7 +12,10 @@ internal sealed class Handshake(
     private long begun = time.GetTimestamp();
     private volatile bool isStepRunning;
 
-    /// <summary>A client may take its time between two steps, and each has the whole limit; a server does not wait for that.</summary>
+    /// <summary>
+    /// On a client, each step has the full time limit, and the time between two steps does not count. On a server, the limit applies to the
+    /// whole handshake.
+    /// </summary>
     public bool HasTimedOut =>
         slot.Session is null
         && (isStepRunning || !connection.IsClientConnection)
@@ -34,7 +37,7 @@ internal sealed class Handshake(
         OpenSession(authSession);
     }, cancellationToken);
 
-    /// <summary>Without a factory the client gets its session unasked.</summary>
+    /// <summary>Opens the session immediately if there is no factory. Otherwise, the client must authenticate first.</summary>
     public void StartServerSession(IAuthSessionFactory? authSessionFactory)
     {
         if (authSessionFactory is null)
@@ -48,7 +51,7 @@ internal sealed class Handshake(
 
     private async Task RunStep(Func<CancellationToken, Task> step, CancellationToken cancellationToken)
     {
-        // Before the step shows as running, or the pause before it would count as its own time.
+        // Reset before the step starts. Otherwise, the time before the step would count.
         if (connection.IsClientConnection && !isStepRunning) Volatile.Write(ref begun, time.GetTimestamp());
         if (Interlocked.Exchange(ref isStepRunning, true)) throw new InvalidOperationException("The handshake is already in progress");
 

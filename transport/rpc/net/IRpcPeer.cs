@@ -2,7 +2,7 @@ using Tarnel.Rpc.Net.Events;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>The client or server that a connection tells about its session.</summary>
+/// <summary>Receives the session events of its connections.</summary>
 public interface IRpcPeer
 {
     void OnSessionOpened(SessionOpenedEventArgs args);

@@ -2,12 +2,12 @@ using Tarnel.Rpc.Authorization;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>What a server of any transport asks of a client before it gives him a session.</summary>
+/// <summary>The server settings for clients that have no session yet.</summary>
 internal interface IRpcServerConfiguration
 {
-    /// <summary>Without one, every connection gets its session unasked.</summary>
+    /// <summary>If null, clients get a session without authentication.</summary>
     IAuthSessionFactory? AuthSessionFactory { get; }
 
-    /// <summary>The longest message, packed or unpacked, of a client that has yet to authenticate.</summary>
+    /// <summary>The maximum size of a message, also after decompression, from a client that is not authenticated yet.</summary>
     int MaxHandshakeMessageSize { get; }
 }

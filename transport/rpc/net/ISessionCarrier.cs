@@ -4,15 +4,15 @@ using Tarnel.Rpc.Middleware;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>A connection as its RPC half needs it, whatever the transport.</summary>
+/// <summary>The methods of a connection that the RPC layer uses, for all transports.</summary>
 internal interface ISessionCarrier : IRpcConnectionInternal, IMiddlewareConnection
 {
-    /// <summary>Cancelled by the close.</summary>
+    /// <summary>Cancelled when the connection closes.</summary>
     CancellationToken CancellationToken { get; }
 
     Exception? ClosingException { get; }
 
-    /// <summary>Sends a message that has passed the middlewares; the caller keeps it until the task ends.</summary>
+    /// <summary>Sends a message that has passed the middlewares. The caller must not dispose it before the task completes.</summary>
     Task Transmit(RawMessage message, DeliveryType deliveryType, int channel);
 
     void Close(Exception error);

@@ -1,15 +1,15 @@
 namespace Tarnel.Rpc.Net;
 
-/// <summary>Makes the session of each connection that is ready for calls.</summary>
+/// <summary>Creates a session for each connection that is ready for calls.</summary>
 public interface ISessionFactory
 {
     RpcSession CreateSession(RpcSessionContext sessionContext);
 }
 
-/// <summary>A session factory as a function.</summary>
+/// <summary>Creates a session for a connection.</summary>
 public delegate RpcSession DCreateSession(RpcSessionContext context);
 
-/// <summary>Makes sessions with a function.</summary>
+/// <summary>Creates sessions with a delegate.</summary>
 public sealed class InlineSessionFactory(DCreateSession generator) : ISessionFactory
 {
     private readonly DCreateSession generator = generator ?? throw new ArgumentNullException(nameof(generator));

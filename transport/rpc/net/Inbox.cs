@@ -2,12 +2,14 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>Hands on the messages of a connection one at a time and in order, holding back those that come before their receiver.</summary>
-/// <param name="canDeliver">Once true it must stay so until the next delivery; whoever makes it true calls <see cref="Flush"/>.</param>
-/// <param name="deliver">Takes over the message and does not throw.</param>
+/// <summary>
+/// Passes the messages of a connection on one at a time and in order. Messages that arrive before their receiver exists are queued.
+/// </summary>
+/// <param name="canDeliver">Whether the next message can be delivered. When this becomes true, call <see cref="Flush"/>.</param>
+/// <param name="deliver">Handles and disposes the message. Must not throw.</param>
 internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMessage> deliver)
 {
-    // Even the shortest message keeps a pooled array.
+    // Even the shortest message uses a pooled array.
     private const int OverheadOfMessage = 1024;
 
     private readonly Queue<RawMessage> held = new();
@@ -15,7 +17,7 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
     private bool isFlushing;
     private bool closed;
 
-    /// <summary>Takes over the message; fails when the peer has sent more ahead than is kept.</summary>
+    /// <summary>Takes over a message. Throws if the queued messages exceed the capacity.</summary>
     public void Add(RawMessage message)
     {
         lock (held)
@@ -33,7 +35,10 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
         Flush();
     }
 
-    /// <summary>Leaves the work to the thread that is at it already, if there is one: no lock is held during a delivery.</summary>
+    /// <summary>
+    /// Delivers all messages that can be delivered. If another thread is already doing this, it also delivers the new ones. No lock is held
+    /// during a delivery.
+    /// </summary>
     public void Flush()
     {
         for (RawMessage? next = TakeNext(isMyTurn: false); next is not null; next = TakeNext(isMyTurn: true))

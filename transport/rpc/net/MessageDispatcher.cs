@@ -5,7 +5,9 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>Leads what arrives through the middlewares to whoever is in charge: an authentication session, then the session.</summary>
+/// <summary>
+/// Passes incoming messages through the middlewares to their receiver: first an authentication session, then the actual session.
+/// </summary>
 internal sealed class MessageDispatcher
 {
     private readonly Middlewares middlewares;
@@ -16,9 +18,9 @@ internal sealed class MessageDispatcher
     private volatile RpcSessionBase? receiver;
     private volatile bool dropsLateAnswers;
 
-    /// <param name="capacity">How many bytes may wait for their receiver.</param>
-    /// <param name="capacityAside">How many more may wait that came by other ways than the handshake.</param>
-    /// <param name="fail">Told of each message that could not be handled.</param>
+    /// <param name="capacity">The maximum size of messages that wait for their receiver, in bytes.</param>
+    /// <param name="capacityAside">The same limit for messages on other channels than that of the handshake.</param>
+    /// <param name="fail">Called with the error if a message could not be handled.</param>
     public MessageDispatcher(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityAside, Action<Exception> fail)
     {
         this.middlewares = middlewares;
@@ -31,13 +33,15 @@ internal sealed class MessageDispatcher
     /// <inheritdoc cref="RpcConfiguration.MaxMessageMemory"/>
     public int MaxMessageMemory { get; init; } = int.MaxValue;
 
-    /// <summary>Takes over the next message of the handshake and of the calls after it.</summary>
+    /// <summary>Handles a message from the channel of the handshake, which later transmits the calls.</summary>
     public void Add(RawMessage message) => Add(inbox, message);
 
-    /// <summary>Takes over a message that came by another way and may have overtaken the handshake. It is for the session.</summary>
+    /// <summary>
+    /// Handles a message from another channel. It may have arrived before the handshake ended, so it waits for the session.
+    /// </summary>
     public void AddAside(RawMessage message) => Add(aside, message);
 
-    /// <summary>What has arrived before is answered on the way.</summary>
+    /// <summary>Starts the middlewares, which also handle the messages that have already arrived.</summary>
     public Task StartMiddlewares(CancellationToken cancellationToken)
     {
         Task start = middlewares.Start(cancellationToken);
@@ -53,7 +57,9 @@ internal sealed class MessageDispatcher
         aside.Flush();
     }
 
-    /// <summary>After a failed authentication: an answer that is still on its way belongs to no later attempt.</summary>
+    /// <summary>
+    /// Drops messages until there is a new receiver. After a failed authentication, a late response must not reach the next attempt.
+    /// </summary>
     public void DropLateAnswers()
     {
         dropsLateAnswers = true;

@@ -5,18 +5,18 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>Opens one connection to a server and, on a second call, its session; each transport adds how it connects.</summary>
+/// <summary>Opens a connection to a server and then a session. The derived class of each transport defines how it connects.</summary>
 public abstract class RpcClient : RpcPeer
 {
     private readonly Lock statusMutex = new();
 
-    // Of the status and of the sessions: however many threads open and close, all is told in the order in which it happened.
+    // The events of status and sessions. The queue raises them in order, even if several threads open and close connections.
     private readonly EventQueue<Action> news = new();
 
-    // Each change of status names its attempt, so that the late end of an old connection cannot disturb a new one.
+    // Each status change belongs to an attempt, so that the late end of an old connection does not affect a new one.
     private volatile Attempt? current;
 
-    // A connection is made deep inside the attempt that wants it, perhaps so late that the next one has begun.
+    // Links a new connection to its attempt, because it is created deep inside the call and possibly after the next attempt has started.
     private readonly AsyncLocal<Attempt?> opening = new();
 
     private protected RpcClient(RpcConfiguration configuration, string name) : base(configuration, name)
@@ -47,13 +47,13 @@ public abstract class RpcClient : RpcPeer
     {
     }
 
-    /// <summary>Has to end with the connection that was given to <see cref="Adopt"/>.</summary>
+    /// <summary>Connects to the server. The connection must be passed to <see cref="Adopt"/> before the task completes.</summary>
     private protected abstract Task ConnectAsync(string host, int port, CancellationToken cancellationToken);
 
     /// <inheritdoc cref="ConnectAsync(string, int, CancellationToken)"/>
     private protected abstract Task ConnectAsync(IPEndPoint endpoint, CancellationToken cancellationToken);
 
-    /// <summary>Ends what is left of an attempt that failed; there may be no connection yet.</summary>
+    /// <summary>Closes the connection of a failed attempt, if there is one.</summary>
     private protected abstract Task AbandonAsync(ISessionCarrier? connection);
 
     private protected override void Track(SessionOpenedEventArgs args) =>
@@ -84,7 +84,7 @@ public abstract class RpcClient : RpcPeer
 
     private protected void Adopt(RpcLink link) => opening.Value?.Link = link;
 
-    /// <summary>The attempt that is under way or has succeeded; if it is under way, it ends.</summary>
+    /// <summary>Cancels the current attempt if it is still connecting, and returns it.</summary>
     private protected Attempt? Abort()
     {
         Attempt? attempt = current;
@@ -95,7 +95,7 @@ public abstract class RpcClient : RpcPeer
     private protected Attempt? AttemptOf(object connection) =>
         current is { } attempt && attempt.Link?.Connection == connection ? attempt : null;
 
-    /// <param name="from">The only status in which the change is made; any when it is null.</param>
+    /// <param name="from">If set, the status changes only if this is the current one.</param>
     private protected bool ChangeStatus(
         Attempt? attempt, RpcClientStatus newStatus, RpcSession? session = null, RpcClientStatus? from = null)
     {
@@ -144,7 +144,7 @@ public abstract class RpcClient : RpcPeer
         SetStatus(RpcClientStatus.Connected);
         news.Add(() =>
         {
-            // Whoever disconnects the client can be ahead of the thread that closes the session.
+            // If the user disconnects the client, this can run before another thread has closed the session.
             session.Close();
             Tell(new SessionClosedEventArgs(session, connection));
         });

@@ -7,7 +7,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>What a client or server builds its connections and sessions from; sizes are in bytes, times in milliseconds.</summary>
+/// <summary>The settings for the connections and sessions of a client or server. Sizes are in bytes and times in milliseconds.</summary>
 public class RpcConfiguration : LockableConfiguration
 {
     private ICipherFactory? cipherFactory;
@@ -16,7 +16,7 @@ public class RpcConfiguration : LockableConfiguration
     public RpcSerializer Serializer { get; set => field = Required(value); } = new();
     public RemotingInvocationRules RemotingInvocationRules { get; set => field = Unlocked(value); } = RemotingInvocationRules.Default;
 
-    /// <summary>-1 waits without limit.</summary>
+    /// <summary>With -1, there is no timeout.</summary>
     public int DefaultExecutionTimeout { get; set => field = Unlocked(value); } = -1;
 
     public bool OrderedExecution { get; set => field = Unlocked(value); }
@@ -25,23 +25,26 @@ public class RpcConfiguration : LockableConfiguration
     public int MaxUnpackedMessageSize { get; set => field = Unlocked(value); } = RawMessage.DefaultMaxUnpackedSize;
 
     /// <summary>
-    /// What one received message may take in memory, by an estimate made before it is built. Without a limit, which suits whoever
-    /// trusts his peer, nothing is estimated.
+    /// The maximum memory that one received message may use, estimated before it is parsed. With the default value, nothing is estimated,
+    /// which is only safe if the other side is trusted.
     /// </summary>
     public int MaxMessageMemory { get; set => field = Unlocked(value); } = int.MaxValue;
 
     public KeyExchangeModulus KeyExchangeModulus { get; set => field = Required(value); } = KeyExchangeModulus.Default;
 
-    /// <summary>What the ordered calls that wait or run may weigh together, unpacked; packed, a full queue costs a peer little.</summary>
+    /// <summary>
+    /// The maximum total size of the ordered calls that wait or run, after decompression. Otherwise, small compressed messages could fill
+    /// the memory.
+    /// </summary>
     public int OrderedExecutionMaxQueueSize { get; set => field = Unlocked(value); } = 2 * RawMessage.DefaultMaxUnpackedSize;
 
-    /// <summary>For key exchange and authentication together; -1 waits without limit.</summary>
+    /// <summary>The time limit for key exchange and authentication together. With -1, there is none.</summary>
     public int HandshakeTimeout { get; set => field = Unlocked(value); } = 10000;
 
-    /// <summary>For development: errors carry our stack traces to the other side. Their type names always go.</summary>
+    /// <summary>For development only: error responses then contain stack traces. They always contain the type of the exception.</summary>
     public bool SendStackTraces { get; set => field = Unlocked(value); }
 
-    /// <summary>Where incoming calls start: the thread pool, or the synchronisation context once one is set.</summary>
+    /// <summary>Runs incoming calls: on the thread pool, or on the synchronization context if one is set.</summary>
     public TaskScheduler TaskScheduler { get; private set; } = TaskScheduler.Default;
 
     public bool IsCipherSet => cipherFactory is not null;

@@ -6,7 +6,9 @@ using Tarnel.Util;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>The RPC half of a connection: first its middlewares start, then it may authenticate, then calls flow.</summary>
+/// <summary>
+/// The RPC part of a connection: it starts the middlewares, authenticates the client if necessary, and then transmits calls.
+/// </summary>
 internal sealed class RpcLink : IDisposable
 {
     private readonly string name;
@@ -17,7 +19,7 @@ internal sealed class RpcLink : IDisposable
     private readonly SessionSlot slot;
     private readonly Handshake handshake;
 
-    /// <param name="name">Of the connection's class, for the log.</param>
+    /// <param name="name">The name of the connection's class, for the log.</param>
     public RpcLink(ISessionCarrier connection, string name, IRpcPeer rpcPeer, RpcConfiguration configuration, PeerConfiguration network)
     {
         ArgumentNullException.ThrowIfNull(rpcPeer);
@@ -27,7 +29,8 @@ internal sealed class RpcLink : IDisposable
         this.configuration = configuration;
         logger = configuration.LogManager.GetLogger(name);
 
-        // Built here, so that the chain stands before the first byte is read, however late the opened event is handled.
+        // Created in the constructor, so that the middlewares exist before the first byte is read, even if the opened event is handled
+        // late.
         middlewares = configuration.CreateMiddlewares(connection);
         slot = new SessionSlot(rpcPeer, connection);
         dispatcher = new MessageDispatcher(
@@ -43,7 +46,7 @@ internal sealed class RpcLink : IDisposable
     public ISessionCarrier Connection { get; }
     public RpcSession? Session => slot.Session;
 
-    /// <summary>Starts the middlewares; the key exchange happens here.</summary>
+    /// <summary>Starts the middlewares, which includes the key exchange.</summary>
     public Task Start(CancellationToken cancellationToken) => handshake.StartMiddlewares(cancellationToken);
 
     public Task StartClientSession(bool authRequired, object? authObject, CancellationToken cancellationToken) =>
@@ -56,7 +59,7 @@ internal sealed class RpcLink : IDisposable
         handshake.StartServerSession(server.AuthSessionFactory);
     }
 
-    /// <summary>Leads a client that has just connected to his session.</summary>
+    /// <summary>Opens a session for a client that has just connected.</summary>
     public async Task ServeAsync<T>(ILogger log) where T : IRpcServerConfiguration
     {
         try
@@ -72,14 +75,14 @@ internal sealed class RpcLink : IDisposable
         }
     }
 
-    /// <summary>Whether nobody knows yet whom the messages come from.</summary>
+    /// <summary>Whether the other side is a client that has not been authenticated yet.</summary>
     public bool HasStranger => Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null };
 
-    /// <summary>Lowers a limit for a stranger.</summary>
+    /// <summary>Returns a lower limit if the client has not been authenticated yet.</summary>
     public int LimitForStrangers(int limit) =>
         HasStranger ? Math.Min(limit, ((IRpcServerConfiguration)configuration).MaxHandshakeMessageSize) : limit;
 
-    /// <summary>Takes over the message. A failure closes the connection; callers hear of it from the closing session, not here.</summary>
+    /// <summary>Sends a message and disposes it. An error does not throw, but closes the connection and its session.</summary>
     public async Task SendAsync(RawMessage message, DeliveryType deliveryType, int channel)
     {
         ArgumentNullException.ThrowIfNull(message);
@@ -92,7 +95,7 @@ internal sealed class RpcLink : IDisposable
         }
         catch (Exception error) when (!Connection.Connected)
         {
-            // Every answer that was under way ends here when a peer leaves; as errors they would let it flood the log.
+            // When the other side disconnects, all unsent responses fail. If they were logged as errors, a client could flood the log.
             NoteDropped(error.Message);
         }
         catch (Exception error)
@@ -118,7 +121,7 @@ internal sealed class RpcLink : IDisposable
         if (handshake.HasTimedOut) Connection.Close(new TimeoutException("HandshakeTimeout exceeded"));
     }
 
-    /// <summary>To be called once, when the connection has closed.</summary>
+    /// <summary>Call this once, when the connection has closed.</summary>
     public void CloseSession() => slot.Close();
 
     public void Dispose()

@@ -3,7 +3,10 @@ using Tarnel.Rpc.Net.Events;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>What RPC clients and servers share: each event runs a hook and then the subscribers, on the configuration's context.</summary>
+/// <summary>
+/// The base class for RPC clients and servers. Each event first calls a method and then the subscribers, on the configured synchronization
+/// context.
+/// </summary>
 public abstract class RpcPeer : IRpcPeer
 {
     private readonly RpcConfiguration configuration;
@@ -42,7 +45,7 @@ public abstract class RpcPeer : IRpcPeer
     {
     }
 
-    /// <summary>Runs on the polling thread, every few milliseconds.</summary>
+    /// <summary>Called regularly by the polling thread, every few milliseconds.</summary>
     protected virtual void PollEvents()
     {
     }

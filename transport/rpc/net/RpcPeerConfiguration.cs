@@ -4,7 +4,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>RPC settings together with those of the peer beneath, which are explained there and locked at the same moment.</summary>
+/// <summary>The RPC settings together with those of the underlying client or server, where they are documented.</summary>
 public abstract class RpcPeerConfiguration<TPeer> : RpcConfiguration where TPeer : PeerConfiguration, new()
 {
     public int SendBufferSize { get => Inner.SendBufferSize; set => Inner.SendBufferSize = value; }

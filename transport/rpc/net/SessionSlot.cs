@@ -2,7 +2,7 @@ using Tarnel.Rpc.Net.Events;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>The one session that a connection may have. Whichever thread closes it, the peer hears of the end last.</summary>
+/// <summary>Contains the only session of a connection. The peer is always notified of its end after it was notified of its start.</summary>
 internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
 {
     private readonly Lock mutex = new();
@@ -18,7 +18,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
         if (session is not null) throw AlreadyCreated();
     }
 
-    /// <summary>Null when the connection has closed by the time the session stands.</summary>
+    /// <summary>Opens the session. Returns null if the connection has closed in the meantime.</summary>
     public RpcSession? Open(Func<RpcSession> create)
     {
         if (Interlocked.Exchange(ref isClaimed, true)) throw AlreadyCreated();
@@ -26,7 +26,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
 
         RpcSession opened = session = create();
 
-        // Outside the lock: the peer may wait for a main thread that is closing this connection at this very moment.
+        // Not under the lock, because the peer may wait for the main thread while the main thread closes this connection.
         peer.OnSessionOpened(new SessionOpenedEventArgs(opened, connection));
         lock (mutex)
         {
@@ -37,7 +37,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
         return null;
     }
 
-    /// <summary>To be called once, when the connection has closed.</summary>
+    /// <summary>Call this once, when the connection has closed.</summary>
     public void Close()
     {
         lock (mutex)

@@ -2,7 +2,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>A client's request to be let in; its argument is the credentials.</summary>
+/// <summary>A client's authentication request. Its argument contains the credentials.</summary>
 public sealed class AuthenticationRequest : RemotingPayload
 {
     public override void WriteTo(IRpcMessage message)

@@ -2,7 +2,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>The server's verdict: a result as its argument, or an exception.</summary>
+/// <summary>The server's response to an authentication request. It contains either a result or an exception.</summary>
 public sealed class AuthenticationResponse : RemotingPayload
 {
     public RemotingException? Exception { get; set; }

@@ -2,7 +2,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>The kind of an RPC message: the second byte of its envelope.</summary>
+/// <summary>The type of an RPC message, which is the second byte of its header.</summary>
 public enum MessageType : byte
 {
     RpcRequest = 1,
@@ -12,7 +12,7 @@ public enum MessageType : byte
     AuthenticateResponse = 5,
 }
 
-/// <summary>The pieces that several kinds of message share.</summary>
+/// <summary>Reads and writes fields that several types of messages have.</summary>
 internal static class PayloadFields
 {
     public static void WriteEnvelope(this IRpcMessage message, MessageType kind)

@@ -4,7 +4,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>The one kind of failure that remote calls have; it travels over the wire.</summary>
+/// <summary>The error of a remote call. It can be transmitted to the other side.</summary>
 public class RemotingException : Exception
 {
     private readonly string? remoteStackTrace;
@@ -12,7 +12,7 @@ public class RemotingException : Exception
     public RemotingException(string message, StatusCodeEnum statusCode)
         : base(message ?? throw new ArgumentNullException(nameof(message))) => StatusCode = statusCode;
 
-    /// <summary>Stands in for any other error.</summary>
+    /// <summary>Creates a remote error for another exception.</summary>
     public RemotingException(Exception exception) : base(exception.Message, exception)
     {
         remoteStackTrace = exception.StackTrace;
@@ -25,7 +25,7 @@ public class RemotingException : Exception
         InnerExceptionType = remoteType;
     }
 
-    /// <summary>Why a remote call failed.</summary>
+    /// <summary>The reason why a remote call failed.</summary>
     public enum StatusCodeEnum : byte
     {
         Internal = 0,
@@ -39,7 +39,7 @@ public class RemotingException : Exception
 
     public StatusCodeEnum StatusCode { get; }
 
-    /// <summary>The full type name of the error that this one stands for on the side that raised it; empty when there is none.</summary>
+    /// <summary>The full type name of the original exception on the side where it occurred. Empty if there is none.</summary>
     public string InnerExceptionType { get; } = "";
 
     public override string? StackTrace => string.IsNullOrEmpty(remoteStackTrace) ? base.StackTrace : remoteStackTrace;
@@ -53,7 +53,7 @@ public class RemotingException : Exception
         return text.ToString();
     }
 
-    /// <summary>The innermost cause of an error, wrapped unless it is a remoting error itself.</summary>
+    /// <summary>Returns the innermost cause of an error. Other exceptions than <see cref="RemotingException"/> are wrapped.</summary>
     internal static RemotingException From(Exception error)
     {
         Exception cause = error.GetInnermostException();

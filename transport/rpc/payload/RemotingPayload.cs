@@ -2,7 +2,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>A message that may carry one value behind a byte of flags, whose lowest bit says whether it does.</summary>
+/// <summary>The base class for messages with an optional value. The lowest bit of the flags shows whether there is one.</summary>
 public abstract class RemotingPayload : ITarnelMessage
 {
     private const int HasArgumentBit = 1;
@@ -10,7 +10,7 @@ public abstract class RemotingPayload : ITarnelMessage
     public bool HasArgument { get; set; }
     public object? Argument { get; set; }
 
-    /// <summary>For log lines, which never show the value itself.</summary>
+    /// <summary>The type of the argument for the log, which must not contain the value itself.</summary>
     private protected string ArgumentName => Argument?.GetType().Name ?? "None";
 
     public abstract void WriteTo(IRpcMessage message);
@@ -22,7 +22,7 @@ public abstract class RemotingPayload : ITarnelMessage
         if (HasArgument) message.WriteObject(Argument);
     }
 
-    /// <summary>Returns the byte of flags.</summary>
+    /// <summary>Reads the optional value and returns the flags.</summary>
     private protected int ReadArgument(IRpcMessage message)
     {
         int flags = message.ReadByte();

@@ -3,7 +3,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>A call; on the calling side it also holds the awaiter for its answer.</summary>
+/// <summary>A remote call. On the caller's side, it also contains the task that waits for the response.</summary>
 public sealed class RemotingRequest : RemotingPayload
 {
     private const int NumberKeyBit = 2;
@@ -15,19 +15,19 @@ public sealed class RemotingRequest : RemotingPayload
     private long created;
     private TimeSpan? roundTrip;
 
-    /// <summary>The caller wants the method's return value.</summary>
+    /// <summary>Whether the caller needs the method's return value.</summary>
     public bool ExpectResult { get; set; }
 
-    /// <summary>The caller wants an answer at all.</summary>
+    /// <summary>Whether the caller needs a response.</summary>
     public bool ExpectResponse { get; set; }
 
-    /// <summary>An integer or a text.</summary>
+    /// <summary>The number or the name of the method.</summary>
     public object MethodKey { get; set; } = "";
 
     public uint RequestId { get; set; }
     public RemotingResponse? Response { get; private set; }
 
-    /// <summary>What a received request weighs: the bytes that it was read from, once unpacked, and what was built from them.</summary>
+    /// <summary>The memory used by a received request: its decompressed bytes and the objects created from them.</summary>
     internal int ReceivedSize { get; private set; }
 
     /// <inheritdoc cref="ExecutionOptions.OnAnswer"/>
@@ -40,7 +40,7 @@ public sealed class RemotingRequest : RemotingPayload
         _ => Response.Argument,
     };
 
-    /// <summary>From the creation of the request to its outcome.</summary>
+    /// <summary>The time from the creation of the request to its response or error.</summary>
     public TimeSpan RemoteExecutionTime => roundTrip ?? throw new InvalidOperationException("RemoteExecutionTime couldn't been calculated");
 
     public override void WriteTo(IRpcMessage message)
@@ -49,7 +49,7 @@ public sealed class RemotingRequest : RemotingPayload
         WriteBodyTo(message);
     }
 
-    /// <summary>Writes just what <see cref="MergeFrom"/> reads, for protocols with an envelope of their own.</summary>
+    /// <summary>Writes the request without the header, for protocols with their own header.</summary>
     public void WriteBodyTo(IRpcMessage message)
     {
         WriteArgument(message,
@@ -76,7 +76,7 @@ public sealed class RemotingRequest : RemotingPayload
         time = clock;
         created = clock.GetTimestamp();
 
-        // The caller's code must never run on the thread that reads the connection.
+        // The caller's code must not continue on the thread that reads the connection.
         awaiter = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
     }
 

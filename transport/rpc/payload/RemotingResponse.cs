@@ -2,12 +2,12 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>The answer to a call that succeeded; its argument is the method's result.</summary>
+/// <summary>The response to a successful call. Its argument is the result of the method.</summary>
 public sealed class RemotingResponse : RemotingPayload
 {
     public uint RequestId { get; set; }
 
-    /// <summary>How long the method ran, in units of 100 nanoseconds.</summary>
+    /// <summary>How long the method was executed, in units of 100 nanoseconds.</summary>
     public ulong ExecutionTime { get; set; }
 
     public override void WriteTo(IRpcMessage message)

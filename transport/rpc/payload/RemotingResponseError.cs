@@ -2,13 +2,13 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Payload;
 
-/// <summary>The answer to a call that failed or was refused.</summary>
+/// <summary>The response to a call that failed or was rejected.</summary>
 public sealed class RemotingResponseError(uint requestId, object methodKey, RemotingException remotingException) : ITarnelMessage
 {
     private const byte NumberKey = 1;
     private const byte TextKey = 0;
 
-    /// <summary>To be filled by <see cref="MergeFrom"/>.</summary>
+    /// <summary>Creates an empty object for <see cref="MergeFrom"/>.</summary>
     public RemotingResponseError() : this(0, "", null!)
     {
     }

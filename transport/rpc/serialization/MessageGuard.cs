@@ -2,18 +2,18 @@ using Google.Protobuf.Reflection;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>Lets through what its receiver has a use for and what fits into memory.</summary>
-/// <param name="expects">Whether the receiver takes messages of that class.</param>
-/// <param name="maxMemory">What one message may take once it is built.</param>
+/// <summary>Rejects received messages that are not expected or need too much memory, before they are parsed.</summary>
+/// <param name="expects">Whether the receiver accepts messages of a class.</param>
+/// <param name="maxMemory">The maximum memory that one message may use after parsing, in bytes.</param>
 internal sealed class MessageGuard(Func<Type, bool> expects, int maxMemory)
 {
-    /// <summary>What the messages that were let through take.</summary>
+    /// <summary>The estimated memory of all accepted messages, in bytes.</summary>
     public int Memory { get; private set; }
 
-    /// <exception cref="InvalidDataException">The message is not to be built.</exception>
+    /// <exception cref="InvalidDataException">The message must not be parsed.</exception>
     public void Check(MessageDescriptor type, ReadOnlySpan<byte> bytes)
     {
-        if (!expects(type.ClrType)) throw new InvalidDataException($"Nobody here takes a message of the type {type.FullName}");
+        if (!expects(type.ClrType)) throw new InvalidDataException($"Messages of type {type.FullName} are not expected here");
         if (maxMemory < int.MaxValue) Memory += MessageMeter.Measure(type, bytes, maxMemory);
     }
 }

@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>How a message class is named on the wire and parsed.</summary>
+/// <summary>Contains the name, id and parser of a message class.</summary>
 public readonly struct MessageInfo
 {
     private const int IdOptionNumber = 55217;
@@ -17,13 +17,13 @@ public readonly struct MessageInfo
         Id = FindId(descriptor.GetOptions());
     }
 
-    /// <summary>The package of the schema, a slash and the message's own name.</summary>
+    /// <summary>The package of the schema, a slash and the name of the message.</summary>
     public string MessageType { get; }
 
     public MessageDescriptor Descriptor { get; }
     public MessageParser Parser { get; }
 
-    /// <summary>A number that travels in place of the name, where the schema gives one.</summary>
+    /// <summary>The number that is transmitted instead of the name. Null if the schema defines none.</summary>
     public uint? Id { get; }
 
     internal static MessageInfo Of(Type type)
@@ -42,7 +42,7 @@ public readonly struct MessageInfo
         type.GetProperty(property, BindingFlags.Public | BindingFlags.Static)?.GetValue(null) as T
         ?? throw new NullReferenceException($"{typeof(T).Name} not found for message {type.FullName}");
 
-    // Read from the bytes of the options, because the extension is declared in a schema that this library does not know.
+    // Read from the encoded options, because the option is defined in a schema outside this library.
     private static uint? FindId(MessageOptions? options)
     {
         var input = new CodedInputStream(options?.ToByteArray() ?? []);

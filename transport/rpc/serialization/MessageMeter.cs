@@ -4,10 +4,10 @@ using Google.Protobuf.Reflection;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>Estimates the memory that a message will take, before any of it is built: two bytes can stand for a whole kilobyte.</summary>
+/// <summary>Estimates the memory that a message needs, before it is parsed. Two bytes can cause a kilobyte of objects.</summary>
 internal struct MessageMeter
 {
-    // What the runtime needs in 64 bits, rounded up. The parser keeps fields that it does not know, each in lists of its own.
+    // The memory of objects on 64-bit systems, rounded up. The parser keeps each unknown field in lists of its own.
     private const int OfObject = 40, OfValue = 16, OfList = 48, OfMap = 240, OfMapEntry = 160, OfUnknownField = 240;
 
     private const int DeepestNesting = 100; // the parser's own limit
@@ -20,7 +20,7 @@ internal struct MessageMeter
 
     private MessageMeter(int limit) => this.limit = limit;
 
-    /// <exception cref="InvalidDataException">It takes more than the limit, or is malformed.</exception>
+    /// <exception cref="InvalidDataException">The message exceeds the limit or is malformed.</exception>
     public static int Measure(MessageDescriptor type, ReadOnlySpan<byte> bytes, int limit)
     {
         var meter = new MessageMeter(limit);
@@ -32,7 +32,7 @@ internal struct MessageMeter
     {
         int size = OfObject + type.Fields.InDeclarationOrder().Sum(field => field.IsMap ? OfMap : field.IsRepeated ? OfList : OfValue);
 
-        // An entry that names no value gets an empty one.
+        // If a map entry contains no value, the parser creates an empty message for it.
         bool holdsMessage = type.IsMapEntry && type.FindFieldByNumber(2).FieldType == FieldType.Message;
         return size + (type.IsMapEntry ? OfMapEntry : 0) + (holdsMessage ? EmptySize(type.FindFieldByNumber(2).MessageType) : 0);
     });

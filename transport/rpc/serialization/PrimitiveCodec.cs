@@ -4,7 +4,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>The bytes of numbers, truth values, times and texts, each behind its length and the platform's type code.</summary>
+/// <summary>Reads and writes numbers, booleans, times and texts. Each value follows its length and its .NET type code.</summary>
 internal static class PrimitiveCodec
 {
     public static void Write(IRawMessage message, IConvertible value, Encoding encoding)
@@ -15,7 +15,7 @@ internal static class PrimitiveCodec
         message.Write((byte)PayloadType.TypeCode);
         message.WriteVarInt((int)code);
 
-        // Unboxing turns an enumeration into its underlying integer as well.
+        // Unboxing also converts an enumeration to its underlying integer.
         object boxed = value;
         switch (code)
         {
@@ -38,7 +38,7 @@ internal static class PrimitiveCodec
         }
     }
 
-    /// <summary>Types of a fixed width read that width, whatever the length says.</summary>
+    /// <summary>Reads a value. Types of a fixed size ignore the length.</summary>
     public static object? Read(IRawMessage message, int length) => (TypeCode)message.ReadVarInt32() switch
     {
         TypeCode.DBNull => null,

@@ -2,22 +2,22 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>A message body that can also hold the values of remote calls.</summary>
+/// <summary>A message that can also contain the values of remote calls.</summary>
 public interface IRpcMessage : IRawMessage
 {
     object? ReadObject();
     void WriteObject(object? value);
 }
 
-/// <summary>A raw message seen through a serializer; it shares the body and cursor of the message, and owns it.</summary>
+/// <summary>Reads and writes values in a raw message, which it owns. Both share the body and the position.</summary>
 public sealed class RpcMessage(RpcSerializer serializer, RawMessage message) : BaseRawMessage(message), IRpcMessage
 {
     private readonly RawMessage message = message;
 
-    /// <summary>Without one, any registered message of any size is read.</summary>
+    /// <summary>Checks messages before they are parsed. If null, all registered messages of any size are accepted.</summary>
     internal MessageGuard? Guard { get; init; }
 
-    /// <summary>Passes messages over, also those of types that nobody here knows, and reads nothing in their place.</summary>
+    /// <summary>Whether messages are skipped and read as null, even if their type is not registered.</summary>
     internal bool SkipsMessages { get; set; }
 
     public static explicit operator RawMessage(RpcMessage rpcMessage) => rpcMessage.message;

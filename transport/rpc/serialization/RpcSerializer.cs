@@ -7,14 +7,16 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>What follows the length of a value.</summary>
+/// <summary>The encoding of a value.</summary>
 public enum PayloadType : byte
 {
     TypeCode = 0,
     Protobuf = 1,
 }
 
-/// <summary>Writes and reads single values: null, a primitive or a registered message. Register all types before sharing it.</summary>
+/// <summary>
+/// Reads and writes single values: null, primitives and registered messages. Register all types before several threads use it.
+/// </summary>
 public class RpcSerializer
 {
     private const int NullLength = -1;
@@ -28,19 +30,19 @@ public class RpcSerializer
     {
     }
 
-    /// <remarks>Promised to callers, though values are written and read in place, without any memory of the serializer's own.</remarks>
+    /// <remarks>For other programs. The memory manager is not used, because values are written and read directly in the message.</remarks>
     public RpcSerializer(IMemoryManager memoryManager) => ArgumentNullException.ThrowIfNull(memoryManager);
 
     public RpcSerializer(IMemoryManager memoryManager, Encoding encoding) : this(memoryManager) =>
         Encoding = encoding ?? throw new ArgumentNullException(nameof(encoding));
 
-    /// <summary>In which texts are written; they are always read as UTF-8.</summary>
+    /// <summary>The encoding for writing texts. They are always read as UTF-8.</summary>
     public Encoding Encoding { get; } = Encoding.UTF8;
 
-    /// <summary>An enumeration counts as its underlying integer.</summary>
+    /// <summary>Whether the type is a primitive. Enumerations are, because they are sent as integers.</summary>
     public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
 
-    /// <summary>False when the type, its name or its id is registered already. The first one stays.</summary>
+    /// <summary>Returns false if the type, its name or its id is already registered. The first registration is kept.</summary>
     public bool RegisterType(Type type)
     {
         if (messageMapReverse.ContainsKey(type)) return false;
@@ -62,7 +64,7 @@ public class RpcSerializer
             if (!type.IsAbstract && type.IsAssignableTo(typeof(IMessage))) RegisterType(type);
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public void RegisterTypesFromCurrentAssembly() =>
         RegisterTypesFromAssembly(Assembly.GetEntryAssembly() ?? throw new NullReferenceException("Couldn't get current assembly"));
 
@@ -89,9 +91,9 @@ public class RpcSerializer
 
     public object? ParseBinary(IRawMessage message) => ParseBinary(message, null, skipsMessages: false);
 
-    /// <param name="message">Where the value stands.</param>
-    /// <param name="guard">Judges a message of the value before it is built.</param>
-    /// <param name="skipsMessages">Nothing is built then, and the value of a message is null.</param>
+    /// <param name="message">The message that contains the value at its current position.</param>
+    /// <param name="guard">Checks messages before they are parsed.</param>
+    /// <param name="skipsMessages">If true, messages are skipped, and their value is null.</param>
     internal object? ParseBinary(IRawMessage message, MessageGuard? guard, bool skipsMessages)
     {
         ArgumentNullException.ThrowIfNull(message);

@@ -1,14 +1,14 @@
 namespace Tarnel.Util.Polling;
 
-/// <summary>Something that does one pass of work at a time, on a background thread or when its owner asks.</summary>
+/// <summary>Does some work repeatedly, either on a background thread or when its owner calls <see cref="PollEvents"/>.</summary>
 public abstract class Pollable(int pollingThreadSleep = Pollable.DefaultSleep)
 {
     public const int DefaultSleep = 5;
 
-    // The running thread is whichever stands here, so a quick stop and start cannot leave two of them running.
+    // A thread stops when it is no longer stored here. Therefore, a quick stop and start cannot leave two threads running.
     private Thread? pollingThread;
 
-    /// <summary>Milliseconds between two passes.</summary>
+    /// <summary>The time between two polls, in milliseconds.</summary>
     public int PollingThreadSleep { get; set; } = pollingThreadSleep;
 
     public bool IsStarted => Volatile.Read(ref pollingThread) is not null;
@@ -21,7 +21,7 @@ public abstract class Pollable(int pollingThreadSleep = Pollable.DefaultSleep)
         thread.Start();
     }
 
-    /// <summary>The thread ends after one last pass.</summary>
+    /// <summary>Stops the thread after one last poll.</summary>
     public virtual void StopPolling(bool wait)
     {
         Thread thread = Interlocked.Exchange(ref pollingThread, null) ?? throw new InvalidOperationException("Polling isn't started");
@@ -34,7 +34,7 @@ public abstract class Pollable(int pollingThreadSleep = Pollable.DefaultSleep)
         PollEventsInternal();
     }
 
-    /// <summary>Must catch its own errors.</summary>
+    /// <summary>Does the work of one poll. Must not throw.</summary>
     protected abstract void PollEventsInternal();
 
     private void Run()

@@ -1,9 +1,9 @@
 namespace Tarnel.Util.Polling;
 
-/// <summary>One pass of polled work.</summary>
+/// <summary>Does the work of one poll.</summary>
 public delegate void DPollEvents();
 
-/// <summary>Calls its subscribers on every pass.</summary>
+/// <summary>Calls its subscribers with every poll.</summary>
 public sealed class Poller(int pollingThreadSleep = Pollable.DefaultSleep, DPollEvents? pass = null) : Pollable(pollingThreadSleep)
 {
     public event DPollEvents? Delegate = pass;

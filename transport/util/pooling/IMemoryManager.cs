@@ -1,28 +1,30 @@
 namespace Tarnel.Util.Pooling;
 
-/// <summary>The source of the scratch arrays and message bodies that would otherwise be allocated for each message.</summary>
+/// <summary>Provides reusable arrays and streams, so that messages need no new memory.</summary>
 public interface IMemoryManager
 {
     int DefaultBufferSize { get; }
 
-    /// <summary>An array of at least that length, with whatever its last user left in it.</summary>
+    /// <summary>Returns an array of at least this length. It may contain data of its last user.</summary>
     byte[] RentArray(int minimumLength);
 
     void ReturnArray(byte[] array, bool clearArray = false);
 
-    /// <summary>An empty stream with room for <paramref name="length"/> bytes; disposing it gives the room back.</summary>
+    /// <summary>
+    /// Returns an empty stream with a capacity of <paramref name="length"/> bytes. Disposing it makes the memory available again.
+    /// </summary>
     PooledMemoryStream GetStream(int length = 0) => new(this, length);
 
-    /// <summary>A stream that holds a copy of the bytes, positioned at their start.</summary>
+    /// <summary>Returns a stream with a copy of the bytes. Its position is at the start.</summary>
     PooledMemoryStream GetStream(ReadOnlySpan<byte> segment) => new(this, segment);
 
-    // The forms with an identifier are promised to callers; the game itself does not use them.
+    // The overloads with a Guid are for other programs. The game does not use them.
 
     PooledMemoryStream GetStream(Guid streamGuid) => GetStream().With(streamGuid);
 
     PooledMemoryStream GetStream(int length, Guid streamGuid) => GetStream(length).With(streamGuid);
 
-    /// <summary>The room of a stream is always one array, whether or not that is asked for.</summary>
+    /// <summary>Returns an empty stream. It always uses a single array, regardless of <paramref name="contiguous"/>.</summary>
     PooledMemoryStream GetStream(int length, bool contiguous, Guid streamGuid) => GetStream(length).With(streamGuid);
 
     PooledMemoryStream GetStream(ArraySegment<byte> segment, Guid streamGuid) => GetStream(segment.AsSpan()).With(streamGuid);

@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Tarnel.Util.Pooling;
 
-/// <summary>Takes arrays and the room of streams from one array pool.</summary>
+/// <summary>Provides arrays and streams from one array pool.</summary>
 public sealed class MemoryManager(ArrayPool<byte> arrayPool) : IMemoryManager
 {
-    // A rare huge message would otherwise leave its megabytes in the pool.
+    // Larger arrays are not pooled. Otherwise, a single huge message would occupy the memory permanently.
     private const int MaximumPooledSize = 1024 * 1024;
 
     public static MemoryManager Shared { get; } = new(ArrayPool<byte>.Shared);

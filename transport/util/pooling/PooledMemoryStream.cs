@@ -1,6 +1,6 @@
 namespace Tarnel.Util.Pooling;
 
-/// <summary>A growable stream in one rented array, so that codecs, ciphers and sockets can work on it in place.</summary>
+/// <summary>A stream in a single pooled array, which grows as needed. Other code can work directly on the array.</summary>
 public sealed class PooledMemoryStream : Stream
 {
     private const int SmallestCapacity = 1024;
@@ -15,7 +15,7 @@ public sealed class PooledMemoryStream : Stream
     {
     }
 
-    /// <summary>Holds a copy of the bytes, positioned at their start.</summary>
+    /// <summary>Creates a stream with a copy of the bytes. Its position is at the start.</summary>
     internal PooledMemoryStream(IMemoryManager memoryManager, ReadOnlySpan<byte> content) : this(memoryManager, content.Length)
     {
         Write(content);
@@ -44,17 +44,17 @@ public sealed class PooledMemoryStream : Stream
         }
     }
 
-    /// <summary>The identifier with which it was asked for, if any.</summary>
+    /// <summary>The id that was passed when the stream was requested, if any.</summary>
     public Guid Guid { get; private set; }
 
-    /// <summary>All bytes, valid until the stream grows or is disposed.</summary>
+    /// <summary>All bytes of the stream. They are valid until the stream grows or is disposed.</summary>
     public ArraySegment<byte> Content => new(Buffer, 0, length);
 
     public int BytesLeft => Math.Max(0, length - position);
 
     private byte[] Buffer => buffer ?? throw new ObjectDisposedException(nameof(PooledMemoryStream));
 
-    /// <summary>Moves past the next bytes and shows them without a copy.</summary>
+    /// <summary>Returns the next bytes without copying them, and moves behind them.</summary>
     public ReadOnlySpan<byte> Take(int count)
     {
         if (count < 0 || count > BytesLeft) throw new EndOfStreamException($"{count} bytes are wanted, {BytesLeft} are left");
@@ -64,7 +64,7 @@ public sealed class PooledMemoryStream : Stream
         return taken;
     }
 
-    /// <summary>Moves past the next bytes, growing as needed; the caller must fill all of them.</summary>
+    /// <summary>Reserves space for the next bytes and moves behind them. The caller must fill all of them.</summary>
     public ArraySegment<byte> Reserve(int count)
     {
         if (position > length) SetLength(position);
@@ -83,7 +83,7 @@ public sealed class PooledMemoryStream : Stream
         return this;
     }
 
-    /// <summary>Moves all bytes into a new stream and leaves this one disposed.</summary>
+    /// <summary>Moves the array into a new stream and disposes this one.</summary>
     internal PooledMemoryStream Move()
     {
         byte[] moved = Interlocked.Exchange(ref buffer, null) ?? throw new ObjectDisposedException(nameof(PooledMemoryStream));
@@ -120,7 +120,7 @@ public sealed class PooledMemoryStream : Stream
         int newLength = checked((int)value);
         EnsureCapacity(newLength);
 
-        // A rented array still holds somebody else's message.
+        // A pooled array may still contain data of another message.
         if (newLength > length) Buffer.AsSpan(length..newLength).Clear();
         length = newLength;
         position = Math.Min(position, newLength);

@@ -3,16 +3,18 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Tcp.Messages;
 
-/// <summary>Puts frames together from the bytes of a stranger; it knows no socket.</summary>
+/// <summary>Assembles frames from the received bytes of an untrusted peer.</summary>
 internal sealed class FrameReader(IMemoryManager memoryManager) : IDisposable
 {
-    // An announcement costs its sender nothing, so beyond this a body grows only with the bytes that really come.
+    // The announced size may be false, so a larger body grows only as data arrives.
     private const int RoomGivenOnTrust = 64 * 1024;
 
     private readonly TcpMessageHeaderFactory headers = new();
     private RawMessage? body;
 
-    /// <summary>Takes bytes off the front of <paramref name="arrived"/> until a frame is whole, which the caller then owns.</summary>
+    /// <summary>
+    /// Reads bytes from the start of <paramref name="arrived"/> until a frame is complete. The caller must dispose the frame.
+    /// </summary>
     public bool TryRead(ref ReadOnlySpan<byte> arrived, int maxSize, out TcpMessage frame)
     {
         frame = default;

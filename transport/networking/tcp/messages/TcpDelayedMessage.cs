@@ -2,7 +2,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking.Tcp.Messages;
 
-/// <summary>A frame that the connection simulation holds back until its time has come.</summary>
+/// <summary>A frame that the simulation of a slow network delays until a given time.</summary>
 internal sealed class TcpDelayedMessage(TcpMessage message, DateTimeOffset releaseTimestamp)
 {
     private readonly TaskCompletionSource completion = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -12,7 +12,7 @@ internal sealed class TcpDelayedMessage(TcpMessage message, DateTimeOffset relea
 
     public Task GetTask() => completion.Task;
 
-    /// <summary>Passes the outcome of the real send on to whoever waits for this frame.</summary>
+    /// <summary>Completes the task of this frame with the result of the actual send.</summary>
     public void Complete(Task send)
     {
         if (send.Exception is { } error) completion.TryFail(error.GetBaseException());

@@ -2,7 +2,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Networking.Tcp.Messages;
 
-/// <summary>One frame; keep-alive frames have no body.</summary>
+/// <summary>A frame of the protocol. Keep-alive frames have no body.</summary>
 public readonly record struct TcpMessage(TcpMessageHeader Header, RawMessage? RawMessage) : IDisposable
 {
     public static TcpMessage KeepAliveRequest { get; } = WithoutBody(TcpMessageTypeEnum.KeepAliveRequest);

@@ -2,7 +2,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Networking.Tcp.Messages;
 
-/// <summary>What a frame is for.</summary>
+/// <summary>The purpose of a frame.</summary>
 public enum TcpMessageTypeEnum : byte
 {
     UserData = 0,
@@ -10,7 +10,7 @@ public enum TcpMessageTypeEnum : byte
     KeepAliveResponse = 2,
 }
 
-/// <summary>What was done to the body of a frame.</summary>
+/// <summary>Whether the body of a frame is compressed or encrypted.</summary>
 [Flags]
 public enum TcpMessageFlagsEnum : byte
 {
@@ -19,7 +19,7 @@ public enum TcpMessageFlagsEnum : byte
     Encrypted = 2,
 }
 
-/// <summary>What stands before the body of a frame: one byte of type and flags, then the size as a varint.</summary>
+/// <summary>The header of a frame: one byte with type and flags, then the size as a varint.</summary>
 public readonly record struct TcpMessageHeader(int MessageSize, TcpMessageTypeEnum MessageType, TcpMessageFlagsEnum Flags)
 {
     public static TcpMessageHeader FromMessage(

@@ -1,9 +1,9 @@
 namespace Tarnel.Networking.Tcp.Messages;
 
-/// <summary>Turns frame headers into bytes and back, however the bytes were split on their way.</summary>
+/// <summary>Converts frame headers to bytes and back. The received bytes may be split at any position.</summary>
 public sealed class TcpMessageHeaderFactory
 {
-    /// <summary>The longest header that is sent; it holds sizes below 2^28.</summary>
+    /// <summary>The size of the longest header that is sent, in bytes. It allows message sizes below 2^28.</summary>
     public const int MaxHeaderSize = 5;
 
     private const int LastSizeShift = 28;
@@ -13,7 +13,7 @@ public sealed class TcpMessageHeaderFactory
     private bool flagsRead;
     private bool sizeRead;
 
-    /// <summary>Returns the part of <paramref name="room"/> that the header took.</summary>
+    /// <summary>Returns the part of <paramref name="room"/> that contains the header.</summary>
     public static ReadOnlySpan<byte> Build(TcpMessageHeader header, Span<byte> room)
     {
         room = room[..MaxHeaderSize];
@@ -27,7 +27,7 @@ public sealed class TcpMessageHeaderFactory
         return room[..(last + 1)];
     }
 
-    /// <summary>Takes bytes until the header is complete and says whether it is; it stays so until <see cref="Reset"/>.</summary>
+    /// <summary>Reads bytes until the header is complete. Returns whether it is, also in further calls until <see cref="Reset"/>.</summary>
     public bool Write(ReadOnlySpan<byte> newData, out int bytesRead, out TcpMessageHeader result)
     {
         bytesRead = 0;

@@ -3,15 +3,15 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp.Channels;
 
-/// <summary>Keeps the promise of one delivery type for one of the eight channels; the lock of its connection guards it.</summary>
+/// <summary>Implements one delivery type for one of the eight channels. Callers must hold the connection's lock.</summary>
 internal abstract class ChannelBase(ChannelDescriptor descriptor, IChannelConnection connection) : IDisposable
 {
     public ChannelDescriptor Descriptor => descriptor;
 
-    /// <summary>Bytes that were received and wait for others to arrive.</summary>
+    /// <summary>The size of received data that waits for earlier datagrams, in bytes.</summary>
     public virtual long WithheldBytes => 0;
 
-    /// <summary>Bytes that the other side has not acknowledged, sent or not.</summary>
+    /// <summary>The size of data that the other side has not acknowledged, including unsent data, in bytes.</summary>
     public virtual long UnacknowledgedBytes => 0;
 
     protected IChannelConnection Connection => connection;
@@ -24,17 +24,19 @@ internal abstract class ChannelBase(ChannelDescriptor descriptor, IChannelConnec
         DeliveryType.ReliableOrdered => new ReliableChannel(descriptor, connection, ordered: true),
     };
 
-    /// <summary>Takes over a datagram that arrived.</summary>
+    /// <summary>Handles a received datagram and disposes it.</summary>
     public abstract void OnDatagram(Datagram datagram);
 
-    /// <summary>Takes over the datagram. The task ends when it was sent for the first time, not when it has arrived.</summary>
+    /// <summary>
+    /// Sends a datagram and disposes it. The task completes when it was sent for the first time, not when it has arrived.
+    /// </summary>
     public abstract Task SendDatagramAsync(Datagram datagram);
 
     public virtual void PollEvents()
     {
     }
 
-    /// <summary>Forgets all that waits; who waits for a send is told that it was cancelled.</summary>
+    /// <summary>Drops all waiting datagrams and cancels the tasks of those that were not sent.</summary>
     public virtual void Dispose()
     {
     }

@@ -4,21 +4,21 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp.Channels;
 
-/// <summary>What a channel needs of its connection, whose lock is held during every call of either.</summary>
+/// <summary>The parts of a connection that its channels use. The connection is locked during all calls between them.</summary>
 internal interface IChannelConnection
 {
     long Id { get; }
     ILogger Logger { get; }
 
-    /// <summary>In milliseconds, and never set back.</summary>
+    /// <summary>The current time in milliseconds, which never goes back.</summary>
     long Now { get; }
 
-    /// <summary>How many milliseconds a datagram may stay unacknowledged before it is sent again.</summary>
+    /// <summary>The time in milliseconds after which an unacknowledged datagram is sent again.</summary>
     int GetInitialResendDelay();
 
-    /// <summary>Takes over a datagram whose turn has come.</summary>
+    /// <summary>Handles a received datagram when it is its turn, and disposes it.</summary>
     void ReleaseDatagram(Datagram datagram);
 
-    /// <summary>The bytes have left when it returns, so the datagram may be disposed.</summary>
+    /// <summary>Sends a datagram. The caller can dispose it when this method returns.</summary>
     SocketError SendDatagram(Datagram datagram);
 }

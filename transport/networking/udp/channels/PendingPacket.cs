@@ -2,16 +2,18 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp.Channels;
 
-/// <summary>A sent datagram, kept until it is acknowledged.</summary>
+/// <summary>A sent datagram that waits for its acknowledgement.</summary>
 internal struct PendingPacket(Datagram datagram, long now) : IDisposable
 {
     private long lastSent = now;
     private int resends;
 
-    /// <summary>Null once it was acknowledged.</summary>
+    /// <summary>Null after the acknowledgement.</summary>
     public Datagram? Datagram { get; private set; } = datagram;
 
-    /// <summary>Waits longer each time, since a network that loses much is not helped by more.</summary>
+    /// <summary>
+    /// Whether the datagram must be sent again. The delay grows each time, because more traffic does not help an overloaded network.
+    /// </summary>
     public bool TryReSend(long now, int resendDelay)
     {
         if (Datagram is null || now - lastSent < (long)resendDelay * (resends + 1)) return false;

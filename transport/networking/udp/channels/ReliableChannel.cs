@@ -4,22 +4,23 @@ using Tarnel.Util;
 namespace Tarnel.Networking.Udp.Channels;
 
 /// <summary>
-/// Retransmits each datagram until it is acknowledged, and hands each up once; an ordered channel also in the order of sending.
+/// Sends each datagram again until it is acknowledged, and passes each received one on exactly once. An ordered channel also keeps the
+/// order.
 /// </summary>
 internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConnection connection, bool ordered)
     : ChannelBase(descriptor, connection)
 {
     private const int WindowSize = 64;
 
-    // Where the network carries long datagrams, a full window of them would overflow the buffer of the receiving socket, and each
-    // loss costs a tenth of a second. On ordinary lines 64 datagrams take less.
+    // If the network transmits long datagrams, 64 of them could overflow the receiver's buffer, and each lost one costs a tenth of a
+    // second. With ordinary datagram sizes, 64 stay below this limit.
     private const int MostBytesUnderWay = 128 * 1024;
 
     private readonly Queue<DelayedPacket> delayed = new();
     private readonly Datagram?[] withheld = new Datagram?[ordered ? WindowSize : 0];
     private readonly bool[] arrivedEarly = new bool[ordered ? 0 : WindowSize];
 
-    // Made for the first datagram that is sent: whoever only asks for a connection must cost little.
+    // Allocated for the first sent datagram, because mere connection requests must use little memory.
     private PendingPacket[] pending = [];
     private long next;
     private long oldestUnacknowledged;
@@ -31,7 +32,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     public override long WithheldBytes => withheldBytes;
     public override long UnacknowledgedBytes => bytesUnderWay + delayedBytes;
 
-    /// <summary>How many datagrams are left until everything that was sent has arrived.</summary>
+    /// <summary>The number of datagrams that have not been acknowledged, including unsent ones.</summary>
     public long Remaining => next - oldestUnacknowledged + delayed.Count;
 
     public bool IsSettled => Remaining == 0;
@@ -56,7 +57,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
             return;
         }
 
-        // Acknowledged and then dropped, it would be lost for good; left alone, it comes again.
+        // Datagrams beyond the window are dropped without an acknowledgement, so that the other side sends them again.
         long position = SequenceNumber.PositionOf(datagram.Sequence, expected);
         if (position - expected >= WindowSize)
         {
@@ -97,13 +98,13 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         }
     }
 
-    /// <summary>Sends the oldest datagram again that was not acknowledged.</summary>
+    /// <summary>Sends the oldest unacknowledged datagram again.</summary>
     public void Repeat()
     {
         if (oldestUnacknowledged < next) Connection.SendDatagram(pending[oldestUnacknowledged % WindowSize].Datagram!);
     }
 
-    /// <summary>Gives up what has not been sent yet.</summary>
+    /// <summary>Drops the datagrams that have not been sent yet.</summary>
     public void CancelDelayed()
     {
         while (delayed.TryDequeue(out DelayedPacket? packet))
@@ -114,7 +115,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         delayedBytes = 0;
     }
 
-    /// <summary>Whatever still arrives is acknowledged, but nothing is sent again.</summary>
+    /// <summary>Drops all datagrams. Received ones are still acknowledged, but nothing is sent again.</summary>
     public override void Dispose()
     {
         CancelDelayed();

@@ -1,19 +1,19 @@
 namespace Tarnel.Networking.Udp.Channels;
 
-/// <summary>Numbers on the wire start again; inside, a channel counts positions that never do.</summary>
+/// <summary>Converts between sequence numbers, which restart after the highest one, and a channel's positions, which never do.</summary>
 internal static class SequenceNumber
 {
-    /// <summary>How many numbers there are.</summary>
+    /// <summary>The number of different sequence numbers.</summary>
     public const int MAX_SEQUENCE = 65534;
 
     private const int Half = MAX_SEQUENCE / 2;
 
     public static ushort Of(long position) => (ushort)(position % MAX_SEQUENCE);
 
-    /// <summary>How far a number is ahead of the expected one, negative when it is behind.</summary>
+    /// <summary>The distance of a number from the expected one. Negative if it is behind.</summary>
     public static int RelativeSequenceNumber(int number, int expected) =>
         (number - expected + MAX_SEQUENCE + Half) % MAX_SEQUENCE - Half;
 
-    /// <summary>The position with that number which is nearest to a known one.</summary>
+    /// <summary>The position with this number that is nearest to a known position.</summary>
     public static long PositionOf(ushort number, long near) => near + RelativeSequenceNumber(number, Of(near));
 }

@@ -2,14 +2,14 @@ using System.Net;
 
 namespace Tarnel.Networking.Udp.Events;
 
-/// <summary>A connection has a new status.</summary>
+/// <summary>The status of a connection has changed.</summary>
 public sealed class ConnectionStatusChangedEventArgs(UdpConnectionStatus status, UdpConnection connection)
 {
     public UdpConnectionStatus Status => status;
     public UdpConnection Connection => connection;
 }
 
-/// <summary>A connection is ready to send.</summary>
+/// <summary>A connection has opened and can send.</summary>
 public sealed class ConnectionOpenedEventArgs(UdpConnection connection)
 {
     public UdpConnection Connection { get; } = connection ?? throw new ArgumentNullException(nameof(connection));
@@ -22,14 +22,14 @@ public sealed class ConnectionClosedEventArgs(UdpConnection connection, Disconne
     public DisconnectReason Reason => reason;
 }
 
-/// <summary>A client has a new status.</summary>
+/// <summary>The status of a client has changed.</summary>
 public sealed class ClientStatusChangedEventArgs(UdpClientStatus status, UdpClient client)
 {
     public UdpClientStatus Status => status;
     public UdpClient Client => client;
 }
 
-/// <summary>Somebody asks a server for a connection.</summary>
+/// <summary>A client requests a connection to a server.</summary>
 public sealed class OnAcceptConnectionEventArgs(IPEndPoint endpoint)
 {
     public IPEndPoint Endpoint { get; set; } = endpoint;

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp.Exceptions;
 
-/// <summary>Tells the caller of a connect why there is no connection.</summary>
+/// <summary>A connection could not be opened. Contains the reason.</summary>
 public sealed class ConnectionException : Exception
 {
     public ConnectionException()

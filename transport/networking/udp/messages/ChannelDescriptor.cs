@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>Names one channel of a connection: each delivery type counts its eight channels by itself.</summary>
+/// <summary>Identifies a channel of a connection. Each delivery type has its own eight channels.</summary>
 public readonly record struct ChannelDescriptor
 {
     public const int DEFAULT_CHANNEL = 0;
@@ -12,10 +12,10 @@ public readonly record struct ChannelDescriptor
         DeliveryType = deliveryType;
     }
 
-    /// <summary>Carries what opens and closes a connection, among the messages of its user.</summary>
+    /// <summary>The channel for messages that open and close a connection. It also transmits user messages.</summary>
     internal static ChannelDescriptor ReliableService { get; } = new(DEFAULT_CHANNEL, DeliveryType.ReliableOrdered);
 
-    /// <summary>Carries pings, probes and every unreliable message.</summary>
+    /// <summary>The channel for pings, MTU tests and all unreliable messages.</summary>
     internal static ChannelDescriptor UnreliableService { get; } = new(DEFAULT_CHANNEL, DeliveryType.Unreliable);
 
     public int Channel { get; init => field = CheckChannelValue(value); }

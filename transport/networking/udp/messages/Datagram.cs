@@ -4,7 +4,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>One UDP payload: a short header, and a body that ends where the payload does.</summary>
+/// <summary>The content of a UDP datagram: a short header and a body, which ends with the datagram.</summary>
 internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream? body) : BaseRawMessage(memoryManager, body)
 {
     public const int MaxSize = 65535;
@@ -22,14 +22,17 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
     public ChannelDescriptor Descriptor { get; init; }
     public FragmentInfo? Fragment { get; init; }
 
-    /// <summary>Counted by the channel, but the number of a ping or of the datagram that is acknowledged.</summary>
+    /// <summary>
+    /// The number that the channel assigns. For pings, it is the ping's number, and for acknowledgements the number of the acknowledged
+    /// datagram.
+    /// </summary>
     public ushort Sequence { get; set; }
 
     public int TotalSize => GetHeaderSize(Fragment is not null) + Length;
 
     public static int GetHeaderSize(bool fragmented) => fragmented ? HeaderWithFragment : ShortHeader;
 
-    /// <summary>Null for bytes that mean nothing: anybody can send them, so they must cost little.</summary>
+    /// <summary>Returns null for invalid data. This is fast, because everyone can send such data.</summary>
     public static Datagram? Parse(IMemoryManager memoryManager, ReadOnlySpan<byte> payload)
     {
         if (payload.Length < ShortHeader) return null;
@@ -79,7 +82,8 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
             + $"len={length},frag={Fragment?.ToString() ?? "none"}]";
     }
 
-    // The link's own talk is believed only where it belongs: on an unreliable channel a goodbye needs no number to be guessed.
+    // Accepts each type only on its own channel. Otherwise, an attacker could close a connection on an unreliable channel, where he need
+    // not guess a sequence number.
     private static bool TravelsOn(MessageType type, ChannelDescriptor descriptor) => type switch
     {
         MessageType.ConnectReq or MessageType.ConnectResp or MessageType.DisconnectReq or MessageType.DisconnectResp =>

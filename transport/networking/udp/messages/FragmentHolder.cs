@@ -3,22 +3,24 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>Collects the fragments of one long message, in whatever order they arrive.</summary>
+/// <summary>Collects the fragments of a long message, which may arrive in any order.</summary>
 internal sealed class FragmentHolder(ushort groupId, ushort frames) : IDisposable
 {
-    // A fragment keeps a pooled array and some objects, however few bytes it brings.
+    // Even the shortest fragment uses a pooled array and several objects.
     private const int SmallestFragment = 512;
     private const int OverheadOfFragment = 64;
 
-    // Without places for those to come: ten bytes can promise 65,535 fragments.
+    // A dictionary uses memory only for received fragments. An array could be abused: ten bytes can announce 65,535 fragments.
     private readonly Dictionary<int, Datagram> datagrams = [];
 
     public bool IsCompleted => datagrams.Count == frames;
 
-    /// <summary>What the fragments take in memory.</summary>
+    /// <summary>The memory that the fragments use, in bytes.</summary>
     public long Size { get; private set; }
 
-    /// <summary>Takes over the datagram, unless it is false: then the fragment is here already or belongs to another message.</summary>
+    /// <summary>
+    /// Adds a fragment. Returns false if it already exists or belongs to another message. The caller must then dispose it.
+    /// </summary>
     public bool SetFrame(Datagram datagram)
     {
         if (datagram.Fragment is not { } fragment || fragment.FragmentationGroupId != groupId || fragment.Frames != frames) return false;

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>Which piece of which long message a datagram carries.</summary>
+/// <summary>The position of a fragment in a message that is too long for one datagram.</summary>
 internal readonly record struct FragmentInfo(ushort FragmentationGroupId, ushort Frame, ushort Frames)
 {
     public static FragmentInfo Read(ReadOnlySpan<byte> source) => new(

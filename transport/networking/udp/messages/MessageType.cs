@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>What a datagram is; all but the last two are the link's own talk.</summary>
+/// <summary>The type of a datagram. All except the last two belong to the connection itself.</summary>
 public enum MessageType : byte
 {
     ConnectReq = 0,

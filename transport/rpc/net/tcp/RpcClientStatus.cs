@@ -1,12 +1,12 @@
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>How far a client has come on its way to making calls.</summary>
+/// <summary>The status of a client's connection and session.</summary>
 public enum RpcClientStatus
 {
     Disconnected = 0,
     Connecting = 1,
 
-    /// <summary>The link stands and has its key, but no session yet.</summary>
+    /// <summary>The connection is open and encrypted, but has no session yet.</summary>
     Connected = 2,
 
     SessionReady = 3,

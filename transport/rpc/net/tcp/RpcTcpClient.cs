@@ -6,7 +6,7 @@ using TaskExtensions = Tarnel.Util.TaskExtensions;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>An RPC client whose connection is a TCP stream.</summary>
+/// <summary>An RPC client that uses TCP.</summary>
 public class RpcTcpClient : RpcClient
 {
     private readonly InnerTcpClient innerTcpClient;

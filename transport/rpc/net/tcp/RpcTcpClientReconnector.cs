@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>Reconnects a client, session included, once it has been disconnected for longer than a delay in milliseconds.</summary>
+/// <summary>Reconnects a client and reopens its session if it has been disconnected for longer than a delay in milliseconds.</summary>
 public class RpcTcpClientReconnector : IDisposable
 {
     public const int INTERVAL = 1000;
@@ -89,7 +89,7 @@ public class RpcTcpClientReconnector : IDisposable
         }
         catch (Exception error)
         {
-            // Nobody stands above a timer: thrown on, it would end the program.
+            // An unhandled exception in a timer would end the program.
             client.Configuration.LogManager.GetLogger(GetType().Name).Error($"Unhandled exception in {nameof(OnDisconnected)}: {error}");
         }
     }
@@ -104,7 +104,7 @@ public class RpcTcpClientReconnector : IDisposable
         }
         catch (Exception)
         {
-            // The next tick sees a new outage.
+            // The next tick detects that the client is disconnected and tries again.
             if (client.Status != RpcClientStatus.Disconnected) client.Close();
         }
     }

@@ -10,7 +10,7 @@ public class RpcTcpConfigurationClient : RpcTcpConfiguration<TcpConfigurationCli
 
     public int ConnectTimeout { get => Inner.ConnectTimeout; set => Inner.ConnectTimeout = value; }
 
-    /// <summary>Limits the whole of opening a connection when the caller gives no token; -1 waits without limit.</summary>
+    /// <summary>The time limit for opening a connection if the caller passes no cancellation token. With -1, there is none.</summary>
     public int DefaultOpenTimeout { get; set => field = Unlocked(value); } = 20000;
 
     /// <inheritdoc cref="TcpConfigurationClient.Tls"/>

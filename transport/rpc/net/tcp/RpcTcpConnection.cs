@@ -6,7 +6,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>A TCP connection that carries one session.</summary>
+/// <summary>A TCP connection with one RPC session.</summary>
 public class RpcTcpConnection : TcpConnection, ISessionCarrier
 {
     private readonly RpcConfiguration configuration;

@@ -4,7 +4,7 @@ using Tarnel.Networking.Tcp.Events;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>Accepts connections and gives each its own session.</summary>
+/// <summary>An RPC server that uses TCP. It opens a session for each connection.</summary>
 public class RpcTcpServer : RpcPeer
 {
     private readonly InnerTcpServer innerTcpServer;
@@ -20,7 +20,7 @@ public class RpcTcpServer : RpcPeer
     /// <inheritdoc cref="TcpServer.LocalEndpoint"/>
     public IPEndPoint? LocalEndpoint => innerTcpServer.LocalEndpoint;
 
-    /// <summary>Counts connections, also those whose session is not open yet.</summary>
+    /// <summary>The number of connections, including those without a session.</summary>
     public int SessionsCount => innerTcpServer.Connections.Count;
 
     public IEnumerable<RpcSession> Sessions =>

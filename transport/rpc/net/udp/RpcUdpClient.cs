@@ -6,7 +6,7 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Tarnel.Rpc.Net.Udp;
 
-/// <summary>An RPC client whose connection is made of datagrams.</summary>
+/// <summary>An RPC client that uses UDP.</summary>
 public class RpcUdpClient : RpcClient
 {
     private readonly InnerUdpClient innerUdpClient;
@@ -30,7 +30,10 @@ public class RpcUdpClient : RpcClient
         ChangeStatus(attempt, RpcClientStatus.Disconnected);
     }
 
-    /// <summary>Ends when the other side has answered the goodbye, or was given up, and the session's end was told.</summary>
+    /// <summary>
+    /// Disconnects the client. The task completes when the server has confirmed this or is considered lost, and the closed events were
+    /// raised.
+    /// </summary>
     public async Task CloseAsync()
     {
         Attempt? attempt = Abort();
@@ -68,7 +71,7 @@ public class RpcUdpClient : RpcClient
             return connection;
         }
 
-        // Where events are posted, the session may stand before this is told.
+        // If events are posted, the session may already be open. The status must then not go back.
         protected override void OnConnectionOpened(ConnectionOpenedEventArgs args) =>
             parent.ChangeStatus(parent.AttemptOf(args.Connection), RpcClientStatus.Connected, from: RpcClientStatus.Connecting);
 

@@ -6,12 +6,12 @@ namespace Tarnel.Rpc.Net.Udp;
 /// <summary>The settings that RPC clients and servers over UDP share.</summary>
 public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> where TUdp : UdpConfigurationPeer, new()
 {
-    // What still fits the first datagrams is not worth packing.
+    // Messages that fit into the smallest datagram are not compressed, because this would save nothing.
     private protected RpcUdpConfiguration() => CompressionThreshold = UdpConnection.INITIAL_MTU;
 
     public TUdp UdpConfiguration => Inner;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public ILogManager NetworkLogManager { get => Inner.LogManager; set => Inner.LogManager = value; }
 
     public int ConnectionTimeout { get => Inner.ConnectionTimeout; set => Inner.ConnectionTimeout = value; }

@@ -8,7 +8,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Net.Udp;
 
-/// <summary>A UDP connection that carries one session.</summary>
+/// <summary>A UDP connection with one RPC session.</summary>
 public class RpcUdpConnection : UdpConnection, ISessionCarrier
 {
     private readonly RpcConfiguration configuration;
@@ -23,7 +23,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
     public System.Net.EndPoint? RemoteEndpoint => EndPoint.EndPoint;
     public int MaxUnpackedMessageSize => Link.LimitForStrangers(configuration.MaxUnpackedMessageSize);
 
-    /// <summary>What this side closed the connection for, if it was an error.</summary>
+    /// <summary>The error for which this side closed the connection. Null after a normal close.</summary>
     public Exception? ClosingException { get; private set; }
 
     IConnectionStatistics IRpcConnection.Statistics => Statistics;
@@ -40,7 +40,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     public void StartServerSession() => Link.StartServerSession<RpcUdpConfigurationServer>();
 
-    /// <summary>Begins to say goodbye and does not wait for the answer.</summary>
+    /// <summary>Sends a disconnect request and does not wait for the response.</summary>
     public void Close() => _ = CloseAsync();
 
     void ISessionCarrier.Close(Exception error)
@@ -51,7 +51,8 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     Task ISessionCarrier.Transmit(RawMessage message, DeliveryType deliveryType, int channel)
     {
-        // It was allowed to get lost, and once the network has shown that it carries longer datagrams, the next one may fit.
+        // Too long unreliable messages are dropped without an error, because such messages may get lost anyway. When the maximum datagram
+        // size has grown, the next one may fit.
         if (deliveryType is DeliveryType.Unreliable or DeliveryType.UnreliableSequenced && !FitsOneDatagram(message))
         {
             Link.NoteDropped($"{message.Length} bytes are too long for an unreliable datagram");
@@ -83,7 +84,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     protected override void OnMessageReceived(UdpRawMessage message)
     {
-        // Only this channel keeps the order in which the other side goes through the handshake.
+        // Only this channel keeps the order of the handshake messages.
         if (message is { DeliveryType: DeliveryType.ReliableOrdered, Channel: 0 }) Link.Receive(message.Message);
         else Link.ReceiveAside(message.Message);
     }
@@ -99,11 +100,11 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
         base.OnConnectionClosed(args);
         Link.CloseSession();
 
-        // A server remembers the connection for a while, and need not keep what it held.
+        // Disposed here, because the server remembers a closed connection for a while.
         Link.Dispose();
     }
 
-    // A network that is gone for a moment loses what is sent, like any other: what matters is repeated, or the link times out.
+    // A short network failure is treated like lost datagrams: reliable messages are sent again, and a longer failure causes a timeout.
     private async Task TolerateLossAsync(Task sent)
     {
         try

@@ -4,7 +4,7 @@ using Tarnel.Networking.Udp.Events;
 
 namespace Tarnel.Rpc.Net.Udp;
 
-/// <summary>Gives each UDP connection its own session.</summary>
+/// <summary>An RPC server that uses UDP. It opens a session for each connection.</summary>
 public class RpcUdpServer : RpcPeer
 {
     private readonly InnerUdpServer innerUdpServer;
@@ -20,7 +20,7 @@ public class RpcUdpServer : RpcPeer
     /// <inheritdoc cref="UdpPeer.LocalEndpoint"/>
     public IPEndPoint? LocalEndpoint => innerUdpServer.LocalEndpoint;
 
-    /// <summary>Counts connections, also those whose session is not open yet or has closed a moment ago.</summary>
+    /// <summary>The number of connections, including those without a session and those that have closed recently.</summary>
     public int SessionsCount => innerUdpServer.Connections.Count;
 
     public IEnumerable<RpcSession> Sessions =>

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnel.Util.Pooling.Objects;
 
-/// <summary>A thread-safe pool of one item type that hands out the newest item first; a limit below 1 means none.</summary>
+/// <summary>A thread-safe pool of objects of one type. It returns the newest object first. A maximum below 1 means no limit.</summary>
 public sealed class GenericPool<T> : IDisposable
 {
     private readonly ConcurrentStack<T> stack;

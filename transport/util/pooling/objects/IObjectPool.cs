@@ -1,6 +1,6 @@
 namespace Tarnel.Util.Pooling.Objects;
 
-/// <summary>Keeps idle objects of any type for their next user.</summary>
+/// <summary>Keeps unused objects of any type for reuse.</summary>
 public interface IObjectPool
 {
     object Pop(Type type, Func<object> generator);

@@ -1,6 +1,6 @@
 namespace Tarnel.Util.Pooling.Objects;
 
-/// <summary>An object that is told when it leaves and enters a pool.</summary>
+/// <summary>An object that is notified when it leaves or enters a pool.</summary>
 public interface IPoolObject
 {
     void OnTookFromPool();

@@ -1,6 +1,6 @@
 namespace Tarnel.Util.Pooling.Objects;
 
-/// <summary>Returns a pooled object when it is disposed; of its copies only one may be.</summary>
+/// <summary>Returns a pooled object when it is disposed. If the struct was copied, dispose only one copy.</summary>
 public struct ObjectHolder<T>(IObjectPool pool, T value) : IDisposable where T : class
 {
     private bool disposed;

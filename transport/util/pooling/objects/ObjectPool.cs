@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Tarnel.Util.Pooling.Objects;
 
-/// <summary>A thread-safe pool with one bag for each runtime type; a limit below 1 means none.</summary>
+/// <summary>A thread-safe pool of objects of any type. A maximum below 1 means no limit.</summary>
 public sealed class ObjectPool(int maxObjectsByType = -1) : IObjectPool
 {
     private readonly ConcurrentDictionary<Type, ConcurrentBag<object>> cache = new();
@@ -40,7 +40,7 @@ public sealed class ObjectPool(int maxObjectsByType = -1) : IObjectPool
 
     public void Clear() => cache.Clear();
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>For other programs. The game does not use this.</remarks>
     public Dictionary<Type, int> GetStatsByType() => cache.ToDictionary(pair => pair.Key, pair => pair.Value.Count);
 
     private ConcurrentBag<object> BagOf(Type type) => cache.GetOrAdd(type, static _ => []);
