@@ -1,4 +1,0 @@
-using BenchmarkDotNet.Running;
-using Brassfold.Cinderlot.Bench;
-
-BenchmarkRunner.Run<BattleBenchmarks>(args: args);
