@@ -80,6 +80,8 @@ public sealed class MistakeTests : IDisposable
 
     [Theory]
     [InlineData("curves/Curves.csv", "hero_xp,", "heroes_xp,", "CharacterLeveling.csv(")]
+    [InlineData("curves/Curves.csv", "hero_xp,([^,]*,){4}", "hero_xp,1,1,1,1000,", "Curves.csv(2): error CONTENT: the value at step")]
+    [InlineData("curves/Squads.csv", ",100,", ",often,", "Squads.csv(2): error CONTENT: \"often\" is not a number")]
     [InlineData("curves/Loot.csv", "Chance", "Chance\nlocation_greatplains,Medum,,,,", "Loot.csv(2): error CONTENT: there is no rank")]
     [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: its cells are separated by semicolons")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 655,", "\"LocalID\": 65500,", "there is no quest 65500")]

@@ -26,7 +26,7 @@ public sealed class TableToolTests
     [InlineData("3-1,x", "_For must be")]
     [InlineData("1,x,y", "3 cells stand under 2 headers")]
     public void A_wrong_template_row_names_its_line(string row, string text) =>
-        Assert.StartsWith($"Template.csv(2): {text}", Assert.Throws<InvalidDataException>(() => Expand(row)).Message);
+        Assert.StartsWith($"Template.csv(2): {text}", Assert.Throws<MistakeException>(() => Expand(row)).Message);
 
     [Theory]
     [InlineData("a,\"b, \"\"c\"\", d\"", null)]

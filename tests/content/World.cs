@@ -17,7 +17,7 @@ internal static class World
     /// <summary>What the build has made of it.</summary>
     public static string CompiledFolder { get; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
-    private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Make(Folder);
+    private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Calculate(Folder, []);
 
     private static readonly Dictionary<string, Sheet> Sheets = ((string[])["tables", "texts"])
         .SelectMany(folder => Directory.GetFiles(Path.Combine(Folder, folder), "*.csv", SearchOption.AllDirectories))

@@ -26,7 +26,7 @@ internal sealed class GameFiles
     private GameFiles(string contentFolder, List<Mistake> mistakes)
     {
         TablesFolder = Path.Combine(contentFolder, "tables");
-        Generated = CurveReader.Read(contentFolder, mistakes);
+        Generated = GeneratedTables.Calculate(contentFolder, mistakes);
         foreach (string path in Find(contentFolder, "tables", "*.csv").Concat(Find(contentFolder, "texts", "*.csv")))
             AddTable(path, TableText.Read(path, mistakes), mistakes);
         foreach (var (name, table) in Generated) AddTable(name, table.Text, mistakes);

@@ -3,6 +3,9 @@ namespace Cinderlot.ContentCompiler;
 /// <summary>The game's curves by name; at step n each is (Start + Step * (n - 1) ^ Power) * Growth ^ (n - 1).</summary>
 internal sealed class CurveSet
 {
+    /// <summary>Far above every valid table cell, and low enough for <see cref="decimal"/>.</summary>
+    private const double HighestValue = 1e15;
+
     private readonly Dictionary<string, Sheet.Row> curves = [];
 
     public CurveSet(Sheet sheet)
@@ -22,6 +25,8 @@ internal sealed class CurveSet
 
         double sum = curve.Number("Start") + curve.Number("Step") * Math.Pow(step - 1, curve.Number("Power"));
         double value = factor * sum * Math.Pow(curve.Number("Growth"), step - 1);
+
+        if (!(Math.Abs(value) < HighestValue)) throw curve.Error($"the value at step {step} is too high");
 
         // Going through decimal drops the last binary digits, in which machines may differ.
         decimal unit = (decimal)curve.Number("Round");

@@ -1,25 +1,52 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Every table that follows from the curves, by the name of its file.</summary>
+/// <summary>Calculates the tables that follow from the files in curves/.</summary>
 internal static class GeneratedTables
 {
-    public static Dictionary<string, GeneratedTable> Make(string contentFolder)
+    /// <returns>All tables by file name. None if the curves contain a mistake, which is added to <paramref name="mistakes"/>.</returns>
+    public static Dictionary<string, GeneratedTable> Calculate(string contentFolder, List<Mistake> mistakes)
     {
-        string sources = Path.Combine(contentFolder, "curves");
-        Sheet Source(string name) => Sheet.Load(Path.Combine(sources, name + ".csv"));
+        string folder = Path.Combine(contentFolder, "curves");
+        List<Mistake> found = [];
+        foreach (string path in Directory.GetFiles(folder, "*.csv", SearchOption.AllDirectories))
+            if (TableText.Read(path, found) is { } text) found.AddRange(TableChecker.Check(path, text).Where(mistake => !mistake.IsHarmless));
 
-        var curves = new CurveSet(Source("Curves"));
-        Dictionary<string, GeneratedTable> tables = Directory.GetFiles(Path.Combine(sources, "templates"), "*.csv").ToDictionary(
-            path => Path.GetFileName(path), path => new GeneratedTable(new Template(Sheet.Load(path), curves).Expand()));
+        Dictionary<string, GeneratedTable> tables = [];
+        if (found.Count == 0) Try(CalculateAll);
+        mistakes.AddRange(found.Distinct());
+        return found.Count == 0 ? tables : [];
 
-        string[] maps = Directory.GetFiles(Path.Combine(contentFolder, "locations"), "*.txt");
-        HashSet<string> locations = [.. maps.Select(path => Path.GetFileNameWithoutExtension(path))];
-        var squads = new SquadTables(Source("Squads"), Source("Bestiary"), Source("Loot"), curves, locations);
-        tables.Add("MonsterFinallParam.csv", new GeneratedTable(squads.Monsters()));
-        tables.Add("MonsterSquad.csv", new GeneratedTable(squads.Squads()));
-        tables.Add("MonsterSquadDrop.csv", new GeneratedTable(squads.Drops()));
-        tables.Add("DungeonMobSquads.csv", new GeneratedTable(squads.Placements()));
-        tables.Add("LocalizationMobs.csv", new GeneratedTable(squads.Names()));
-        return tables;
+        void CalculateAll()
+        {
+            var curves = new CurveSet(Load("Curves"));
+            foreach (string path in Directory.GetFiles(Path.Combine(folder, "templates"), "*.csv"))
+                Add(Path.GetFileName(path), new Template(Sheet.Load(path), curves).Expand());
+
+            string[] maps = Directory.GetFiles(Path.Combine(contentFolder, "locations"), "*.txt");
+            HashSet<string> locations = [.. maps.Select(path => Path.GetFileNameWithoutExtension(path))];
+            var squads = new SquadTables(Load("Squads"), Load("Bestiary"), Load("Loot"), curves, locations);
+            Add("MonsterFinallParam.csv", squads.Monsters());
+            Add("MonsterSquad.csv", squads.Squads());
+            Add("MonsterSquadDrop.csv", squads.Drops());
+            Add("DungeonMobSquads.csv", squads.Placements());
+            Add("LocalizationMobs.csv", squads.Names());
+        }
+
+        Sheet Load(string name) => Sheet.Load(Path.Combine(folder, name + ".csv"));
+
+        // The lines are calculated only here, so a mistake in one table does not hide those in the next.
+        void Add(string name, IEnumerable<GeneratedLine> lines) => Try(() => tables.Add(name, new GeneratedTable(lines)));
+
+        void Try(Action calculate)
+        {
+            try
+            {
+                calculate();
+            }
+            catch (MistakeException error)
+            {
+                found.Add(error.Mistake);
+            }
+        }
     }
 }

@@ -51,9 +51,9 @@ internal sealed class Sheet
         {
             return parser.ReadFields() ?? [];
         }
-        catch (MalformedLineException error)
+        catch (MalformedLineException)
         {
-            throw new InvalidDataException($"{File}({line}): a quote is not closed on its line", error);
+            throw new MistakeException(new Mistake(File, line, "a quote is not closed on its line"));
         }
     }
 
@@ -70,6 +70,6 @@ internal sealed class Sheet
                 ? number
                 : throw Error($"\"{text}\" is not a number");
 
-        public InvalidDataException Error(string text) => new($"{Sheet.File}({Line}): {text}");
+        public MistakeException Error(string text) => new(new Mistake(Sheet.File, Line, text));
     }
 }

@@ -40,6 +40,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         {
             string[] members = Members(squad);
             if (members.Length > Seats) throw squad.Error($"a squad has {Seats} seats");
+            if (squad.Number("WinGoal") is not (>= 0 and <= 100)) throw squad.Error("WinGoal must be a percentage");
 
             IEnumerable<string> kinds = [.. members, .. Enumerable.Repeat("", Seats - members.Length), squad["Boss"]];
             yield return new([squad["Key"], .. kinds.Select(kind => kind == "" ? "" : MonsterKey(squad, kind)), "0"], squad);
