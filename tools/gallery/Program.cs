@@ -37,9 +37,13 @@ int ListAll()
 int ShowKit()
 {
     using var stage = new Stage(new() { Content = GameStage.Content, LogOutput = Console.Out });
-    using var window = new GameWindow(stage, "Kit", aspect: 9 / 16f);
+    using GameWindow? window = options.Draws ? null : new GameWindow(stage, "Kit", aspect: 9 / 16f);
     stage.Start("KitScene");
-    window.Run(options.Seconds);
+    window?.Run(options.Seconds);
+    if (!options.Draws) return 0;
+
+    stage.RunFor(0.5);
+    stage.Display.SavePicture(Path.Combine(Visitor.PictureFolder, "KitScene.png"));
     return 0;
 }
 

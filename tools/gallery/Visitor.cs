@@ -24,7 +24,7 @@ namespace Cinderlot.Gallery;
 /// <summary>A veteran who stands before any window without the taps that lead there.</summary>
 internal sealed class Visitor : IDisposable
 {
-    private static readonly string PictureFolder = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");
+    public static string PictureFolder { get; } = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");
 
     private static readonly StringComparer AnyCase = StringComparer.OrdinalIgnoreCase;
 
