@@ -4,7 +4,9 @@ using Tarnel.Logging.Handlers;
 
 namespace Cinderlot.Host;
 
-/// <summary>Limits the rate of warnings and errors, since strangers can cause them: they must not fill the disk.</summary>
+/// <summary>
+/// Limits the size of warnings and errors in the log. Unauthenticated clients can cause them and could otherwise fill the disk.
+/// </summary>
 internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole(new LoggingFormatterDefault())
 {
     private readonly Lock counting = new();
@@ -14,7 +16,7 @@ internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole
 
     public override void Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
-        // What the level lets through below a warning was asked for, and what is critical is rare and always matters.
+        // Other messages are not limited: the operator has requested the less severe ones with the log level, and critical ones are rare.
         if (severity is not (LogSeverity.WARNING or LogSeverity.ERROR))
         {
             base.Write(severity, message, meta, logger);
@@ -31,7 +33,7 @@ internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole
         {
             if (Environment.TickCount64 / 60_000 is var now && now != minute)
             {
-                if (leftOut > 0) Write($"{leftOut} warnings and errors were left out: more than {kilobytesPerMinute} KB a minute");
+                if (leftOut > 0) Write($"{leftOut} warnings and errors were omitted, as --log-size is {kilobytesPerMinute} KB per minute");
                 (minute, left, leftOut) = (now, kilobytesPerMinute * 1024L, 0);
             }
             left -= line.Length;

@@ -15,7 +15,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Cinderlot.Host;
 
-/// <summary>A running backend: records, web API and RPC service. Disposing it saves every player and stops it.</summary>
+/// <summary>Runs the backend: player records, web API and RPC service. Disposing it saves all players and stops it.</summary>
 public sealed class LocalBackend : IAsyncDisposable
 {
     private static readonly TimeSpan HousekeepingInterval = TimeSpan.FromSeconds(1);
@@ -44,48 +44,48 @@ public sealed class LocalBackend : IAsyncDisposable
         shutdown = new Lazy<Task>(() => Task.Run(ShutDownAsync));
     }
 
-    /// <summary>Where the RPC service listens, with the port that it really got.</summary>
+    /// <summary>The address of the RPC service, with the actual port if the settings select a free one.</summary>
     public IPEndPoint RpcEndPoint => rpc.EndPoint;
 
-    /// <summary>Where the web API listens, such as http://127.0.0.1:8001.</summary>
+    /// <summary>The address of the web API, such as http://127.0.0.1:8001.</summary>
     public Uri WebAddress => web.Address;
 
-    /// <summary>What became of damaged, missing or replaced records, the last time that there were any; null if there were none.</summary>
+    /// <summary>The result of the last recovery of damaged, missing or replaced records, or null if there was none.</summary>
     public Rescue? Rescue => context.Stores.Rescue;
 
-    /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
+    /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
     public int TimesReturned => context.Stores.Players.TimesReturned;
 
-    /// <summary>Why somebody's last save has failed; null if everybody is saved.</summary>
+    /// <summary>The reason for which a player's last save failed, or null if all players are saved.</summary>
     public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
 
     /// <inheritdoc cref="HostContext.EntryFailure"/>
     public Exception? EntryFailure => context.EntryFailure;
 
-    /// <summary>Completes once the rules have loaded their tables and both ports listen.</summary>
-    /// <param name="settings">What to serve, and where.</param>
+    /// <summary>Starts the backend. The task completes when the rules have loaded their tables and both ports accept connections.</summary>
+    /// <param name="settings">The settings of the host.</param>
     /// <param name="rules">The factory of the server sessions.</param>
-    /// <param name="time">The date that host and rules go by. Time limits are measured in real time, whatever it says.</param>
-    /// <param name="logs">Where host and rules write to.</param>
-    /// <param name="verifiers">The real sign-in services, which take the place of the local stand-in.</param>
+    /// <param name="time">The clock of the host and the rules. Timeouts are measured in real time.</param>
+    /// <param name="logs">The logs of the host and the rules.</param>
+    /// <param name="verifiers">Real sign-in services, which replace the simulated ones.</param>
     public static Task<LocalBackend> StartAsync(
         HostSettings settings,
         IBackendServerFactory rules,
         TimeProvider time,
         ILogManager logs,
         IReadOnlyDictionary<PlayerServiceType, IServiceVerifier>? verifiers = null) =>
-        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // nothing of the host runs on the game's main thread
+        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // the game's main thread must not run code of the host
 
-    /// <summary>Writes a line into the log of every connected client.</summary>
+    /// <summary>Sends a warning to every connected client, which writes it to its log.</summary>
     public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));
 
-    /// <summary>Sends a player away and refuses his logins from now on.</summary>
+    /// <summary>Disconnects a player and rejects all later logins.</summary>
     public Task BlockAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.BlockAsync);
 
-    /// <summary>Sends a player away and removes all that is kept of him.</summary>
+    /// <summary>Disconnects a player and deletes all of the player's data.</summary>
     public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.DeleteAccountAsync);
 
-    /// <summary>Whether nobody has an account here. Records that do not answer may hold some.</summary>
+    /// <summary>Whether the host has no accounts. Returns false if the accounts cannot be read.</summary>
     public bool IsEmpty()
     {
         try
@@ -100,10 +100,10 @@ public sealed class LocalBackend : IAsyncDisposable
     }
 
     /// <summary>
-    /// New keys for a device whose own fit nobody here: to the account that played last, and to the guest's that was left for it. Only for
-    /// the game that runs this backend for itself.
+    /// Creates new keys if none of a device's keys is valid: one for the account that played last and, if that account has a sign-in, one
+    /// for the last account without a sign-in. Only for the game that runs this backend for itself.
     /// </summary>
-    /// <returns>None if one of its keys fits, or if nobody has ever played here.</returns>
+    /// <returns>Empty credentials if one of the keys is valid or if there are no accounts.</returns>
     public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(params IEnumerable<Credentials> keys)
     {
         try
@@ -119,22 +119,22 @@ public sealed class LocalBackend : IAsyncDisposable
     }
 
     /// <inheritdoc cref="BindingStore.FindOthersAsync"/>
-    /// <remarks>Only for the game that runs this backend for itself: nobody else may learn of accounts that are not his.</remarks>
+    /// <remarks>Only for the game that runs this backend for itself, because the result reveals whether other accounts exist.</remarks>
     public Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string token) =>
         context.Stores.Bindings.FindOthersAsync(new(service, "", token));
 
     /// <summary>
-    /// Has a new sign-in open the account that was played last with one of the same service, which opens it no more. Only for the game that
-    /// runs this backend for itself.
+    /// Links a new sign-in to the account that played last with a sign-in of the same service, and unlinks the old sign-in. Only for the
+    /// game that runs this backend for itself.
     /// </summary>
-    /// <returns>Whether there is such an account.</returns>
+    /// <returns>Whether such an account exists.</returns>
     public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>
         context.Stores.Bindings.ReplaceLostAsync(new(service, "", token));
 
-    /// <summary>Sends all players away and saves them. Where that fails, <see cref="SaveAgainAsync"/> may still do better.</summary>
+    /// <summary>Disconnects and saves all players. If a save fails, <see cref="SaveAgainAsync"/> can retry it.</summary>
     public Task StopAsync() => stopped.Value;
 
-    /// <summary>Writes what an earlier save could not, for instance when somebody has made room on the disk.</summary>
+    /// <summary>Retries all failed saves, for example after the user has freed up disk space.</summary>
     public async Task SaveAgainAsync()
     {
         await UnlessDiskHangsAsync(context.SaveAgainAsync());
@@ -160,7 +160,7 @@ public sealed class LocalBackend : IAsyncDisposable
         Assembly game = rules.GetType().Assembly;
         ReportMissingFiles(settings, files, game, log);
 
-        // To read the tables takes the longest. Meanwhile all else opens, and whoever logs in waits for them.
+        // Loading the tables takes the longest. Meanwhile, everything else starts, and players who log in wait for the tables.
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var keys = new LocalVerifier(settings.IsLoopback);
@@ -199,7 +199,7 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
 
-        // No warning: the rules do not start without a table that they read, and name some that they never do.
+        // This is not a warning, because the rules do not start without the tables that they need. Some of the listed files are never read.
         if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
             log.Info($"Missing in {settings.GameFiles}: {tables}");
 
@@ -227,7 +227,7 @@ public sealed class LocalBackend : IAsyncDisposable
             await context.SaveAgainAsync();
             if (Rescue is { } rescue && rescue != rescueTold) log.Error(rescueTold = rescue);
             await FlushAnalyticsAsync();
-            await TryAsync("The copy of the records could not be made anew", context.Stores.KeepCopyAsync);
+            await TryAsync("The copy of the records could not be created", context.Stores.KeepCopyAsync);
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
     }
@@ -261,7 +261,7 @@ public sealed class LocalBackend : IAsyncDisposable
         await UnlessDiskHangsAsync(Task.Run(context.Stores.Dispose));
     }
 
-    // Whoever tells the host to stop does not wait for a disk that may never answer again.
+    // A disk that hangs may never respond, so a stop waits only for a limited time.
     private static async Task UnlessDiskHangsAsync(Task work)
     {
         if (await Task.WhenAny(work, Task.Delay(TimeForDisk)) == work) await work;

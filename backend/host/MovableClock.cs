@@ -1,6 +1,6 @@
 namespace Cinderlot.Host;
 
-/// <summary>A clock that runs like the system's and can be put forward, so that a test need not wait for tomorrow.</summary>
+/// <summary>The system's clock, which tests can move forward instead of waiting.</summary>
 public sealed class MovableClock : TimeProvider
 {
     private long aheadTicks;
@@ -8,7 +8,9 @@ public sealed class MovableClock : TimeProvider
 
     public void Advance(TimeSpan step) => Interlocked.Add(ref aheadTicks, step.Ticks);
 
-    /// <summary>From now on it only moves when it is put forward, so that it does not matter how fast the machine is.</summary>
+    /// <summary>
+    /// Stops the clock. It then moves only when <see cref="Advance"/> is called, so that tests do not depend on the speed of the machine.
+    /// </summary>
     public void Stop() => Interlocked.CompareExchange(ref stoppedAtTicks, base.GetUtcNow().Ticks, 0);
 
     public override DateTimeOffset GetUtcNow()

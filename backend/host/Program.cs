@@ -8,7 +8,7 @@ using Tarnel.Logging;
 
 namespace Cinderlot.Host;
 
-/// <summary>Runs the host by itself until it is told to stop, or carries out one order of its operator.</summary>
+/// <summary>Runs the host until it receives a signal to stop, or executes a command of the operator, such as <c>block 12</c>.</summary>
 internal static class Program
 {
     private static readonly List<PosixSignalRegistration> Signals = [];
@@ -28,7 +28,7 @@ internal static class Program
         }
         catch (UnauthorizedAccessException error) when (order is not [])
         {
-            Console.Error.WriteLine($"{error.Message} The order has to come from the user who runs the host");
+            Console.Error.WriteLine($"{error.Message} Run the command as the user who runs the host");
             return 1;
         }
         catch (Exception error)
@@ -41,17 +41,17 @@ internal static class Program
         }
     }
 
-    /// <returns>Whether everybody is saved.</returns>
+    /// <returns>Whether all players are saved.</returns>
     private static async Task<bool> RunAsync(HostSettings settings)
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         StopOn(PosixSignal.SIGINT, stop);
         StopOn(PosixSignal.SIGTERM, stop);
-        StopOn(PosixSignal.SIGHUP, stop); // its terminal is closed
+        StopOn(PosixSignal.SIGHUP, stop); // sent when the terminal is closed
 
         var logs = new LogManager(settings.LogLevel, new LimitedLog(settings.LogSize));
         ILogger log = logs.GetLogger(nameof(Program));
-        TaskScheduler.UnobservedTaskException += (_, unobserved) => log.Error($"Nobody looked at this failure: {unobserved.Exception}");
+        TaskScheduler.UnobservedTaskException += (_, unobserved) => log.Error($"A task failed without a handler: {unobserved.Exception}");
 
         var clock = new MovableClock();
         await using LocalBackend host = await LocalBackend.StartAsync(settings, RulesLibrary.Load(settings.Rules), clock, logs);
@@ -68,10 +68,11 @@ internal static class Program
     private static void StopOn(PosixSignal signal, TaskCompletionSource stop) =>
         Signals.Add(PosixSignalRegistration.Create(signal, context =>
         {
-            context.Cancel = true; // the players are saved first
+            context.Cancel = true; // keeps the process running until the players are saved
             stop.TrySetResult();
 
-            // Windows ends the program as soon as this returns. To dispose the registration would wait for that, so none ever is.
+            // Windows ends the process as soon as this handler returns. Disposing the registration would wait for the handler, so
+            // registrations are never disposed.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
         }));
 
@@ -97,7 +98,7 @@ internal static class Program
         }
         catch (IOException)
         {
-            // The output goes to a file on a full disk. Players get in without it.
+            // The output goes to a file on a full disk. Players can still connect.
         }
     }
 }

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Host;
 
-/// <summary>Finds the game's rules in the library that holds them.</summary>
+/// <summary>Loads the game's rules from their library.</summary>
 public static class RulesLibrary
 {
     public static IBackendServerFactory Load(string file)
@@ -15,6 +15,6 @@ public static class RulesLibrary
         ];
         return factories is [{ } only]
             ? (IBackendServerFactory)Activator.CreateInstance(only)!
-            : throw new HostStartException($"{file} should hold one {nameof(IBackendServerFactory)}, but holds {factories.Length}");
+            : throw new HostStartException($"{file} must contain one {nameof(IBackendServerFactory)}, but contains {factories.Length}");
     }
 }

@@ -63,8 +63,8 @@ public sealed class CertificateTests : HostTest
 
     [Theory]
     [InlineData("localhost", -20, null, 0)]
-    [InlineData("localhost", -10, "valid until", 3)]
-    [InlineData("localhost", 10, "valid until", 3)]
+    [InlineData("localhost", -10, "expires on", 3)]
+    [InlineData("localhost", 10, "expires on", 3)]
     [InlineData("play.example.com", -20, "play.example.com", 1)]
     public async Task A_certificate_that_games_refuse_or_soon_will_is_warned_of(string name, int day, string? warning, int inThreeDays)
     {

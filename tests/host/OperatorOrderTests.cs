@@ -66,8 +66,8 @@ public sealed class OperatorOrderTests : RecordsTest
         await CarryOutAsync($"block {leaver.Id}", Folder.Data);
         using (new FailingDisk((call, _, place) => lacksRoom && call.StartsWith("pwrite") && place > pages / 2 * Page))
         {
-            Assert.Equal(lacksRoom, (await CarryOutAsync($"delete {leaver.Id}", Folder.Data)).Contains("could not be packed"));
-            if (lacksRoom) Assert.Contains("could not be packed", await RefusalAsync($"delete {leaver.Id}", Folder.Data));
+            Assert.Equal(lacksRoom, (await CarryOutAsync($"delete {leaver.Id}", Folder.Data)).Contains("could not be compacted"));
+            if (lacksRoom) Assert.Contains("could not be compacted", await RefusalAsync($"delete {leaver.Id}", Folder.Data));
         }
 
         if (lacksRoom) Assert.Contains("no player", await CarryOutAsync($"delete {leaver.Id}", Folder.Data));
@@ -82,8 +82,8 @@ public sealed class OperatorOrderTests : RecordsTest
     [InlineData("block 7", "no player 7")]
     [InlineData("block Nance", "block 12")]
     [InlineData("block", "block 12")]
-    [InlineData("remove 1", "delete 12")]
-    [InlineData("delete 1", "Block Nance (1) first")]
+    [InlineData("remove 1", "block 12")]
+    [InlineData("delete 1", "block this player")]
     public async Task An_order_that_makes_no_sense_changes_nothing(string order, string answer)
     {
         Credentials account = await SaveAsync("saved");

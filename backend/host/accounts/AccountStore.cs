@@ -6,25 +6,25 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>Creates accounts, says whose token opens which, and deletes them.</summary>
+/// <summary>Creates and deletes accounts, and checks the tokens with which players log in.</summary>
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
-    /// <summary>Marks a token that came from one of the account's sign-ins, though nobody knows from which.</summary>
+    /// <summary>Marks a token that was issued for one of the account's sign-ins, but it is unknown for which.</summary>
     public const int AnySignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
     private const int TokensKept = 10;
-    private const int UnusedDeletedTogether = 500; // a player who is saved meanwhile does not wait for more
+    private const int UnusedDeletedTogether = 500; // limits how long the save of another player has to wait
     private static readonly TimeSpan UnusedKeptFor = TimeSpan.FromDays(1);
 
-    /// <summary>The rules as clients are told them.</summary>
+    /// <summary>The rules for nicknames, as the host sends them to clients.</summary>
     public ProjectSettings Rules => new(uniqueNicknames, PlayerNames.Pattern);
 
     public bool AreAny => database.Read(db => db.Number($"SELECT 1 FROM account LIMIT 1")) is not null;
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
-    /// <param name="request">With a name that has been checked, but may be another player's.</param>
+    /// <param name="request">The registration. Its nickname must be valid, but may belong to another player.</param>
     public Task<RegisterResponse> RegisterAsync(RegisterRequest request) => database.WriteAsync<RegisterResponse>(db =>
     {
         if (IsTaken(db, request.Nickname))
@@ -33,13 +33,18 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         return new(RegisterStatus.RegisterSuccess, request.DryRun ? default : Create(db, request), "");
     });
 
-    /// <summary>Stored at once where names are unique, or two players could choose the same one before they are saved.</summary>
-    /// <returns>False if another player has it.</returns>
+    /// <summary>
+    /// Changes a player's nickname if it is available. Unique nicknames are stored immediately, so that two players cannot choose the same
+    /// one.
+    /// </summary>
+    /// <returns>False if another player has the nickname.</returns>
     public async Task<bool> TryClaimNicknameAsync(long playerId, string nickname) => !uniqueNicknames || await database.WriteAsync(db =>
         !IsTaken(db, nickname, besides: playerId)
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
-    /// <summary>A client forgets its account on any refusal from here, so trouble with the database is thrown instead.</summary>
+    /// <summary>
+    /// Checks a player's token. If the result is an error, the client forgets its account. So database errors are thrown instead.
+    /// </summary>
     public PlayerLoadStatus Check(Credentials credentials)
     {
         byte[] digest = Secret.Digest(credentials.Token);
@@ -56,7 +61,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
             .Select(token => (PlayerLoadStatus?)(token.IsBlocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok))
             .FirstOrDefault();
 
-        // Where the disk has torn the account or the way to it by its number, the token itself still leads there.
+        // If the disk has damaged the account or the index by player, this query still finds the token, because it uses a different index.
         bool IsKnownOtherwise() => database.Read(db => db.Number(
             $"SELECT 1 FROM account_token WHERE token_hash = {digest} AND +player_id = {credentials.Id}")) is not null;
     }
@@ -69,7 +74,9 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         UPDATE account_token SET last_used = {Now} WHERE token_hash = {Secret.Digest(credentials.Token)}
         """));
 
-    /// <summary>New tokens for whoever played last and, if a sign-in opens his account, for the last guest, who has none.</summary>
+    /// <summary>
+    /// Creates new tokens for the account that played last and, if that account has a sign-in, for the last account without one.
+    /// </summary>
     public Task<(Credentials Last, Credentials Guest)> ReplaceLostTokensAsync() => database.WriteAsync(db =>
     {
         long? last = db.Number($"SELECT player_id FROM account WHERE NOT blocked ORDER BY last_login DESC LIMIT 1");
@@ -84,7 +91,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         Credentials AddToFound(long? playerId) => playerId is { } found ? AddToken(db, found) : default;
     });
 
-    /// <summary>What a player is called, and whether he is blocked; null if there is no such player.</summary>
+    /// <summary>Returns a player's nickname and whether the player is blocked, or null if the player does not exist.</summary>
     public (string Nickname, bool IsBlocked)? Find(long playerId) => database.Read(db => db.Query(
         $"SELECT nickname, blocked FROM account JOIN player USING (player_id) WHERE player_id = {playerId}",
         row => ((string, bool)?)(row.Text("nickname"), row.Number("blocked") != 0)).SingleOrDefault());
@@ -101,9 +108,9 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         database.ForgetDeleted();
     }
 
-    /// <summary>Deletes some accounts that are a day old, and with which nobody has played or could find anything.</summary>
-    /// <param name="except">Says who has played, though the records do not know it.</param>
-    /// <returns>False if there may be more of them.</returns>
+    /// <summary>Deletes accounts that were created more than a day ago, but never used. One call deletes only a limited number.</summary>
+    /// <param name="except">Returns true for players to keep, because the database does not contain their login yet.</param>
+    /// <returns>False if there may be more unused accounts.</returns>
     public Task<bool> DeleteUnusedAsync(Func<long, bool> except) => database.WriteAsync(db =>
     {
         List<long> found = db.Query(
@@ -119,10 +126,10 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         return found.Count < UnusedDeletedTogether;
     });
 
-    /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
-    /// <param name="db">Takes part in a larger transaction.</param>
-    /// <param name="playerId">Whose account it opens.</param>
-    /// <param name="signIn">The service whose sign-in it is given for; null for the account's own.</param>
+    /// <summary>Creates an additional token for another device. Devices that are already logged in keep their tokens.</summary>
+    /// <param name="db">The connection of the transaction to which the new token belongs.</param>
+    /// <param name="playerId">The player who can log in with the token.</param>
+    /// <param name="signIn">The service of the sign-in for which the token is issued, or null for the account's own token.</param>
     public Credentials AddToken(SqliteConnection db, long playerId, PlayerServiceType? signIn = null)
     {
         string token = Secret.Create();
@@ -135,7 +142,9 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         return new(playerId, token);
     }
 
-    /// <summary>The foreign keys take the save, tokens, profiles and bindings along, but only the number off an event.</summary>
+    /// <summary>
+    /// Deletes accounts and all of their data. Foreign keys delete most of it, but analytics events would only lose their player ID.
+    /// </summary>
     private static int Delete(SqliteConnection db, IEnumerable<long> players) => players.Sum(player => db.Execute($"""
         DELETE FROM analytics_event WHERE player_id = {player};
         DELETE FROM account WHERE player_id = {player}

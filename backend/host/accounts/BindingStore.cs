@@ -7,7 +7,7 @@ using static Zelkor.Proto.Data.ServiceAccountBindingStatus;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>Ties accounts at outside services to players, so that a player finds his account again on another device.</summary>
+/// <summary>Links sign-ins of external services to players, so that players can restore their account on another device.</summary>
 internal sealed class BindingStore(
     Database database, AccountStore accounts, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
 {
@@ -17,9 +17,11 @@ internal sealed class BindingStore(
         $"SELECT service_account_id, service_type FROM service_binding WHERE player_id = {playerId} ORDER BY service_type",
         row => new ServiceAccountBinding(row.Text("service_account_id"), (PlayerServiceType)row.Number("service_type"))));
 
-    /// <param name="own">Whose session asks.</param>
-    /// <param name="credentials">The sign-in that shall open his account.</param>
-    /// <param name="overwrite">Takes it from another account, and the place of another sign-in of that service.</param>
+    /// <param name="own">The credentials of the session that requests this.</param>
+    /// <param name="credentials">The sign-in to link to the player's account.</param>
+    /// <param name="overwrite">
+    /// Whether to take the sign-in from another account, and to replace the player's present sign-in of the same service.
+    /// </param>
     public async Task<IBindingServiceAccountResult> BindAsync(Credentials own, ServiceCredentials credentials, bool overwrite)
     {
         if (await VerifyAsync(credentials) is not { } account)
@@ -30,10 +32,10 @@ internal sealed class BindingStore(
         {
             long? owner = FindOwner(db, service, account);
             if (owner == own.Id) return new(BindingSuccess);
-            if (!overwrite && owner is not null) return new(BindingAlreadyBoundToAnotherAccount, "That sign-in opens another account");
+            if (!overwrite && owner is not null) return new(BindingAlreadyBoundToAnotherAccount, "The sign-in belongs to another account");
 
             long? another = db.Number($"SELECT 1 FROM service_binding WHERE player_id = {own.Id} AND service_type = {service}");
-            if (!overwrite && another is not null) return new(BindingServiceAlreadyBound, "Another sign-in opens this account");
+            if (!overwrite && another is not null) return new(BindingServiceAlreadyBound, "The account already has such a sign-in");
 
             if (owner is { } loser) Unbind(db, loser, service, own);
             Unbind(db, own.Id, service, own);
@@ -56,17 +58,20 @@ internal sealed class BindingStore(
         if (await VerifyAsync(credentials) is not { } account)
             return new(RestorationStatus.RestorationAccountVerificationFailed, NotVerified, default);
 
-        // In one step: an unbinding between the two would miss the token.
+        // This is a single transaction, because a sign-in that is unlinked between the two steps would not delete the new token.
         PlayerServiceType service = credentials.ServiceType;
         Credentials restored = await database.WriteAsync(db =>
             FindOwner(db, (int)service, account) is { } owner ? accounts.AddToken(db, owner, service) : default);
         return restored == default
-            ? new(RestorationStatus.RestorationAccountNotBound, "No account is bound to that sign-in", default)
+            ? new(RestorationStatus.RestorationAccountNotBound, "No account is linked to this sign-in", default)
             : new(RestorationStatus.RestorationSuccess, "", restored);
     }
 
-    /// <summary>Looks for other accounts than the one that a sign-in opens.</summary>
-    /// <returns>Null if it opens one, or if nobody has played here; otherwise whether another sign-in of the same service opens one.</returns>
+    /// <summary>Checks whether there are other accounts than the one to which a sign-in is linked.</summary>
+    /// <returns>
+    /// Null if the sign-in is linked to an account or if no player has logged in yet. Otherwise, whether another sign-in of the same
+    /// service is linked to an account.
+    /// </returns>
     public async Task<bool?> FindOthersAsync(ServiceCredentials credentials)
     {
         if (await VerifyAsync(credentials) is not { } account) return null;
@@ -82,8 +87,10 @@ internal sealed class BindingStore(
         });
     }
 
-    /// <summary>Has a new sign-in open the account that was played last of those which one of the same service opens.</summary>
-    /// <returns>False if none does.</returns>
+    /// <summary>
+    /// Links a new sign-in to the account that played last with a sign-in of the same service, and unlinks the old sign-in.
+    /// </summary>
+    /// <returns>False if no account has a sign-in of this service.</returns>
     public async Task<bool> ReplaceLostAsync(ServiceCredentials credentials)
     {
         if (await VerifyAsync(credentials) is not { } account) return false;
@@ -98,10 +105,10 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// The tokens that came from the sign-in go with it, or whoever has ever had it would keep the account. The session that asks keeps its
-    /// own, so that nobody locks himself out.
+    /// Unlinks a sign-in and deletes the tokens that were issued for it. Otherwise, every device that has ever used the sign-in would keep
+    /// access. The session that requests this keeps its own token, so that players cannot lock themselves out.
     /// </summary>
-    /// <returns>False if no sign-in of that service was bound.</returns>
+    /// <returns>False if the player had no sign-in of this service.</returns>
     private static bool Unbind(SqliteConnection db, long playerId, int service, Credentials own)
     {
         if (db.Execute($"DELETE FROM service_binding WHERE player_id = {playerId} AND service_type = {service}") == 0) return false;
@@ -116,7 +123,7 @@ internal sealed class BindingStore(
     private static long? FindOwner(SqliteConnection db, int service, string account) =>
         db.Number($"SELECT player_id FROM service_binding WHERE service_type = {service} AND service_account_id = {account}");
 
-    // Who the user is comes from the token alone; an id that the client names may only agree with it.
+    // Only the token identifies the user. If the client also sends an ID, the ID must match.
     private async Task<string?> VerifyAsync(ServiceCredentials credentials)
     {
         if (string.IsNullOrEmpty(credentials.ServiceToken) || !verifiers.TryGetValue(credentials.ServiceType, out var verifier))

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>Registers whoever comes under a fit name, with a rate limit for each address.</summary>
+/// <summary>Registers new players with a valid nickname and limits the number of registrations per IP address.</summary>
 internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden, int perHour, TimeProvider time)
 {
     private readonly RateLimit<string> ofAddresses = new(perHour, TimeSpan.FromHours(1), time);
@@ -15,16 +15,16 @@ internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden,
         if (request.Nickname.Length > PlayerNames.MaxLength)
             return new(RegisterStatus.RegisterNicknameTooLong, default, $"A nickname has at most {PlayerNames.MaxLength} characters");
         if (!PlayerNames.IsAllowed(request.Nickname))
-            return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
+            return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname may contain only letters, digits and _");
         if (forbidden.AreIn(request.Nickname))
-            return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname holds a forbidden word");
-        if (perHour == 0) return new(RegisterStatus.RegisterUnknownError, default, "This host takes no new players");
+            return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname contains a forbidden word");
+        if (perHour == 0) return new(RegisterStatus.RegisterUnknownError, default, "This host accepts no new players");
         if (ofAddresses.IsUsedUpBy(address))
-            return new(RegisterStatus.RegisterUnknownError, default, "Too many new players come from this address. Try again in an hour");
+            return new(RegisterStatus.RegisterUnknownError, default, "Too many new players from this address. Try again in an hour");
 
         RegisterResponse response = await accounts.RegisterAsync(request);
 
-        // Where names are unique, many may need several tries.
+        // Only successful registrations count, because players may need several attempts to find an available nickname.
         if (response.Credentials != default) ofAddresses.TryTake(address);
         return response;
     }

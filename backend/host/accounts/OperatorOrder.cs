@@ -5,17 +5,17 @@ using Zelkor.Proto.Data;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>What the operator does about a player while the host is stopped, such as "block 12".</summary>
+/// <summary>Executes a command of the operator while the host is stopped, such as <c>block 12</c>.</summary>
 internal static class OperatorOrder
 {
-    /// <returns>What has been done, and to whom.</returns>
+    /// <returns>The result, to be shown to the operator.</returns>
     public static async Task<string> CarryOutAsync(string[] order, HostSettings settings)
     {
         if (order is not ["block" or "unblock" or "delete", var number]
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
-            throw new HostStartException("An order reads like block 12, unblock 12 or delete 12");
+            throw new HostStartException("Unknown command. Use block, unblock or delete with the ID of a player, such as block 12");
 
-        // Missing records would be begun anew.
+        // Opening missing records would create new ones.
         string records = Path.Combine(settings.Data, Database.FileName);
         try
         {
@@ -23,7 +23,7 @@ internal static class OperatorOrder
         }
         catch (IOException)
         {
-            throw new HostStartException($"There are no records in {settings.Data}");
+            throw new HostStartException($"There are no records in {settings.Data}. Check --data");
         }
 
         using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
@@ -33,9 +33,10 @@ internal static class OperatorOrder
         {
             if (order[0] != "delete") throw new HostStartException($"There is no player {playerId}");
 
-            // The same order may have deleted him before, and been cut off or found no room to pack what was left.
+            // An earlier delete command may have been interrupted, or may have had too little disk space to remove the deleted data from
+            // the files.
             if (TryPack(stores) is { } left) throw new HostStartException($"There is no player {playerId}, but {left}");
-            return $"There is no player {playerId}, also not in the free space of the files";
+            return $"There is no player {playerId}. Data of deleted players was removed from the files";
         }
 
         switch (order[0])
@@ -45,17 +46,17 @@ internal static class OperatorOrder
                 return $"{nickname} ({playerId}) is blocked";
             case "unblock":
                 await stores.Accounts.UnblockAsync(playerId);
-                return $"{nickname} ({playerId}) is let in again";
+                return $"{nickname} ({playerId}) can log in again";
             default:
-                // A slip in the number would cost somebody else his town.
-                if (!isBlocked) throw new HostStartException($"Block {nickname} ({playerId}) first");
+                // Players must be blocked first, so that a typing error in the ID does not delete another player.
+                if (!isBlocked) throw new HostStartException($"Before you delete {nickname} ({playerId}), block this player");
                 await stores.DeleteAccountAsync(playerId);
                 string done = $"{nickname} ({playerId}) is deleted";
                 return TryPack(stores) is { } rest ? $"{done}, but {rest}" : done;
         }
     }
 
-    /// <returns>What stays in the files, and why; null if nothing does.</returns>
+    /// <returns>Explains which data may remain in the files, or null if all deleted data was removed.</returns>
     private static string? TryPack(Stores stores)
     {
         try
@@ -66,10 +67,10 @@ internal static class OperatorOrder
         catch (SqliteException error)
         {
             string cause = StorageDiagnosis.Of(error) == StorageTrouble.DiskFull
-                ? "there is too little room on the disk, or on the one with the system's temporary files."
+                ? "there is not enough free space on the disk or in the system's temporary folder."
                 : error.Message;
-            return $"some of what he had may stay in the free space of the files, which could not be packed: {cause} Once they can, the same "
-                + "order removes that, too";
+            return $"the files may still contain deleted data, because they could not be compacted: {cause} "
+                + "To remove this data, solve the problem and run the same command again";
         }
     }
 }

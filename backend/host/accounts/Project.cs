@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>The game that this host serves, which a client proves to be before anything else.</summary>
+/// <summary>The ID and token of the game that this host serves. Clients must send them before anything else.</summary>
 internal sealed class Project(long id, string token)
 {
     private readonly byte[] digest = Secret.Digest(token);

@@ -8,25 +8,26 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Takes analytics events without ever holding a session up, and writes them in batches.</summary>
+/// <summary>Queues analytics events without delaying the players' sessions, and writes them to the database in batches.</summary>
 internal sealed class AnalyticsStore(Database database, TimeProvider time, HostSettings settings)
 {
     private const int MaxTextLength = 64;
     private const int MaxParameters = 16;
-    private const int PlayersBehindAddress = 10; // one address may send as much as this many players
-    private const int WrittenTogether = 500; // the size of a batch; a player's save may have to wait for one
+    private const int PlayersBehindAddress = 10; // one IP address may send as many events as this number of players
+    private const int WrittenTogether = 500; // events per transaction; a player's save may have to wait for one transaction
     private const int RemovedTogether = 100;
-    private const int RowOverhead = 64; // bytes besides the texts, including two index entries
+    private const int RowOverhead = 64; // bytes per row in addition to the texts, including two index entries
     private static readonly TimeSpan KeptFor = TimeSpan.FromDays(30);
 
-    // The usual escapes would make six bytes of every letter outside of English.
+    // The default encoder escapes every non-ASCII letter, which would take six bytes each.
     private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly Channel<Entry> waiting = Channel.CreateBounded<Entry>(50_000);
     private readonly RateLimit<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
     private readonly RateLimit<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
 
-    // Adding up the table takes a while, so it is done once. From then on this follows all but the deletion of players.
+    // The size of the stored events in bytes. Summing up the table is slow, so this happens only once. Later writes adjust the value, but
+    // the deletion of a player does not.
     private long? size;
 
     public SendAnalyticsEventResult Add(long playerId, string address, AnalyticsEvent? sent)
@@ -58,7 +59,8 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     {
         long total = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
 
-        // Events of deleted accounts go: one may be deleted while its events wait, and an older host left them here.
+        // Events of deleted accounts are dropped. An account may be deleted while its events are queued, and older hosts kept such events
+        // without a player ID.
         foreach (Entry entry in gathered)
             total += Weigh(db, $"""
                 INSERT INTO analytics_event (at, player_id, name, ints, strings)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Keeps a replaced or damaged database file, with its journals, under another name in the same folder.</summary>
+/// <summary>Renames replaced or damaged database files and their journals, so that the operator can still use them.</summary>
 internal static class Aside
 {
     private const string Time = "yyyy-MM-dd-HHmmss";
@@ -16,7 +16,7 @@ internal static class Aside
             if ($"{file}.{fate}-{time.ToString(Time, CultureInfo.InvariantCulture)}" is var name && !File.Exists(name)) return name;
     }
 
-    /// <summary>Leaves only the newest few: a disk that keeps failing would be filled with them.</summary>
+    /// <summary>Deletes all but the newest few files. Otherwise a disk that keeps failing would fill up with damaged files.</summary>
     public static void DeleteOldest(string file, string fate)
     {
         string start = $"{Path.GetFileName(file)}.{fate}-";
@@ -32,13 +32,13 @@ internal static class Aside
         MoveJournals(file, name);
     }
 
-    /// <summary>Moves a file's journals, which SQLite would otherwise replay into the next file of that name.</summary>
+    /// <summary>Moves a file's journals. Otherwise SQLite would apply them to the next database file of the same name.</summary>
     public static void MoveJournals(string file, string name)
     {
         foreach (string journal in Journals)
             if (File.Exists(file + journal)) FileRetry.Change(() => File.Move(file + journal, name + journal, overwrite: true));
 
-        DeleteJournals(file); // throws where File.Exists has returned false only because of an I/O error
+        DeleteJournals(file); // File.Exists also returns false after an I/O error; this line throws in that case
     }
 
     public static void DeleteJournals(string file)
@@ -55,7 +55,7 @@ internal static class Aside
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Another program has it open, or the disk fails.
+            // Another program has the file open, or the disk fails. The host works without deleting the file.
         }
     }
 }

@@ -1,14 +1,14 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Decides at startup whether the records or their copy are used.</summary>
+/// <summary>Decides at startup whether the host uses the main database file or its copy.</summary>
 /// <remarks>
-/// Each change is written to both files before it is acknowledged: first to the records, then to their copy. So either file is complete,
-/// unless the disk has damaged it or its journal.
+/// The host writes each change to the main file and then to the copy before it confirms the change. So both files are complete, unless the
+/// disk has damaged one of them or its journal.
 /// </remarks>
 internal static class BetterFile
 {
-    // The copy of these records lags behind by a few startups at most, each of which skips up to MostSkippedAtStart numbers. A larger gap
-    // means that it belongs to other records.
+    // A copy can lag behind by a few starts, each of which skips some change numbers. If the gap is larger, the copy belongs to a different
+    // database.
     private const uint MostBehind = 16 * RecordFiles.MostSkippedAtStart;
 
     /// <param name="tables">The schema of this host's version, as <see cref="Schema.Describe"/> returns it.</param>
@@ -29,20 +29,20 @@ internal static class BetterFile
         if (copy.LastChange == records.LastChange)
             return copy.Tables == records.Tables && copy.Journal != JournalState.Lost ? StartPlan.KeepBoth : StartPlan.RenewCopy;
 
-        // A clean shutdown leaves the same change number in both files. So cleanly closed records with a different one, such as a restored
-        // backup, were put there by somebody.
+        // A clean shutdown leaves the same change number in both files. If the main file was closed cleanly but has a different number, the
+        // operator has replaced it, for example with a backup.
         bool areOthers = records.Journal == JournalState.Merged || (uint)(records.LastChange - copy.LastChange) > MostBehind;
         return areOthers && copy.HasPlayers ? StartPlan.PutCopyAside : StartPlan.RenewCopy;
 
-        // Detects a flipped bit in the schema: a file of another host version differs in both values, a flipped bit changes only one.
+        // Detects a flipped bit in the schema: it changes only one of the two values, while a file of another host version differs in both.
         bool HasWrongBit(FoundFile file, FoundFile other) => other.IsSound && other.FollowsChanges && other.Tables == tables
             && (file.Tables.Steps == tables.Steps) != (file.Tables.Words == tables.Words);
     }
 
     public static bool IsCopyNewer(FoundFile records, FoundFile copy) => copy.FollowsChanges && records.Journal switch
     {
-        JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // older records were restored on purpose, unless they are empty
+        JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // the operator has restored an older file, unless the file is empty
         JournalState.Unmerged => copy.LastChange > records.LastChange,
-        JournalState.Lost => copy.LastChange >= records.LastChange, // also if equal: part of that change may be in the lost journal
+        JournalState.Lost => copy.LastChange >= records.LastChange, // also if equal: the lost journal may have contained this change
     };
 }

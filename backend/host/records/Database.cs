@@ -5,14 +5,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>The records of a data folder: any number of readers, one writer, and a commit that survives a power cut.</summary>
+/// <summary>Reads and writes the database of a data folder. Many threads can read at once. Confirmed writes survive a power cut.</summary>
 internal sealed class Database : IDisposable
 {
     public const string FileName = "records.db";
 
     private const int MostTogether = 64;
 
-    // How long a failed attempt to open the files is repeated: an I/O error may be transient.
+    // How long the host retries to open the files, because an I/O error may be temporary.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan PatienceWithAwayDisk = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
@@ -24,7 +24,7 @@ internal sealed class Database : IDisposable
     private readonly SemaphoreSlim writerTurn = new(1);
     private readonly ConcurrentQueue<Write> waiting = new();
 
-    // Readers hold it while they have the file open. Whoever replaces the file takes it exclusively.
+    // Readers enter the read lock while they have the file open. The write lock is required to replace the file.
     private readonly ReaderWriterLockSlim replacing = new();
 
     private long nextRepair;
@@ -36,10 +36,10 @@ internal sealed class Database : IDisposable
         files = new RecordFiles(file, time ?? TimeProvider.System);
         readers = Sql.PlaceOf(file, pooling: true);
 
-        // Two hosts on one folder would each believe that they alone hold a player's record.
+        // Two hosts that use the same folder would overwrite each other's saves.
         PrivateFolder.Create(folder);
         folderLock = FolderLock.TryTake(folder, "host.lock")
-            ?? throw new HostStartException($"Another host is using {folder}") { Trouble = StorageTrouble.InUse };
+            ?? throw new HostStartException($"Another host is using {folder}. Stop it first") { Trouble = StorageTrouble.InUse };
         try
         {
             OpenPatiently();
@@ -70,13 +70,15 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Runs one transaction. It is on the disk when the task completes, and rolled back when the task fails, but after an I/O error it may
-    /// have been stored all the same.
+    /// Runs one transaction. If the task succeeds, the change is on the disk. If the task fails, the change is rolled back. Only after an
+    /// I/O error, the disk may have stored the change nevertheless.
     /// </summary>
-    /// <param name="write">Is retried after a rollback, so it must be safe to run more than once.</param>
+    /// <param name="write">
+    /// The changes to make. They must be safe to run more than once, because the transaction is retried after a rollback.
+    /// </param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
-        // Callers may block on this task, so no continuation may need their synchronization context: that would be a deadlock.
+        // Callers may block on this task. A continuation that needs their synchronization context would then cause a deadlock.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && (error.IsRefusedWrite() || error.CanBeMended()))
@@ -89,11 +91,11 @@ internal sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Mends damage at once, as the next start would. Whoever reads or writes meanwhile waits for it.</summary>
-    /// <param name="elsewhere">Rewrites the files to other blocks of the disk first, because their present ones refuse writes.</param>
+    /// <summary>Repairs damaged files immediately, as the next start would. All reads and writes wait for the repair.</summary>
+    /// <param name="elsewhere">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
     public void Repair(bool elsewhere = false) => RunAlone(() =>
     {
-        // Limits the rate: if the disk keeps failing, repairs take at most a tenth of the time.
+        // Limits the rate of repairs. If the disk keeps failing, they take at most a tenth of the time.
         long began = Stopwatch.GetTimestamp();
         if (files.AreOpen && began < nextRepair) return;
         try
@@ -120,12 +122,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Deletes an outdated copy, which could bring a deleted player back. Call it before a deletion is acknowledged.</summary>
+    /// <summary>
+    /// Deletes an outdated copy, which could restore a deleted player. Must be called before the host confirms a deletion.
+    /// </summary>
     /// <exception cref="IOException">The outdated copy cannot be deleted.</exception>
     public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
 
     /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
-    /// <remarks>Needs free space of the size of the records, and as much again in the system's temporary folder.</remarks>
+    /// <remarks>Needs free disk space of the size of the database, and as much again in the system's temporary folder.</remarks>
     public void Pack() => RunAlone(files.Pack);
 
     public void Dispose()
@@ -165,7 +169,8 @@ internal sealed class Database : IDisposable
             using var reader = new SqliteConnection(readers);
             reader.Open();
 
-            // A pooled connection may be the last to close. It would then delete the journal, which the next startup takes for damage.
+            // When the last pooled connection closes, SQLite would delete the journal, and the next start would treat the missing journal
+            // as damage.
             reader.KeepJournal();
             return read(reader);
         }
@@ -210,13 +215,14 @@ internal sealed class Database : IDisposable
         return own.Failure;
     }
 
-    // Group commit: many writes take the disk as long as one, so whoever has the turn also commits those that are queued behind him.
+    // Group commit: one transaction with many writes takes as long as one with a single write. So the caller whose turn it is also commits
+    // the writes that are queued behind it.
     private void WriteWaiting()
     {
         List<Write> together = [];
         while (together.Count < MostTogether && waiting.TryDequeue(out Write? next)) together.Add(next);
 
-        // A failure rolls back the whole group. Then each write is committed by itself.
+        // If one write fails, the whole group is rolled back. Each write is then committed separately.
         var watch = Stopwatch.StartNew();
         if (!TryCommit(together, watch))
             foreach (Write write in together)
@@ -237,8 +243,8 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // If not even a transaction could begin, a retry would only run into the same timeout. A refused write is retried for a moment,
-            // since the error may be transient and a repair blocks everybody.
+            // If the transaction could not even begin, a retry would only reach the same timeout. Rejected writes are retried for a moment,
+            // because the error may be temporary and a repair blocks all players.
             bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
             if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
             failure = error;

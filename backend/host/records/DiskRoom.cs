@@ -1,9 +1,9 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Distinguishes a full disk from other failures, for which SQLite has the same error code.</summary>
+/// <summary>Detects a full disk. SQLite reports the same error code for a full disk and for other failures.</summary>
 public static class DiskRoom
 {
-    // The disk is full, or the user's quota is used up.
+    // The error codes of each operating system for a full disk and an exhausted disk quota.
     private static readonly int[] Refusals =
     [
         unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows
@@ -14,7 +14,8 @@ public static class DiskRoom
     public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
 
     /// <summary>
-    /// Whether the disk with this file reports less free space. Disks without a limit may report a total size of 0, which does not count.
+    /// Whether the disk of this file has less free space than <paramref name="size"/>. Disks without a size limit may report a total size
+    /// of 0, for which this returns false.
     /// </summary>
     internal static bool IsShortOf(long size, string file)
     {
@@ -24,11 +25,14 @@ public static class DiskRoom
         }
         catch (OverflowException)
         {
-            return false; // it has more than the number can hold
+            return false; // the free space exceeds the range of the number
         }
     }
 
-    /// <summary>Tries what the database needs to open its file. Returns why that failed; null if it did not.</summary>
+    /// <summary>
+    /// Checks whether the host can write to its folder and, on Windows, open its database files. Returns the error, or null if there is
+    /// none.
+    /// </summary>
     internal static IOException? FindTrouble(string folder)
     {
         string probe = Path.Combine(folder, "room.tmp");
@@ -36,8 +40,8 @@ public static class DiskRoom
         {
             File.WriteAllBytes(probe, new byte[64 << 10]);
 
-            // On Windows, SQLite reports a file that another program has locked like one without permissions, so try that here. Elsewhere
-            // it distinguishes them, and would lose its POSIX locks if one of its files were closed here.
+            // On Windows, SQLite reports the same error for a locked file and for missing permissions, so this opens the files to find the
+            // cause. Other systems need no such check, and closing a file there would release SQLite's own POSIX locks.
             if (OperatingSystem.IsWindows())
                 foreach (string file in Directory.EnumerateFiles(folder, Database.FileName + "*"))
                     File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();

@@ -1,9 +1,11 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Keeps other programs out of a folder by a lock file, which the system gives free after a crash.</summary>
+/// <summary>
+/// Locks a folder with a lock file, so that only one program uses the folder. After a crash, the operating system releases the lock.
+/// </summary>
 public static class FolderLock
 {
-    // How each system says that another program holds a file.
+    // The error codes of each operating system for a file that another program has locked.
     private static readonly int[] Refusals =
     [
         unchecked((int)0x80070020), unchecked((int)0x80070021), // Windows, for a whole file and for a part
@@ -11,7 +13,7 @@ public static class FolderLock
         35, // macOS
     ];
 
-    /// <summary>Null if another program holds the file. Any other trouble, such as a full disk, is thrown as what it is.</summary>
+    /// <summary>Returns null if another program has locked the file. Any other error, such as a full disk, is thrown.</summary>
     public static FileStream? TryTake(string folder, string name)
     {
         try
@@ -24,6 +26,6 @@ public static class FolderLock
         }
     }
 
-    /// <summary>Whether a file could not be opened because another program has it.</summary>
+    /// <summary>Whether a file could not be opened because another program has locked it.</summary>
     internal static bool IsHeld(Exception error) => Refusals.Contains(error.HResult);
 }

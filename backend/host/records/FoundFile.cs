@@ -4,13 +4,11 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>
-/// What a startup finds out about one of the two database files, the records or their copy, before it chooses between them.
-/// </summary>
-/// <param name="IsSound">Whether it passes the integrity check and all of its digests match.</param>
-/// <param name="LastChange">Its <see cref="ChangeNumber"/>.</param>
-/// <param name="HasPlayers">Whether anybody has an account there.</param>
-/// <param name="Tables">Its schema, as <see cref="Schema.Describe"/> returns it.</param>
+/// <summary>The state of a database file at startup. The host inspects the main file and its copy before it chooses one of them.</summary>
+/// <param name="IsSound">Whether the file passes SQLite's integrity check and all of its checksums match.</param>
+/// <param name="LastChange">The <see cref="ChangeNumber"/> of the file.</param>
+/// <param name="HasPlayers">Whether the file contains any account.</param>
+/// <param name="Tables">The schema of the file, as <see cref="Schema.Describe"/> returns it.</param>
 internal sealed record FoundFile(
     bool Exists,
     bool IsSound = false,
@@ -21,7 +19,7 @@ internal sealed record FoundFile(
 {
     public const string TornAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
-    // A record without a digest is taken as it is.
+    // A record without a digest is accepted, because an operator who restores a save removes its digest.
     public const string TornProfile = "coalesce(digest <> digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data), 0)";
 
     public static readonly string TornPlayer = $"""
@@ -30,11 +28,13 @@ internal sealed record FoundFile(
             OR typeof(created) <> 'integer' OR created NOT BETWEEN 0 AND {DateTime.MaxValue.Ticks}
         """;
 
-    // How long a file that looks damaged is examined again: a read error may be transient.
+    // How long a file that looks damaged is inspected again, because a read error may be temporary.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>Whether it was written by a host that makes each change in both files. Older hosts copied the records once a day.</summary>
+    /// <summary>
+    /// Whether the file was written by a host that makes each change in both files. Older hosts copied the database once a day.
+    /// </summary>
     public bool FollowsChanges => ChangeNumber.IsGiven(LastChange);
 
     public static FoundFile Examine(string file)
@@ -51,8 +51,8 @@ internal sealed record FoundFile(
         int? state;
         try
         {
-            // A cleanly closed file has no journal. One that lies beside it belongs to the file that a restored backup has replaced, and
-            // SQLite would replay it into the backup.
+            // A file that was closed cleanly has no journal. If there is one, it belongs to an earlier file that the operator has replaced
+            // by a backup. SQLite would apply it to the backup, so delete it.
             state = ReadState(file);
             if (state is null) return new(Exists: true);
             if (state == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
@@ -66,11 +66,13 @@ internal sealed record FoundFile(
         RecordDigest.AddTo(db);
         FoundFile found = Look(db);
 
-        // The header is damaged: SQLite opens files of an unknown write version as read-only.
+        // SQLite opens files with an unknown write version as read-only. Here the unknown version means that the header is damaged.
         return state > Open ? found with { IsSound = false } : found;
     }
 
-    /// <summary>The write version in the file's header: 1 when closed, 2 in WAL mode; null if it cannot be read.</summary>
+    /// <summary>
+    /// The write version in the header of the file: 1 if the file is closed, 2 in WAL mode, or null if the header cannot be read.
+    /// </summary>
     private static int? ReadState(string file)
     {
         const int Place = 18;
@@ -99,7 +101,7 @@ internal sealed record FoundFile(
                 {
                     > 0 => JournalState.Unmerged,
                     0 when ChangeNumber.IsGiven(lastChange) => JournalState.Lost,
-                    _ => JournalState.Merged, // a closed file has no journal, or an empty one from an older host
+                    _ => JournalState.Merged, // a cleanly closed file has no journal, or an empty one from an older host
                 },
                 lastChange,
                 HasPlayers: db.Number($"SELECT 1 FROM account") is not null,
@@ -111,7 +113,7 @@ internal sealed record FoundFile(
         }
     }
 
-    // The first schema version had no digests. An account without a player row means that one of the two is damaged.
+    // The first schema version had no digests. If an account has no row in the player table, one of the two tables is damaged.
     private static bool HasTornRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
             SELECT 1 FROM account WHERE {TornAccount} OR player_id NOT IN (SELECT player_id FROM player)

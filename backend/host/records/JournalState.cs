@@ -1,14 +1,14 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>The state of a file's journal, SQLite's write-ahead log, which holds the newest changes while the file is open.</summary>
+/// <summary>The state of a database file's journal. This write-ahead log contains the newest changes while the file is open.</summary>
 internal enum JournalState
 {
-    /// <summary>The file was closed cleanly, and all changes are in it.</summary>
+    /// <summary>The file was closed cleanly and contains all changes.</summary>
     Merged,
 
-    /// <summary>A crash has left changes that are not in the file yet.</summary>
+    /// <summary>After a crash, the journal contains changes that the file does not contain yet.</summary>
     Unmerged,
 
-    /// <summary>The file was not closed cleanly, but its journal is missing, empty or damaged from the beginning.</summary>
+    /// <summary>The file was not closed cleanly, but its journal is missing, empty or damaged from the first page on.</summary>
     Lost,
 }

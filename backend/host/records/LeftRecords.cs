@@ -5,39 +5,42 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Gathers, row by row, what can still be read where neither of the two files is whole.</summary>
+/// <summary>Recovers all readable rows from the main database file and its copy if both are damaged.</summary>
 internal static class LeftRecords
 {
-    // How long failed reads are retried, all together: a disk may come back after a moment, a bad sector never does.
+    // How long failed reads are retried in total. A disconnected disk may return after a moment, but a bad sector stays unreadable.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan PatienceForTown = TimeSpan.FromSeconds(15);
 
-    /// <param name="target">An empty database with the current schema, opened by a URI, so that ATTACH accepts URIs, too.</param>
-    /// <param name="files">The preferred source comes first: its rows win.</param>
-    /// <exception cref="DiskAwayException">The disk was unavailable for a while, so the files may be intact after all.</exception>
+    /// <param name="target">
+    /// An empty database with the current schema. It must be opened by a URI, so that ATTACH also accepts URIs.
+    /// </param>
+    /// <param name="files">The files to read. If both contain the same row, the row of the first file is used.</param>
+    /// <exception cref="DiskAwayException">The disk was unavailable for a while, so the files may be intact.</exception>
     public static Recovery GatherInto(this SqliteConnection target, params IEnumerable<string> files)
     {
         var watch = Stopwatch.StartNew();
         Func<int>? refused = null;
         bool isAllRead = false;
 
-        // Files that are read with their journal come first, as that has the newest changes.
+        // Files that can be read with their journal come first, because the journal contains the newest changes.
         List<string> sources = [], unread = [];
         foreach (string file in files.Where(File.Exists))
             if (!TryAttach(file)) unread.Add(file);
 
-        // SQLite refuses a file whose journal has an unreadable page, unless it is opened as immutable and the journal ignored.
+        // SQLite rejects a file if a page of its journal is unreadable. The file can still be opened as immutable, which ignores the
+        // journal.
         foreach (string file in unread) TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1");
 
-        // Without journals, the file with the later change comes first.
+        // If both files are read without their journal, the file with the later change comes first.
         if (unread.Count > 1)
             sources = [.. sources.OrderByDescending(name => Try(() => (int)target.Number(Statement($"PRAGMA {name}.application_id"))!))];
 
-        // A flipped bit can make only one of the files look newer than this host, so the lower version counts.
+        // If a flipped bit has changed the version of one file, that file may look newer than this host. So the lower version is checked.
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
 
-        // Recreates lost accounts. An account and its player row are deleted together, so a player row without an account in the same file
-        // has lost it. If no file has given all of its accounts, every player row may have.
+        // Recreates lost accounts. An account and its player row are deleted together, so a player row without an account means that the
+        // account was lost. If the accounts could not be read completely from any file, an account is recreated for every player row.
         bool hasAccounts = sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount));
         foreach (string source in sources)
             Try(() => target.Execute(Statement($$"""
@@ -54,7 +57,7 @@ internal static class LeftRecords
             CopyAll(source, "player_previous", "coalesce(digest <> digest_of(saved, data_version, data), 0)");
             CopyAll(source, "public_profile", FoundFile.TornProfile);
 
-            // The ids of deleted players are never used again.
+            // Continues after the highest player ID ever assigned, so that the IDs of deleted players are not reused.
             Try(() => target.Execute(Statement(
                 $"UPDATE main.sqlite_sequence SET seq = max(seq, coalesce((SELECT max(seq) FROM {source}.sqlite_sequence), 0))")));
         }
@@ -64,14 +67,14 @@ internal static class LeftRecords
             FROM main.account
             """) == 1;
 
-        // A disk that was away comes back, a bad sector does not. So the failed read is retried, for longer if somebody would lose
-        // everything.
+        // A disconnected disk returns, but a bad sector stays unreadable. So the failed read is retried, and for longer if a player would
+        // lose everything.
         if (refused is not null && (target.Number($"SELECT 1 FROM main.account") is null
             || SpinWait.SpinUntil(() => Try(refused) is not null, hasAll ? TimeSpan.Zero : PatienceForTown)))
             throw new DiskAwayException(files.First());
 
-        // A player whose newest record is torn goes on from an earlier one, or begins anew: without a row he would never get in again.
-        // Without a login time, his account would be deleted.
+        // If a player's newest record is damaged, the player continues from an earlier one or starts over. Without a row, the player could
+        // never log in again. Without a login time, the account would be deleted as unused.
         target.Execute($"""
             INSERT INTO main.player (player_id, nickname, created, last_update, data_version, data, digest, save_number)
                 SELECT account.player_id, 'Player' || account.player_id, created, coalesce(saved, created),
@@ -84,7 +87,7 @@ internal static class LeftRecords
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
         return hasAll ? Recovery.Earlier : Recovery.Partial;
 
-        // A full disk or a locked file is no damage: the exception ends this startup, and the next one can read everything.
+        // A full disk or a locked file does not mean damage. The exception ends this start, and the next one can read everything.
         int? Try(Func<int> run)
         {
             for (; ; Thread.Sleep(1))
@@ -105,11 +108,11 @@ internal static class LeftRecords
             }
         }
 
-        // On Linux and macOS, SQLite reports read errors as corruption. To tell them apart, the files are read in full, until that has
-        // succeeded once: there may be much real corruption.
+        // On Linux and macOS, SQLite reports read errors as corruption. To distinguish them, this reads the whole files. Once that has
+        // succeeded, it is not repeated, because many rows may be corrupt.
         bool IsRefusal(SqliteException error) => error.SqliteErrorCode switch
         {
-            raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // no read error: the file is truncated
+            raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // a short read means a truncated file
             raw.SQLITE_CORRUPT => !isAllRead && !(isAllRead = files.All(file => IsRead(file) && IsRead(file + "-wal"))),
             _ => false,
         };
@@ -122,13 +125,14 @@ internal static class LeftRecords
             return true;
         }
 
-        // Older files lack some columns.
+        // Copies the intact rows of a table. Returns whether the table was read completely and all of its rows were copied. The columns are
+        // read from the source, because older files lack some of them.
         bool CopyAll(string source, string table, string torn = "0")
         {
             List<string> columns = [];
             HashSet<long> rows = [];
 
-            // A damaged page ends the scan. The rows behind it are found by scanning backwards.
+            // A damaged page ends the scan. A second scan in reverse order finds the rows behind that page.
             int? found = Find("ASC");
             if (found is null) Find("DESC");
             string all = string.Join(", ", columns), statement = $$"""

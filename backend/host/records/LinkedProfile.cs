@@ -4,14 +4,14 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>A profile that a search found, with its owner.</summary>
+/// <summary>A public profile found by a search, together with its owner.</summary>
 internal sealed class LinkedProfile(PlayerPublicProfile profile, IReadOnlyPlayer owner)
     : PlayerPublicProfile(profile.PlayerId, profile.ProfileType, profile.Index.ReadOnlyIndexInt, profile.Bytes), IPlayerPublicProfileLinked
 {
     public IReadOnlyPlayer Player => owner;
 }
 
-/// <summary>A player as others may see him: no save, e-mail, device or bindings.</summary>
+/// <summary>The data of a player that other players may see: no save, e-mail address, device or sign-ins.</summary>
 internal sealed class ProfileOwner(PlayerRow row) : ObjectData(bytes: null), IReadOnlyPlayer
 {
     public long Id => row.Id;

@@ -1,4 +1,5 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>The file is another host's: this one can no longer write anything there.</summary>
-internal sealed class OverwrittenException(string file) : IOException($"Another host has taken {file} over");
+/// <summary>Another host has replaced or changed the database file, so this host can no longer save.</summary>
+internal sealed class OverwrittenException(string file)
+    : IOException($"Another host has replaced or changed {file}. This host can no longer save to it");

@@ -2,14 +2,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>What a save writes and a login reads.</summary>
+/// <summary>A player's record, as a save writes it and a login reads it.</summary>
 internal sealed record PlayerRow(
     long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
 {
-    /// <summary>Whether this save continues from an earlier record, because the rules could not load the stored one.</summary>
+    /// <summary>Whether this save continues from an earlier record because the rules could not load the newest one.</summary>
     public bool ReplacesRefused { get; init; }
 
-    /// <remarks>For some days, records of 1.20 were written as 1.21, with one more field that nobody reads any more.</remarks>
+    /// <remarks>For a few days, records of version 1.20 were stored as 1.21. Their additional field is no longer used.</remarks>
     public static Version ReadVersion(SqliteDataReader row)
     {
         string version = row.Text("data_version");

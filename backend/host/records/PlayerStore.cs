@@ -4,14 +4,14 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Keeps each player's save, and a few older ones as a rescue after a faulty build of the rules.</summary>
+/// <summary>Stores the newest save of each player, and a few older ones in case a faulty version of the rules damages the newest.</summary>
 internal sealed class PlayerStore(Database database)
 {
     private const int LatestCopies = 3;
     private const int MostCopies = 6;
     private const int SaveAttempts = 3;
 
-    // Saves come every 30 seconds. Copies of them all would only reach back over the last minute.
+    // Players are saved every 30 seconds. If every save were kept, the few older saves would cover only the last minutes.
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
@@ -19,13 +19,13 @@ internal sealed class PlayerStore(Database database)
 
     private int timesReturned;
 
-    /// <summary>Whose last save has failed, and why.</summary>
+    /// <summary>The players whose last save failed, with the reason.</summary>
     public IEnumerable<(long PlayerId, Exception Failure)> Failures => unsaved.Select(entry => (entry.Key, entry.Value.Failure));
 
-    /// <summary>How often a player has gone on from an earlier record, since the rules could not load his newest.</summary>
+    /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
     public int TimesReturned => timesReturned;
 
-    /// <summary>The player's newest intact record. If the stored one is damaged, the files are repaired first.</summary>
+    /// <summary>Loads the player's newest record. If it is damaged, the database files are repaired first.</summary>
     public PlayerRow Load(long playerId)
     {
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } waiting) return waiting;
@@ -35,7 +35,9 @@ internal sealed class PlayerStore(Database database)
         return Find(playerId) ?? throw new InvalidDataException($"The record of player {playerId} is damaged");
     }
 
-    /// <summary>The player's older records that are sound and were not refused, from the newest on.</summary>
+    /// <summary>
+    /// Loads the player's older records, newest first. Leaves out damaged records and those that the rules could not load.
+    /// </summary>
     public IEnumerable<PlayerRow> LoadEarlier(PlayerRow player)
     {
         List<PlayerRow?> found = database.Read(db => db.Query(
@@ -52,33 +54,37 @@ internal sealed class PlayerStore(Database database)
             : null;
     }
 
-    /// <summary>The profile that could not be saved together with the player's record, and waits in memory.</summary>
+    /// <summary>
+    /// The profile that could not be saved together with the player's record and is still in memory, or null if there is none.
+    /// </summary>
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId)?.Profile;
 
-    /// <summary>Remembers why a player's save has failed, until one succeeds.</summary>
+    /// <summary>Stores the reason for which a player's save failed, until a save succeeds.</summary>
     public void NoteFailure(long playerId, Exception failure) =>
         unsaved.AddOrUpdate(playerId, new Unsaved(failure), (_, known) => known with { Failure = failure });
 
-    /// <summary>Keeps a record in memory whose save has timed out, as if it had failed.</summary>
+    /// <summary>Keeps a record in memory if its save has timed out, as after a failed save.</summary>
     public void KeepUnanswered(PlayerRow player, PlayerPublicProfile? profile) => unsaved[player.Id] =
         new(new TimeoutException("The disk does not answer"), player, profile ?? FindUnsavedProfile(player.Id));
 
-    /// <summary>Drops the failed save of a deleted account.</summary>
+    /// <summary>Discards the unsaved record of a deleted account.</summary>
     public void Forget(long playerId) => unsaved.TryRemove(playerId, out _);
 
-    /// <summary>Whether the player's last save has failed, so that his newest record may exist only in memory.</summary>
+    /// <summary>Whether the player's last save failed. The newest record may then exist only in memory.</summary>
     public bool IsWaiting(long playerId) => unsaved.ContainsKey(playerId);
 
     public void NoteReturn() => Interlocked.Increment(ref timesReturned);
 
-    /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
-    /// <param name="profile">Goes into the same transaction, as it must not be there without the record, nor the record without it.</param>
+    /// <param name="checkStillOwned">
+    /// Runs inside the transaction. It throws if the caller's session has ended and another session may write the record.
+    /// </param>
+    /// <param name="profile">The profile to store in the same transaction, so that the record and the profile always match.</param>
     public async Task SaveAsync(PlayerRow player, Action checkStillOwned, PlayerPublicProfile? profile = null)
     {
-        // A profile whose save has failed is newer than the stored one.
+        // If an earlier save failed, its profile is still in memory and newer than the stored one.
         profile ??= FindUnsavedProfile(player.Id);
 
-        // The rules save only once when a session closes, so transient errors are retried here.
+        // When a session closes, the rules save only once. So temporary errors are retried here.
         for (int attempt = 1; ; attempt++)
         {
             try
@@ -98,21 +104,21 @@ internal sealed class PlayerStore(Database database)
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or HostStartException)
             {
-                checkStillOwned(); // otherwise a retry could overwrite what the player's next session has saved
+                checkStillOwned(); // otherwise a retry could overwrite a save of the player's next session
                 unsaved[player.Id] = new(error, player, profile);
                 throw;
             }
         }
     }
 
-    /// <summary>Retries a failed save. The player must not have a session.</summary>
+    /// <summary>Retries a failed save. The player must not be logged in.</summary>
     public async Task TrySaveAgainAsync(long playerId)
     {
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } player)
             await SaveAsync(player, checkStillOwned: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
-    // Every account has a row, so one that is missing is torn as well.
+    // Every account has a row in this table, so a missing row also means that the file is damaged.
     private PlayerRow? Find(long playerId) => database.Read(db => db.Query(
         $"SELECT * FROM player WHERE player_id = {playerId}",
         row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
@@ -149,7 +155,8 @@ internal sealed class PlayerStore(Database database)
         """) ?? throw new SqliteException($"The row of player {player.Id} is missing", SQLitePCL.raw.SQLITE_CORRUPT);
 
     /// <summary>
-    /// A failed save: why it failed and, if known, the player's newest record and profile, which are written once the disk takes them.
+    /// A failed save: the reason and, if known, the player's newest record and profile. The host writes them as soon as the disk accepts
+    /// them.
     /// </summary>
     private sealed record Unsaved(Exception Failure, PlayerRow? Player = null, PlayerPublicProfile? Profile = null);
 }

@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Makes the folder of the records and closes it to the other users of the machine.</summary>
+/// <summary>Creates the data folder and denies access to other users of the computer.</summary>
 internal static class PrivateFolder
 {
     private const UnixFileMode OwnersAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
@@ -10,7 +10,7 @@ internal static class PrivateFolder
     public static void Create(string folder, ILogger? log = null)
     {
         Directory.CreateDirectory(folder);
-        if (OperatingSystem.IsWindows()) return; // there a folder inherits its parent's permissions
+        if (OperatingSystem.IsWindows()) return; // on Windows, a folder inherits the permissions of its parent
 
         try
         {
@@ -18,7 +18,7 @@ internal static class PrivateFolder
         }
         catch (Exception error) when (error is UnauthorizedAccessException or IOException)
         {
-            // The folder is another user's, or its file system has no permissions, like that of most memory sticks.
+            // The folder belongs to another user, or its file system does not support permissions, as on most USB sticks.
             log?.Warn($"Other users of this machine may be able to read the records in {folder}: {error.Message}");
         }
     }

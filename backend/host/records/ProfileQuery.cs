@@ -5,7 +5,9 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Turns search criteria into a statement whose columns and operators come from fixed lists.</summary>
+/// <summary>
+/// Builds the SQL statement of a profile search. Columns and operators come from fixed lists, so that search criteria cannot inject SQL.
+/// </summary>
 internal sealed class ProfileQuery
 {
     private static readonly string[] Entries = ["i0", "i1", "i2", "i3", "i4", "i5", "i6", "i7"];
@@ -23,7 +25,7 @@ internal sealed class ProfileQuery
         var query = new ProfileQuery();
         string direction = criteria.OrderingType == OrderingType.Descending ? "DESC" : "ASC";
 
-        // The player id settles ties, so that pages neither repeat nor skip a profile.
+        // Profiles with equal sort keys are ordered by player ID, so that pages neither repeat nor skip a profile.
         return query.Finish($"""
             SELECT public_profile.*, nickname, created, last_update, data_version
             FROM public_profile JOIN player USING (player_id)
@@ -33,7 +35,7 @@ internal sealed class ProfileQuery
             """);
     }
 
-    // An entry that a profile lacks is NULL, which no comparison accepts.
+    // Missing index entries are NULL, which matches no comparison.
     private static string Entry(int index) => Entries.ElementAtOrDefault(index) ?? "NULL";
 
     private static string Comparison(DataSearchOperator comparison) => comparison switch

@@ -3,14 +3,14 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Keeps the profiles that players publish, and searches them.</summary>
+/// <summary>Stores and searches the players' public profiles.</summary>
 internal sealed class ProfileStore(Database database, TimeProvider time)
 {
     public const int MaxIndexEntries = 8;
 
     /// <summary>
-    /// The player's intact profiles. If one is damaged, the files are repaired first, or the player's next save would make the loss
-    /// permanent.
+    /// Loads the player's intact profiles. If one is damaged, the database files are repaired first, because the player's next save would
+    /// make the loss permanent.
     /// </summary>
     public IEnumerable<PlayerPublicProfile> Load(long playerId)
     {
@@ -27,11 +27,11 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
             $"SELECT * FROM public_profile WHERE player_id = {playerId}", row => IsSound(row) ? ReadProfile(row) : null));
     }
 
-    /// <summary>Replaces a profile's whole index, and its record unless <paramref name="data"/> is null.</summary>
+    /// <summary>Replaces the index of a profile, and also its data unless <paramref name="data"/> is null.</summary>
     public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data) =>
         database.WriteAsync(db => Publish(db, new(playerId, type, index, data), time.GetUtcNow().UtcDateTime));
 
-    /// <summary>The same as a part of a larger transaction.</summary>
+    /// <summary>Like <see cref="PublishAsync"/>, but as part of a larger transaction.</summary>
     public static PlayerPublicProfile Publish(SqliteConnection db, PlayerPublicProfile profile, DateTime now)
     {
         (long playerId, int type, byte[]? data) = (profile.PlayerId, profile.ProfileType, profile.Bytes);

@@ -4,15 +4,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>The checksum that is stored with each record, to detect damage by the disk.</summary>
-/// <remarks>The database checks the order of its pages, but not what lies in them. A record without a digest is taken as it is.</remarks>
+/// <summary>Calculates the checksum that is stored with each record to detect damage by the disk.</summary>
+/// <remarks>SQLite checks the structure of its pages, but not the data in them. Records without a checksum are accepted.</remarks>
 internal static class RecordDigest
 {
-    /// <summary>Lets the connection's statements call digest_of(...).</summary>
+    /// <summary>Adds the SQL function digest_of(...) to the connection.</summary>
     public static void AddTo(SqliteConnection connection) =>
         connection.CreateFunction("digest_of", (object?[] values) => Of(values), isDeterministic: true);
 
-    /// <param name="values">As the database returns them: numbers, texts, bytes and nulls.</param>
+    /// <param name="values">Values as SQLite returns them: numbers, texts, bytes and nulls.</param>
     public static byte[] Of(params object?[] values)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
@@ -25,8 +25,8 @@ internal static class RecordDigest
                 long number => BitConverter.GetBytes(number),
                 string text => Encoding.UTF8.GetBytes(text),
 
-                // SQLite returns another type only if a flipped bit has changed the column's type, say from an integer to a float of the
-                // same bytes.
+                // SQLite returns another type only if a flipped bit has changed the type of the value, for example from an integer to a
+                // floating-point number with the same bytes.
                 _ => Encoding.UTF8.GetBytes($"{value.GetType().Name} {value}"),
             };
             hash.AppendData(BitConverter.GetBytes(bytes.Length));

@@ -5,14 +5,14 @@ using SQLitePCL;
 namespace Cinderlot.Host.Records;
 
 /// <summary>
-/// The records and their copy, a live replica that repeats each change and takes over when the records are damaged or lost.
+/// Writes each change to the main database file and to its copy. If the main file is damaged or lost, the copy replaces it.
 /// </summary>
-/// <remarks>Used by one thread at a time.</remarks>
+/// <remarks>Not thread-safe. <see cref="Database"/> uses it from one thread at a time.</remarks>
 internal sealed class RecordFiles(string file, TimeProvider time)
 {
     public const int MostSkippedAtStart = 1 << 12;
 
-    // Where there is no room for it, a large copy is not tried again with every change.
+    // How long to wait after a failed attempt to create the copy. On a full disk, every change would otherwise start another attempt.
     private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMinutes(1);
 
     private const int PagesInJournal = 1000;
@@ -27,33 +27,33 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     private int lastChange;
 
-    // The number of the last attempted change. The disk may have stored it in spite of an error.
+    // The number of the last attempted change. The disk may have stored this change although it reported an error.
     private int triedChange;
 
     public bool AreOpen => records?.State == ConnectionState.Open;
 
-    /// <summary>What became of damaged, missing or replaced records, the last time that there were any.</summary>
+    /// <summary>The result of the last recovery of damaged, missing or replaced files, or null if there was none.</summary>
     public Rescue? Rescue { get; private set; }
 
     private bool IsCopyDue => copyFailed is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
-    /// <param name="elsewhere">Rewrites the files to other blocks of the disk first, because their present ones refuse writes.</param>
+    /// <param name="elsewhere">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
     public void Open(bool elsewhere = false)
     {
         if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartFiles.TryMove);
 
         try
         {
-            // Kept even if the rest fails: the damage is repaired now, so the next attempt will not report it.
+            // Stored even if a later step fails, because the damage is now repaired and the next attempt will not report it.
             Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
             Aside.DeleteOldest(file, "damaged");
-            foreach (string each in (string[])[file, copyFile]) Aside.TryDelete(each + ".new"); // which a crash has left
+            foreach (string each in (string[])[file, copyFile]) Aside.TryDelete(each + ".new"); // left over from a crash
 
             Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
             lastChange = ChangeNumber.Read(records);
             if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
 
-            // A random gap, so that these records and a restored backup of them never go on with the same numbers.
+            // Skips a random number of changes, so that this database and a restored backup of it do not continue with the same numbers.
             Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
             Follow();
         }
@@ -65,22 +65,23 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    /// <summary>Mends damage at once, as the next start would.</summary>
+    /// <summary>Repairs damaged files immediately, as the next start would.</summary>
     public void Reopen(bool elsewhere)
     {
         try
         {
             CheckOwner();
 
-            // A failed change may be on the disk all the same, and its retry would apply it twice. An empty one overwrites it.
+            // The disk may have stored a failed change nevertheless, and a retry would apply it twice. An empty change overwrites the
+            // failed one.
             if (elsewhere) Commit(_ => { });
         }
         catch (SqliteException)
         {
-            // The file is missing, or not even its header is readable.
+            // The file is missing, or even its header is unreadable.
         }
 
-        // Throws if the disk takes no writes anywhere. Then the files stay open for readers.
+        // Throws if no part of the disk accepts writes. The files then stay open for readers.
         if (elsewhere && AreOpen)
             using (SqliteConnection trial = Sql.Open(file + ".new", SqliteOpenMode.ReadWriteCreate)) trial.Execute($"CREATE TABLE t (t)");
 
@@ -89,8 +90,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <summary>
-    /// Makes a change in both files. It is on the disk when this returns, and rolled back when this throws, but after an I/O error it may
-    /// have been stored all the same.
+    /// Makes a change in both files. If this returns, the change is on the disk. If this throws, the change is rolled back. Only after an
+    /// I/O error, the disk may have stored the change nevertheless.
     /// </summary>
     public void Commit(Action<SqliteConnection> change)
     {
@@ -102,14 +103,14 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <summary>
-    /// Recreates a copy that could not be kept up to date. The next change would do so, too, but it may be long in coming.
+    /// Creates a new copy if the old one could not be updated. The next change would also do so, but may come much later.
     /// </summary>
     public void KeepCopy()
     {
         if (!AreOpen || copy is not null || !IsCopyDue) return;
 
         copyFailed = time.GetTimestamp(); // reset once the copy exists
-        CheckOwner(); // the copy may be another host's by now
+        CheckOwner(); // another host may already use the copy
         RenewCopy(isUrgent: true);
     }
 
@@ -123,10 +124,12 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         CheckOpen();
         records!.Execute($"VACUUM");
-        RenewCopy(isUrgent: true); // a VACUUM of its own could give the copy other rowids
+        RenewCopy(isUrgent: true); // running VACUUM on the copy could change its row IDs
     }
 
-    /// <param name="isDamaged">Leaves the files and their journals untouched, for <see cref="Open"/> to choose the better one.</param>
+    /// <param name="isDamaged">
+    /// Leaves the files and their journals unchanged, so that <see cref="Open"/> can choose the better file.
+    /// </param>
     public void Close(bool isDamaged = false)
     {
         try
@@ -135,7 +138,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (Exception error) when (error is SqliteException or OverwrittenException)
         {
-            // The next start finds out what is left, as after a crash.
+            // The next start repairs the files, as after a crash.
         }
         finally
         {
@@ -145,7 +148,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    /// <summary>Throws if a failure has closed the files, which <see cref="Reopen"/> may repair.</summary>
+    /// <summary>Throws if the files were closed after a failure. <see cref="Reopen"/> may repair them.</summary>
     public void CheckOpen()
     {
         if (!AreOpen) throw new SqliteException($"{file} is not open", raw.SQLITE_CANTOPEN);
@@ -169,7 +172,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         longest = PagesInJournal;
     }
 
-    // Somebody may have deleted the lock of a host that hangs, or put another folder in the place of this one, and started the next host.
+    // The operator may have deleted the lock file of a host that hangs, or replaced the data folder, and then started another host.
     private void CheckOwner()
     {
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);
@@ -208,8 +211,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // The outdated copy may have data that is damaged in the records, so it must not be replaced by them. Both files are closed,
-            // and Reopen chooses the better one. Nobody knows whether that has this change, so it must not be retried automatically.
+            // The outdated copy must not be replaced, because the main file may be damaged. So both files are closed, and Reopen chooses
+            // the better one. It may or may not contain this change, so the change must not be retried automatically.
             Close(isDamaged: true);
             throw new SqliteException($"{copyFile} could not be updated", raw.SQLITE_IOERR);
         }
@@ -219,7 +222,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         try
         {
-            // Rewrites the copy to other blocks of the disk. It is copied from itself, since the records may be damaged.
+            // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
             if (attempt == MostAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
             long longest = PagesInJournal; // no need to back off: after a failed checkpoint, the copy is rewritten
@@ -236,7 +239,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <summary>
-    /// Makes a new copy. If that fails, deletes the outdated one, or throws if it is still needed because the records may be damaged.
+    /// Creates a new copy. If that fails, the outdated copy is deleted. But if the main file may be damaged, the copy is still needed and
+    /// this throws.
     /// </summary>
     private void RenewCopy(bool isUrgent = false)
     {
@@ -247,10 +251,10 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         {
             if (isUrgent || IsCopyDue)
             {
-                // Do not make anybody wait for a copy that will not fit. Preallocation finds that out, but on Linux a failing one fills the
-                // disk for a moment.
+                // Checks the free space first, so that players do not wait for a copy that does not fit. Preallocation detects this, too,
+                // but on Linux a failed preallocation fills the disk for a moment.
                 long size = new FileInfo(file).Length;
-                if (OperatingSystem.IsLinux() && DiskRoom.IsShortOf(size, file)) throw new IOException($"There is no room for {copyFile}");
+                if (OperatingSystem.IsLinux() && DiskRoom.IsShortOf(size, file)) throw new IOException($"Not enough space for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
                 records!.CopyInto(copyFile);
                 Prepare(copy = new SqliteConnection(Sql.PlaceOf(copyFile)));
@@ -266,6 +270,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             copy = null;
         }
 
-        Aside.TryDelete(copyFile); // if this fails, so does ForgetDeleted: the outdated copy could bring deleted players back
+        // If this fails, the host confirms no account deletions, because the outdated copy could restore the accounts.
+        Aside.TryDelete(copyFile);
     }
 }

@@ -1,17 +1,17 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What the players have after a start or a repair.</summary>
+/// <summary>How much of the players' data is available after a recovery.</summary>
 public enum Recovery
 {
-    /// <summary>Other records, which somebody has put in the place of theirs.</summary>
+    /// <summary>The operator has replaced the database, for example with a backup.</summary>
     Replaced,
 
-    /// <summary>All that they had.</summary>
+    /// <summary>All players have all of their data.</summary>
     Whole,
 
-    /// <summary>A sound record each, but it may be an earlier one.</summary>
+    /// <summary>All players have an intact record, but it may be an older one.</summary>
     Earlier,
 
-    /// <summary>Somebody begins anew, or has lost his account.</summary>
+    /// <summary>Some players start over or have lost their account.</summary>
     Partial,
 }

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Remembers each statement that it runs, so that another file with the same rows can repeat them.</summary>
+/// <summary>Records each statement that it runs, so that the copy of the database can repeat the same statements.</summary>
 /// <remarks>Statements must be deterministic: random numbers and the current time are passed in as values.</remarks>
 internal sealed class RepeatableConnection(string place) : SqliteConnection(place)
 {

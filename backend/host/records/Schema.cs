@@ -5,7 +5,7 @@ namespace Cinderlot.Host.Records;
 /// <summary>The database schema, as a list of migrations. Times are ticks in UTC.</summary>
 internal static class Schema
 {
-    // A file's user_version counts the migrations that it has had. Never change a released one: add another.
+    // The user_version of a file is the number of migrations that it has had. Never change a released migration; add a new one.
     private static readonly string[] Steps =
     [
         """
@@ -85,14 +85,14 @@ internal static class Schema
         ALTER TABLE player_previous ADD COLUMN refused INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // Counts the saves of a player, since clocks are unreliable. Rows from before this migration have 0.
+        // Counts the saves of a player, because clocks are unreliable. Rows from before this migration have 0.
         """
         ALTER TABLE player ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         ALTER TABLE player_previous ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // The service through which the player signed in for the token: NULL for none, -1 for unknown. An account's own token is as old as
-        // the account.
+        // The service with which the player signed in to get the token: NULL for none, -1 for an unknown one. An account's own token was
+        // created together with the account.
         """
         ALTER TABLE account_token ADD COLUMN sign_in INTEGER DEFAULT -1;
         UPDATE account_token SET sign_in = NULL
@@ -100,7 +100,7 @@ internal static class Schema
         """,
     ];
 
-    /// <param name="connection">To a file of this or any older version.</param>
+    /// <param name="connection">A connection to a file of this or an older version.</param>
     public static void Upgrade(SqliteConnection connection)
     {
         RecordDigest.AddTo(connection);
@@ -113,8 +113,8 @@ internal static class Schema
     }
 
     /// <summary>
-    /// The number of migrations that a file has had, and its CREATE statements. Comparing them reveals flipped bits, which no digest covers
-    /// there.
+    /// The number of migrations that a file has had, and its CREATE statements. Comparing both reveals flipped bits in the schema, which
+    /// has no checksum.
     /// </summary>
     public static (int Steps, string Words) Describe(SqliteConnection connection) => (
         (int)connection.Number($"PRAGMA user_version")!,
@@ -124,6 +124,9 @@ internal static class Schema
     public static int CheckVersion(int steps)
     {
         if (steps <= Steps.Length) return steps;
-        throw new HostStartException("The records were written by a newer version of the game") { Trouble = StorageTrouble.TooNew };
+        throw new HostStartException("The records were written by a newer version of the game. Start that version")
+        {
+            Trouble = StorageTrouble.TooNew,
+        };
     }
 }

@@ -5,7 +5,7 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Runs statements in which every interpolated value is a parameter and never part of the text.</summary>
+/// <summary>Runs SQL statements. Every interpolated value becomes a parameter, so that values cannot inject SQL.</summary>
 internal static class Sql
 {
     private const int UnreadableDisk = raw.SQLITE_IOERR | (33 << 8); // SQLITE_IOERR_CORRUPTFS, which SQLitePCL does not define
@@ -17,7 +17,7 @@ internal static class Sql
         return command.ExecuteNonQuery();
     }
 
-    /// <summary>The first value of the first row; null when there is no row.</summary>
+    /// <summary>The number in the first column of the first row, or null if there is no row.</summary>
     public static long? Number(this SqliteConnection connection, FormattableString statement)
     {
         using SqliteCommand command = Prepare(connection, statement);
@@ -33,8 +33,8 @@ internal static class Sql
         return rows;
     }
 
-    /// <param name="file">Its path, or <c>file:</c> for a temporary database.</param>
-    /// <param name="keepsJournal">Leaves the journal of a crash beside it when it is closed.</param>
+    /// <param name="file">The path of the file, or <c>file:</c> for a temporary database.</param>
+    /// <param name="keepsJournal">Keeps the journal of a crash when the connection is closed.</param>
     public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool keepsJournal = false)
     {
         var connection = new SqliteConnection(PlaceOf(file, mode));
@@ -50,10 +50,10 @@ internal static class Sql
             Mode = mode,
             Pooling = pooling,
             ForeignKeys = true,
-            DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
+            DefaultTimeout = 1, // seconds; only another program can lock the file, and a login must not wait for it
         }.ToString();
 
-    /// <summary>Has the connection leave its journal beside the file when it is closed, as a crash would.</summary>
+    /// <summary>Keeps the journal when the connection is closed, as after a crash.</summary>
     public static void KeepJournal(this SqliteConnection connection)
     {
         const int NoCheckpointOnClose = 1006; // raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE
@@ -67,9 +67,9 @@ internal static class Sql
     }
 
     /// <summary>Copies the whole database into a file.</summary>
-    /// <param name="connection">The database to copy. It is closed if it is the file that gets replaced.</param>
-    /// <param name="file">The target. An existing file is replaced.</param>
-    /// <param name="aside">Where the replaced file is kept; null discards it.</param>
+    /// <param name="connection">The database to copy. If it is the file to be replaced, the connection is closed.</param>
+    /// <param name="file">The target file. An existing file is replaced.</param>
+    /// <param name="aside">The new name of the replaced file, or null to delete it.</param>
     public static void CopyInto(this SqliteConnection connection, string file, string? aside = null)
     {
         string fresh = file + ".new";
@@ -79,7 +79,7 @@ internal static class Sql
             using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate))
             {
                 connection.BackupDatabase(target);
-                target.Execute($"PRAGMA journal_mode = DELETE"); // marks it as closed: a startup then deletes any journal beside it
+                target.Execute($"PRAGMA journal_mode = DELETE"); // marks the file as closed, so that a start deletes any journal beside it
             }
 
             if (connection.ConnectionString == PlaceOf(file)) connection.CloseAsCrashed();
@@ -89,21 +89,23 @@ internal static class Sql
         }
         finally
         {
-            File.Delete(fresh); // half of one would keep a full disk full
+            File.Delete(fresh); // an incomplete copy would use up space on a full disk
         }
     }
 
     /// <summary>Whether the file is missing or damaged, so that a repair may help.</summary>
     public static bool CanBeMended(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
 
-    /// <summary>Whether the file is damaged: it is unreadable, lacks a table or column, or has duplicates under a unique key.</summary>
-    /// <remarks>One that cannot be opened may be whole: another program holds it, or this one has too many open.</remarks>
+    /// <summary>Whether the file is damaged: it is unreadable, a table or column is missing, or a unique key has duplicates.</summary>
+    /// <remarks>
+    /// A file that cannot be opened may be intact: another program may have locked it, or this process may have too many open files.
+    /// </remarks>
     public static bool IsDamage(this SqliteException error) =>
         error.SqliteErrorCode is raw.SQLITE_ERROR or raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
-    /// <summary>Whether the disk has failed to write something, other than for lack of space.</summary>
+    /// <summary>Whether the disk has rejected a write for another reason than missing space.</summary>
     public static bool IsRefusedWrite(this Exception error) =>
         error is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC };
 
@@ -113,7 +115,7 @@ internal static class Sql
 
     public static DateTime Time(this SqliteDataReader row, string column) => new(row.Number(column), DateTimeKind.Utc);
 
-    /// <summary>The start of a text that a client wrote, without half a surrogate pair at its end.</summary>
+    /// <summary>Shortens a text from a client to this length, without splitting a surrogate pair.</summary>
     public static string Cut(this string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 

@@ -2,15 +2,19 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Puts the better of the two files in the place of the records. Nobody may have either open.</summary>
+/// <summary>
+/// Chooses the better of the main database file and its copy at startup, and makes it the main file. Neither file may be open.
+/// </summary>
 internal static class StartFiles
 {
-    /// <param name="lastChange">The number of the last change that this host knows of; 0 at its first start. Receives the new one.</param>
-    /// <param name="isCopyEqual">Whether the copy can go on as it is.</param>
-    /// <returns>What became of damaged, missing or replaced records; null if there were none.</returns>
+    /// <param name="lastChange">
+    /// The number of the last change that this host has made, or 0 at its first start. Updated if another file becomes the main file.
+    /// </param>
+    /// <param name="isCopyEqual">Whether the copy is up to date and can be used unchanged.</param>
+    /// <returns>What happened to damaged, missing or replaced files, or null if all files were intact.</returns>
     public static Rescue? PutInPlace(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
-        // WhenAll waits for both even if one fails, so neither file stays open.
+        // WhenAll waits for both inspections even if one fails, so that neither file stays open.
         FoundFile[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FoundFile.Examine(each))))
             .GetAwaiter().GetResult();
         (FoundFile records, FoundFile copy) = (found[0], found[1]);
@@ -32,11 +36,11 @@ internal static class StartFiles
             case StartPlan.PutCopyAside:
                 try
                 {
-                    MergeJournal(copyFile); // whoever puts it back takes the one file that the log names
+                    MergeJournal(copyFile); // the operator can then restore the single file that the log names
                 }
                 catch (SqliteException)
                 {
-                    // The disk has no room for that. The journal goes along.
+                    // The disk does not have enough space. The journal is then moved together with the file.
                 }
 
                 Aside.Move(copyFile, aside);
@@ -44,23 +48,23 @@ internal static class StartFiles
             case StartPlan.Begin:
                 if (lastChange != 0) throw new IOException($"{file} has disappeared");
                 fresh.CopyInto(file + ".new");
-                Aside.MoveJournals(file, aside); // SQLite would replay orphaned journals into the new file
-                File.Move(file + ".new", file); // atomic, and throws if the records have reappeared
+                Aside.MoveJournals(file, aside); // SQLite would apply orphaned journals to the new file
+                File.Move(file + ".new", file); // atomic; throws if the main file has reappeared
                 return null;
             case StartPlan.Gather:
                 recovery = fresh.GatherInto(BetterFile.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
 
-                // If a file looks different now, the disk was only unavailable for a while: start over.
+                // If a file looks different now, the disk was only unavailable for a while, so start over.
                 if ((FoundFile.Look(file).IsSound, FoundFile.Look(copyFile).IsSound) != (records.IsSound, copy.IsSound))
                     return PutInPlace(file, copyFile, ref lastChange, out isCopyEqual);
 
-                ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // if interrupted here, the next startup takes this file
+                ChangeNumber.Write(fresh, ChangeNumber.After(copy.LastChange)); // if the host stops here, the next start uses this file
                 fresh.CopyInto(copyFile, aside + ".copy");
                 break;
         }
 
-        // The old file is only moved until the better one has taken its place. If a later step fails, the host still recognizes the file by
-        // its number.
+        // The old file is only renamed until the better one has replaced it. If a later step fails, the host recognizes the better file by
+        // its change number.
         Aside.Move(file, aside);
         lastChange = plan == StartPlan.Gather ? ChangeNumber.Read(fresh) : copy.LastChange;
         MergeJournal(copyFile);
@@ -77,13 +81,14 @@ internal static class StartFiles
         left.Execute($"PRAGMA journal_mode = DELETE");
     }
 
-    /// <summary>Rewrites a file to other blocks of the disk, byte by byte.</summary>
+    /// <summary>Moves a file to other blocks of the disk by rewriting it.</summary>
     public static void TryMove(string file)
     {
-        string moved = Path.Combine(Path.GetDirectoryName(file)!, Database.FileName + ".new"); // the next start deletes what a crash leaves
+        // If a crash leaves this file behind, the next start deletes it.
+        string moved = Path.Combine(Path.GetDirectoryName(file)!, Database.FileName + ".new");
         try
         {
-            // File.Copy may only clone the file, which then shares the old blocks.
+            // Does not use File.Copy, which may only create a clone that shares the old blocks.
             using (FileStream from = File.OpenRead(file), to = File.Create(moved)) from.CopyTo(to);
             using (FileStream whole = File.OpenWrite(moved)) whole.Flush(flushToDisk: true);
             FileRetry.Replace(file, moved);

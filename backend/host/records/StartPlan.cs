@@ -1,29 +1,31 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What a startup does with the two files that it finds, the records and their copy.</summary>
+/// <summary>How a start continues with the main database file and its copy.</summary>
 internal enum StartPlan
 {
-    /// <summary>Neither file exists yet.</summary>
+    /// <summary>Neither file exists yet, so a new database is created.</summary>
     Begin,
 
-    /// <summary>Both files have everything.</summary>
+    /// <summary>Both files are complete.</summary>
     KeepBoth,
 
-    /// <summary>The copy lacks something, and is made anew.</summary>
+    /// <summary>The main file is complete. The copy is not, and is created again.</summary>
     RenewCopy,
 
-    /// <summary>The copy belongs to other records, which were replaced, and is kept in case somebody wants them back.</summary>
+    /// <summary>
+    /// The copy belongs to an earlier database that the operator has replaced. It is renamed, so that the operator can restore it.
+    /// </summary>
     PutCopyAside,
 
-    /// <summary>The records are gone or damaged, or lack what the copy has.</summary>
+    /// <summary>The main file is missing, damaged or outdated and is replaced by the copy.</summary>
     TakeCopy,
 
     /// <summary>
-    /// Like <see cref="TakeCopy"/>, but no damage: the host was killed while it opened or closed the records, and only their journal is
-    /// missing.
+    /// Like <see cref="TakeCopy"/>, but without damage: the host was killed while it opened or closed the main file, and only the journal
+    /// is missing.
     /// </summary>
     TakeEqualCopy,
 
-    /// <summary>Neither file is whole.</summary>
+    /// <summary>Both files are damaged, so all readable rows are copied to a new database.</summary>
     Gather,
 }

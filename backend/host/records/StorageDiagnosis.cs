@@ -3,10 +3,10 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Names the trouble behind a failure.</summary>
+/// <summary>Finds the storage problem that has caused an exception.</summary>
 public static class StorageDiagnosis
 {
-    // The disk is write-protected, or fails.
+    // The error codes of each operating system for a write-protected or failing disk.
     private static readonly int[] Refusals =
     [
         unchecked((int)0x80070013), unchecked((int)0x8007045D), // Windows

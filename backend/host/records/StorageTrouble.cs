@@ -1,20 +1,20 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What keeps the records from being opened or written, so far as somebody at the machine can do something about it.</summary>
+/// <summary>A storage problem that the user can solve.</summary>
 public enum StorageTrouble
 {
     Unknown,
     DiskFull,
 
-    /// <summary>Another program holds the file, such as a backup.</summary>
+    /// <summary>Another program, such as a backup, has locked the file.</summary>
     InUse,
 
-    /// <summary>Nobody gave this user the right to write there, or the disk is gone or fails.</summary>
+    /// <summary>The user has no write permission, or the disk is disconnected or fails.</summary>
     NoAccess,
 
-    /// <summary>A newer version of the host has written them.</summary>
+    /// <summary>The records were written by a newer version of the host.</summary>
     TooNew,
 
-    /// <summary>Another host has replaced or changed the records while they were open.</summary>
+    /// <summary>Another host has replaced or changed the records while this host was using them.</summary>
     Overwritten,
 }

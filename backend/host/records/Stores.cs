@@ -3,7 +3,7 @@ using Zelkor.Proto.Data;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>All that the host keeps in one data folder.</summary>
+/// <summary>Creates the stores for all data in a data folder.</summary>
 internal sealed class Stores : IDisposable
 {
     private readonly Database database;
@@ -30,7 +30,7 @@ internal sealed class Stores : IDisposable
 
     public AnalyticsStore Analytics { get; }
 
-    /// <summary>Removes all that is kept of a player. Nobody may be playing him.</summary>
+    /// <summary>Deletes all data of a player, who must not be logged in.</summary>
     public async Task DeleteAccountAsync(long playerId)
     {
         await Accounts.DeleteAsync(playerId);

@@ -4,18 +4,20 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Queues the calls of whoever is not throttled. Only some of one address run at once, so a crowd that calls at the same moment keeps
-/// its own people waiting.
+/// Queues the calls of connections that are not throttled. Only a few calls from one IP address run at the same time, so that a crowd that
+/// calls at once delays only its own members.
 /// </summary>
-/// <remarks>Every call of every player passes here, so there is no lock that they would all need.</remarks>
+/// <remarks>Every call of every player passes through this class, so it has no lock that all of them would need.</remarks>
 internal sealed class AddressTurns(int cores)
 {
-    // Two addresses seldom share one, and no stranger can choose with whom he does.
+    // Each IP address uses one of 256 lanes. Two addresses rarely share a lane, and an attacker cannot choose one, because the hash is
+    // random.
     private readonly Lane[] lanes = [.. Enumerable.Range(0, 256).Select(_ => new Lane(MostAtOnce(cores)))];
 
     public void Add(IPAddress address, IThreadPoolWorkItem work) => lanes[(uint)HashCode.Combine(address) % lanes.Length].Add(work);
 
-    // A small machine leaves one core to all others. On a large one calls end so often that two for each core are no long wait.
+    // A small machine keeps one core free for other addresses. On a large one, calls end so often that two calls per core delay others only
+    // briefly.
     private static int MostAtOnce(int cores) => cores > 4 ? 2 * cores : Math.Max(1, cores - 1);
 
     private sealed class Lane(int mostAtOnce) : IThreadPoolWorkItem
@@ -38,7 +40,8 @@ internal sealed class AddressTurns(int cores)
 
         private void AskForThread()
         {
-            // Or a call could be left waiting: whoever adds it still sees no free place, while whoever frees one still sees no call.
+            // Without this barrier, a call could stay in the queue: the thread that adds it still sees no free core, while the thread that
+            // frees one still sees an empty queue.
             Interlocked.MemoryBarrier();
             for (int now = running; now < mostAtOnce && !waiting.IsEmpty; now = running)
             {

@@ -5,24 +5,24 @@ using Tarnel.Networking;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Reads one connection and runs its calls on the thread pool, and also what they do after a pause: soon while the connection needs as
-/// little of the cores as people who play do, and otherwise when the throttled have their turn.
+/// Runs everything that one connection needs on the thread pool: it reads messages, runs calls and continues them after a pause. If the
+/// connection uses more CPU time than normal players, its calls are throttled.
 /// </summary>
 internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : ConnectionScheduler
 {
-    // Ten ordinary calls a second take less.
+    // If a connection has recently used more CPU time than this, its calls are throttled. Ten ordinary calls per second use less.
     private static readonly TimeSpan Modest = TimeSpan.FromMilliseconds(50);
 
-    // To read them takes a fifth of that.
+    // The same limit for reading messages, which takes a fifth of the time of the calls.
     private static readonly TimeSpan Short = TimeSpan.FromMilliseconds(10);
 
-    // Whoever comes is in doubt for ten seconds, or it would pay to hang up and come back.
+    // New connections are throttled for ten seconds. Otherwise, clients could avoid the limit by reconnecting.
     private readonly RecentUse use = new(atFirst: 2 * Modest);
 
-    // The same for a flood of messages. Those who play have read a little at once from the beginning.
+    // New connections start just below the limit for reading, so that a flood of messages is soon throttled.
     private readonly RecentUse reading = new(atFirst: 0.8 * Short);
 
-    /// <remarks>A short message is read on the spot, since a change of threads costs more.</remarks>
+    /// <remarks>Short messages are read on the current thread, because a thread switch would cost more.</remarks>
     public override ValueTask ReadAsync(Action read)
     {
         if (reading.Total >= Short)
@@ -40,7 +40,7 @@ internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : Con
         else line.Add(work, address, used);
     }
 
-    // The thread that ends a pause may be another player's.
+    // The thread on which a pause ends may belong to another player, so the task is always queued.
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
 
     protected override IEnumerable<Task> GetScheduledTasks() => throw new NotSupportedException();

@@ -5,10 +5,10 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>The stores as one player's session sees them.</summary>
+/// <summary>Gives the session of one player access to the stored data.</summary>
 internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Stores stores, TimeProvider clock) : IDataLayer
 {
-    /// <summary>What the session and its saves go by.</summary>
+    /// <summary>The clock of the session and its saves.</summary>
     public TimeProvider Clock => clock;
 
     public IPlayer Player => player;

@@ -7,7 +7,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Admits a connection that speaks our version of the protocol and belongs to our project.</summary>
+/// <summary>Accepts a connection if the client uses this protocol version and sends the ID and token of the project.</summary>
 internal sealed class Handshake(AuthSessionContext context, Project project) : AuthSessionServer(context)
 {
     private static readonly TimeSpan TimeToReadRefusal = TimeSpan.FromSeconds(1);
@@ -18,7 +18,7 @@ internal sealed class Handshake(AuthSessionContext context, Project project) : A
     {
         not ProtoHandshakeRequest => throw Refuse("A handshake was expected"),
         ProtoHandshakeRequest { ProtocolVersion: not Constants.PROTOCOL_VERSION and var version } =>
-            throw Refuse($"The client speaks protocol {version}, the server {Constants.PROTOCOL_VERSION}"),
+            throw Refuse($"The client uses protocol version {version}, the server uses {Constants.PROTOCOL_VERSION}"),
         ProtoHandshakeRequest request when !project.Admits(Credentials.FromProto(request.ProjectCredentials)) =>
             throw Refuse("Wrong project credentials"),
         _ => new ProtoHandshakeResponse { ServerConnectionId = Id },

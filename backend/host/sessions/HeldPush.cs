@@ -6,17 +6,20 @@ using Tarnel.Util.Pooling;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>A push that waits for its turn: packed, and as it was when the session made it, which may change the message since.</summary>
+/// <summary>
+/// A push that waits until the client has acknowledged earlier ones. It is serialized and compressed immediately, because the session may
+/// change the message afterwards.
+/// </summary>
 internal sealed class HeldPush : ITarnelMessage
 {
-    // What it takes beside its bytes, here and in the session's table of open requests.
+    // The estimated memory besides the content, here and in the session's table of open requests.
     private const int Overhead = 256;
 
     private readonly RemotingRequest push;
     private readonly byte[] packed;
 
-    /// <param name="push">What the session sends.</param>
-    /// <param name="paper">To write it on; it is disposed.</param>
+    /// <param name="push">The push to store.</param>
+    /// <param name="paper">An empty message for serializing the push. It is disposed.</param>
     public HeldPush(RemotingRequest push, RpcMessage paper)
     {
         this.push = push;
@@ -30,7 +33,7 @@ internal sealed class HeldPush : ITarnelMessage
 
     public uint RequestId => push.RequestId;
 
-    /// <summary>The memory that it takes.</summary>
+    /// <summary>The estimated memory usage in bytes.</summary>
     public int Size => packed.Length + Overhead;
 
     public void WriteTo(IRpcMessage message)

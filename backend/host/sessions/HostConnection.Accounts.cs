@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-// The requests of a client that is not logged in. A failed call would end its connection, so each refusal is a status.
+// Handles the requests of clients that are not logged in. Errors are returned as a status, because an exception would close the connection.
 internal sealed partial class HostConnection
 {
     private const string NotNow = "The server cannot do that right now";
@@ -46,7 +46,7 @@ internal sealed partial class HostConnection
             otherwise: AccountDeletionStatus.DeleteError),
     };
 
-    // Nobody is kept out of the game for an odd description of his device.
+    // An invalid description of the device must not prevent a login.
     private static ClientInfo ReadClientInfo(ProtoClientInfo? sent) => new(
         sent?.DeviceOs ?? "",
         sent?.DeviceModel ?? "",

@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>The host's end of one connection, on which at most one player is logged in.</summary>
+/// <summary>The server side of a connection, on which at most one player is logged in.</summary>
 internal sealed partial class HostConnection : BackendRpcSession
 {
     private static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
@@ -32,7 +32,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     private readonly long opened;
     private readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    // Whatever touches the user session passes here, so that a save never sees a call half done.
+    // Everything that uses the session of the player must enter this semaphore, so that a save never contains a half-finished call.
     private readonly SemaphoreSlim gate = new(1);
 
     private IDisposable? slot;
@@ -49,18 +49,21 @@ internal sealed partial class HostConnection : BackendRpcSession
         clientAddress = (Connection.RemoteEndpoint as IPEndPoint)?.Address.ToString() ?? "";
     }
 
-    /// <summary>Completes when the connection has closed and its player is saved.</summary>
+    /// <summary>Completes when the connection is closed and its player is saved.</summary>
     public Task Ended => ended.Task;
 
     /// <summary>
-    /// When nobody has logged in for a while. At once would be too early: with a full host, those who come would throw each other out.
+    /// Whether a new connection may replace this one, because no player has logged in for a while. Without this delay, clients on a full
+    /// host would disconnect each other before they can log in.
     /// </summary>
     protected override bool IsStrangers =>
         UserSession is null && slot is null && host.Time.GetElapsedTime(opened) > TimeToLogIn;
 
     protected override bool HasFinished => hasRefused;
 
-    /// <summary>Tells the client why it must go, and hangs up if it does not.</summary>
+    /// <summary>
+    /// Sends the client the reason for the disconnection. If the client does not close the connection, the host closes it.
+    /// </summary>
     public void Dismiss(ConnectionErrorReason reason, string message)
     {
         if (Interlocked.Exchange(ref dismissed, 1) != 0) return;
@@ -75,7 +78,7 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     public Task WarnAsync(string message) => NotifyAsync(new ProtoWarning { Message = message });
 
-    /// <summary>Saves what the last calls have changed, if that is due. While a call runs, this is left to its end.</summary>
+    /// <summary>Saves changes of the last calls if a save is due. If a call is running, the save happens after that call.</summary>
     public async Task SaveIdlePlayerAsync()
     {
         if (!gate.Wait(0)) return;
@@ -107,7 +110,7 @@ internal sealed partial class HostConnection : BackendRpcSession
             gate.Release();
         }
 
-        // Both carry totals, so an answer must not overtake the pushes that were made before it.
+        // Responses and pushes contain totals, so a response must not overtake the pushes that were sent before it.
         await pushes.FlushAsync(TimeToAnswerPushes);
         return response;
     }
@@ -127,7 +130,10 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
     }
 
-    /// <remarks>A client that is refused hangs up. One that goes on would be refused without end, at the cost of everybody else.</remarks>
+    /// <remarks>
+    /// A normal client disconnects when its queue of calls is full. Other clients are disconnected, because rejecting their calls without
+    /// end would slow down all players.
+    /// </remarks>
     protected override void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
     {
         if (args.Exception.StatusCode != RemotingException.StatusCodeEnum.QueueExceeded) return;
@@ -136,7 +142,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         Dismiss(ConnectionErrorReason.ConnectionErrorUnknown, args.Exception.Message);
     }
 
-    // The ordinary way to save: a client that quits just hangs up.
+    // This is the normal way to save a player, because clients quit by closing the connection.
     protected override void OnClose(OnCloseEventArgs args) => _ = Task.Run(EndAsync);
 
     protected override Task SendInternalFinal(ITarnelMessage message, SendingOptions options)
@@ -161,14 +167,14 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     private protected override async Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request)
     {
-        if (UserSession is not null) return Refusal(PlayerLoadStatus.Error, "A session runs on this connection already");
-        if (!host.IsOpen) return Refusal(PlayerLoadStatus.Error, "The server takes no players right now");
+        if (UserSession is not null) return Refusal(PlayerLoadStatus.Error, "A player is already logged in on this connection");
+        if (!host.IsOpen) return Refusal(PlayerLoadStatus.Error, "The server accepts no players at the moment");
 
         try
         {
             PlayerLoadStatus status = await LogInAsync(Credentials.FromProto(request.Credentials), ReadClientInfo(request.ClientInfo));
             host.EntryFailure = null;
-            return status == PlayerLoadStatus.Ok ? new() { Success = true } : Refusal(status, "The credentials open no account");
+            return status == PlayerLoadStatus.Ok ? new() { Success = true } : Refusal(status, "These credentials cannot open an account");
         }
         catch (Exception error)
         {
@@ -188,7 +194,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     {
         await LogOutAsync();
 
-        // A push that reached the client after it has dropped its session would break its connection.
+        // If a push arrived after the client has closed its session, the client would close the connection with an error.
         await pushes.DrainAsync(TimeToAnswerPushes);
         return new();
     }
@@ -199,10 +205,11 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     private async Task<PlayerLoadStatus> LogInAsync(Credentials credentials, ClientInfo client)
     {
-        // Before the slot, or anybody could throw a player out; and again with it, as the account may have gone meanwhile.
+        // The credentials are checked before the other session is disconnected, so that only the account's owner can do that. They are
+        // checked again afterwards, because the account may have been deleted in the meantime.
         if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var refusal) return refusal;
         slot = await host.Slots.TakeAsync(credentials.Id, this, rival =>
-            rival.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account plays elsewhere now"));
+            rival.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account has logged in elsewhere"));
         if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var lateRefusal) return lateRefusal;
 
         try
@@ -211,11 +218,11 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
         catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL)
         {
-            // A full disk keeps nobody out of his town; he hears of it when he cannot be saved.
-            Logger.Error($"A login could not be written down: {error}");
+            // A full disk does not prevent a login. The player is notified when a save fails.
+            Logger.Error($"The time of a login could not be stored: {error}");
         }
 
-        // If the disk has kept him waiting until he was given up, the record may be another session's by now.
+        // If the disk has delayed the login for too long, the connection has ended and another session may already use the record.
         ObjectDisposedException.ThrowIf(slot is null, this);
         data = host.Load(credentials, client, clientAddress);
         SetUserSession(await host.CreateSessionAsync(this, data));
@@ -248,8 +255,8 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
         catch (Exception error)
         {
-            // A model that is half changed is worse than the last good record.
-            Logger.Critical($"{this} did not end and is given up unsaved: {error}");
+            // The player is not saved, because half-finished changes would be worse than the last complete save.
+            Logger.Critical($"{this} did not end in time, so its player is not saved: {error}");
             OnSaveFailed(error);
             await ReleaseAsync();
         }
@@ -270,7 +277,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
     }
 
-    // Sent without asking for an answer, and to a client that may be gone or deaf.
+    // Requests no response and does not wait for long, because the client may have disconnected or stopped reading.
     private async Task NotifyAsync<T>(T notice) =>
         await Send(Constants.BackendMethodKey, notice).WaitAsync(TimeToHangUp).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
@@ -282,7 +289,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
         catch (Exception error)
         {
-            // Without this push the client's models no longer match the session's.
+            // Without this push, the client's models would no longer match the player's session.
             Logger.Error($"{push} could not be sent: {error}");
             Close();
         }

@@ -10,7 +10,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>What all connections of one host share.</summary>
+/// <summary>The state that all connections of a host share.</summary>
 internal sealed class HostContext(HostSettings settings, IBackendServerFactory rules, Task rulesReady, Stores stores, TimeProvider time)
     : BackendRpcSessionContext
 {
@@ -26,7 +26,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public required Newcomers Newcomers { get; init; }
 
-    /// <summary>Why the last who wanted an account, or into his own, was turned away by an error; null if he was not.</summary>
+    /// <summary>The error in the last login or account request, or null if it was processed.</summary>
     public Exception? EntryFailure { get; set; }
 
     public int CallSize => settings.CallSize;
@@ -35,17 +35,17 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public void Stop() => stopping = true;
 
-    /// <summary>A retry of the saves that have failed, for instance once somebody has made room on the disk.</summary>
+    /// <summary>Retries all failed saves, for example after the operator has freed up disk space.</summary>
     public Task SaveAgainAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
     {
-        // Whoever plays has a newer record, and saves that himself.
+        // If the player is logged in again, the new session has a newer record and saves it.
         using IDisposable? nobodyPlays = Slots.TryTake(failed.PlayerId);
         if (nobodyPlays is not null) await Stores.Players.TrySaveAgainAsync(failed.PlayerId);
     }));
 
     public DataLayer Load(Credentials credentials, ClientInfo client, string address)
     {
-        // Countdowns must not grow when the clock is set back during play. The next login sets the saved times right.
+        // Countdowns must not grow if the system's clock is set back during a session. The next login corrects the saved times.
         var clock = new ForwardClock(time);
         return new(new HostedPlayer(stores.Players.Load(credentials.Id), credentials, client, stores, clock), address, stores, clock);
     }

@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>A player's record while his session holds it.</summary>
+/// <summary>The record of a player who is logged in.</summary>
 internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, ClientInfo clientInfo, Stores stores, TimeProvider time)
     : ObjectData(row.Data), IPlayer
 {
@@ -38,7 +38,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
 
     public IReadOnlyDictionary<int, IPlayerPublicProfile> PublicProfiles => profiles;
 
-    // Read anew each time: another player may take a sign-in over while this one plays.
+    // Loaded at each access, because another player may take over a sign-in during this session.
     public IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings =>
         stores.Bindings.Load(Id).ToDictionary(binding => binding.ServiceType, IServiceAccountBinding (binding) => binding);
 
@@ -114,8 +114,8 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
         stores.Bindings.UnbindAsync(credentials, serviceType);
 
     /// <summary>
-    /// From now on the record may be another session's, which a call that wakes up late must not overwrite. If the disk has not answered the
-    /// last save, that one begins with it.
+    /// Ends this session's access to the record, because another session may now change it. If the disk has not confirmed the last save
+    /// yet, its data stays in memory for the next session.
     /// </summary>
     public void Release()
     {

@@ -2,15 +2,17 @@ using System.Collections.Concurrent;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>The locks on players' records: one holder at a time, from before a record is read until its last save has ended.</summary>
+/// <summary>
+/// Locks the players' records. Only one session at a time can use a record, from before it is loaded until its last save has ended.
+/// </summary>
 internal sealed class PlayerSlots
 {
-    // The client gives a login 15 seconds, and the calls that queue behind it 10.
+    // Must be short, because clients wait only 15 seconds for a login and 10 seconds for the calls queued behind it.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(6);
 
     private readonly ConcurrentDictionary<long, Slot> held = new();
 
-    /// <summary>The slot if it is free; null otherwise.</summary>
+    /// <summary>Locks a player's record. Returns null if another session has locked it.</summary>
     public IDisposable? TryTake(long playerId, HostConnection? holder = null)
     {
         var slot = new Slot(this, playerId, holder);
@@ -19,8 +21,8 @@ internal sealed class PlayerSlots
 
     public bool IsTaken(long playerId) => held.ContainsKey(playerId);
 
-    /// <summary>Sends the present holder away and waits for his save.</summary>
-    /// <exception cref="TimeoutException">He did not let go in time.</exception>
+    /// <summary>Disconnects the session that uses the record, waits for its save, and locks the record.</summary>
+    /// <exception cref="TimeoutException">The other session did not end in time.</exception>
     public async Task<IDisposable> TakeAsync(long playerId, HostConnection? holder, Action<HostConnection> dismiss)
     {
         Task deadline = Task.Delay(Patience);
@@ -31,7 +33,7 @@ internal sealed class PlayerSlots
 
             if (taken.Holder is { } rival) dismiss(rival);
             if (await Task.WhenAny(taken.Freed, deadline) == deadline)
-                throw new TimeoutException($"The last session of player {playerId} has not ended yet");
+                throw new TimeoutException($"The previous session of player {playerId} has not ended yet");
         }
     }
 

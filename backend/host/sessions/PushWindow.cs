@@ -4,10 +4,13 @@ using Tarnel.Rpc.Serialization;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Backpressure: keeps pushes, in order, while the client is behind. With 12 waiting it would refuse one and hang up.</summary>
-/// <param name="send">Writes a push at once and hands it to the connection.</param>
-/// <param name="createMessage">For a push that is written down until its turn.</param>
-/// <param name="maxHeldBack">How many bytes wait for one client.</param>
+/// <summary>
+/// Sends pushes to a client, and queues them in order if the client is slow. If 12 pushes were waiting there, the client would reject one
+/// and disconnect.
+/// </summary>
+/// <param name="send">Serializes and sends a push.</param>
+/// <param name="createMessage">Creates an empty message for serializing a queued push.</param>
+/// <param name="maxHeldBack">The maximum size of the queue in bytes.</param>
 internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessage> createMessage, int maxHeldBack)
 {
     private const int MaxUnanswered = 8;
@@ -19,7 +22,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
     private TaskCompletionSource? allAnswered;
     private TaskCompletionSource? allSent;
 
-    /// <returns>False when the client is so far behind that it is not worth keeping.</returns>
+    /// <returns>False if the queue is full. The connection should then be closed.</returns>
     public bool TryPush(RemotingRequest push)
     {
         lock (guard)
@@ -35,7 +38,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
                 heldBytes += held.Size;
             }
 
-            // The session's table keeps the request until it is answered, but nobody needs the message again.
+            // The session keeps the request until it is answered, but no longer needs the message. This frees its memory.
             push.Argument = null;
             return heldBytes <= maxHeldBack;
         }
@@ -61,7 +64,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
         }
     }
 
-    /// <summary>Waits, up to the limit, until nothing is held back.</summary>
+    /// <summary>Waits until the queue is empty, but not longer than the time limit.</summary>
     public async Task FlushAsync(TimeSpan limit)
     {
         Task sent;
@@ -76,7 +79,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
         await sent.WaitAsync(limit).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
-    /// <summary>Waits until the client has dealt with every push; what has not left by the limit never will.</summary>
+    /// <summary>Waits until the client has answered all pushes. After the time limit, the remaining ones are discarded.</summary>
     public async Task DrainAsync(TimeSpan limit)
     {
         Task drained;

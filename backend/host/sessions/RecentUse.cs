@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>How much of the cores somebody has had lately. Half of it is forgotten in ten seconds.</summary>
+/// <summary>Measures how much CPU time was used recently. The value halves every ten seconds.</summary>
 internal sealed class RecentUse(TimeSpan atFirst = default)
 {
     private static readonly TimeSpan HalfLife = TimeSpan.FromSeconds(10);

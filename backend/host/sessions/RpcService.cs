@@ -15,7 +15,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Listens for clients, and keeps each connection in sight until its player is saved.</summary>
+/// <summary>Accepts connections from clients and keeps track of each one until its player is saved.</summary>
 internal sealed class RpcService : IAsyncDisposable
 {
     private static readonly TimeSpan TimeForLastSaves = TimeSpan.FromSeconds(20);
@@ -36,12 +36,12 @@ internal sealed class RpcService : IAsyncDisposable
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
             LogManagerNetwork = host.LogManagerBackend,
-            PollingThreadSleep = 250, // on a player's own machine, every wake-up counts
+            PollingThreadSleep = 250, // milliseconds; shorter intervals would often wake up the CPU of a single player's computer
             OrderedExecution = true,
-            OrderedExecutionMaxQueue = 256, // one refused call ends a client's connection
+            OrderedExecutionMaxQueue = 256, // a client closes its connection after a single rejected call
             DefaultExecutionTimeout = 10_000,
             CompressionThreshold = 1300,
-            ListenBacklog = 1024, // after a restart everybody comes back at once
+            ListenBacklog = 1024, // after a restart, all players reconnect at once
             MaximumConnections = Math.Min(settings.Connections, HandleLimit.ForPlayers),
             MaximumConnectionsPerAddress = settings.ConnectionsPerAddress,
             MaxHandshakeMessageSize = 4096,

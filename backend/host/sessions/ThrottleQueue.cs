@@ -4,12 +4,12 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Throttles the connections that want much of the cores: here their calls wait. One core is left to everybody else, and nothing is refused.
+/// Queues the calls of connections that use too much CPU time. One core stays free for all other connections, and no call is rejected.
 /// </summary>
 internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
 {
-    // Seconds that an address waits behind others for each that it has had more of the cores than they. With one alone, 250 connections that
-    // strike together would hold up another crowd for as long as its own logins have taken.
+    // For each second of CPU time that an address uses, its calls wait this many seconds longer than those of others. With a factor of 1,
+    // 250 connections that attack at the same time could delay other players for as long as the logins of those players have taken.
     private const int Deference = 10;
 
     private readonly int mostAtOnce = Math.Max(1, cores - 1);
@@ -17,15 +17,13 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
     private readonly SortedSet<Neighbours> waiting = [];
     private int running;
 
-    /// <summary>Where everybody else waits.</summary>
+    /// <summary>The queue of all connections that are not throttled.</summary>
     public AddressTurns Turns { get; } = new(cores);
 
-    /// <summary>
-    /// Does the work when it is its turn. It lets others go first for as long as its connection and its address have had the cores.
-    /// </summary>
-    /// <param name="work">A call, or what is left of it after a pause, or something to be read.</param>
-    /// <param name="address">Where it comes from.</param>
-    /// <param name="used">What its connection has had lately.</param>
+    /// <summary>Queues work of a throttled connection. Connections and addresses that have used the least CPU time go first.</summary>
+    /// <param name="work">A call, the rest of a call after a pause, or data to be read.</param>
+    /// <param name="address">The IP address of the client.</param>
+    /// <param name="used">The CPU time that the connection has used recently.</param>
     public void Add(IThreadPoolWorkItem work, IPAddress address, TimeSpan used)
     {
         lock (waiting)
@@ -60,7 +58,7 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
         if (End(next, Stopwatch.GetElapsedTime(began))) AskForThread();
     }
 
-    /// <returns>Whether others wait.</returns>
+    /// <returns>Whether more work is waiting.</returns>
     private bool End(Neighbours there, TimeSpan time)
     {
         lock (waiting)
@@ -68,7 +66,7 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
             there.Use.Add(time);
             if (waiting.Count > 0) return true;
 
-            // With nobody in anybody's way, the addresses are forgotten, or they would pile up.
+            // When no work is left, the addresses are deleted. Otherwise, their number would grow without limit.
             if (--running == 0) addresses.Clear();
             return false;
         }
@@ -83,10 +81,10 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
         waiting.Add(there);
     }
 
-    // Behind all others who want one: so the next in this line keeps nobody waiting outside it.
+    // Queues this behind all other work of the thread pool, so that throttled calls do not delay it.
     private void AskForThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
 
-    /// <summary>What waits here of one address.</summary>
+    /// <summary>The queued work of one IP address.</summary>
     private sealed class Neighbours(int number) : IComparable<Neighbours>
     {
         public PriorityQueue<IThreadPoolWorkItem, TimeSpan> Work { get; } = new();

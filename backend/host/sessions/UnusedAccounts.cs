@@ -2,14 +2,16 @@ using Cinderlot.Host.Records;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Deletes accounts that were registered and never used.</summary>
+/// <summary>Deletes accounts that were registered but never used.</summary>
 internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvider time)
 {
     private static readonly TimeSpan BetweenSearches = TimeSpan.FromHours(1);
 
     private long? searched;
 
-    /// <summary>Does nothing unless a search is due.</summary>
+    /// <summary>
+    /// Does nothing unless a search is due: once per hour, or immediately if the last search has found too many accounts.
+    /// </summary>
     public async Task DeleteAsync()
     {
         if (searched is { } last && time.GetElapsedTime(last) < BetweenSearches) return;
@@ -18,6 +20,6 @@ internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvi
         if (!await stores.Accounts.DeleteUnusedAsync(except: IsUsed)) searched = null;
     }
 
-    // A full disk may have kept his login and his first save out of the records.
+    // If the disk is full, the login and the first save of a player may exist only in memory.
     private bool IsUsed(long playerId) => slots.IsTaken(playerId) || stores.Players.IsWaiting(playerId);
 }

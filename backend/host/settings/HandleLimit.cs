@@ -2,22 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Host;
 
-/// <summary>How many files and connections (file descriptors) this process may have open. Without a free one the runtime ends it.</summary>
+/// <summary>
+/// The maximum number of files and connections that this process can have open. Without a free file handle, the .NET runtime exits.
+/// </summary>
 internal static class HandleLimit
 {
-    // The host itself holds some 200, its libraries among them, and a few more for each player who is just being read.
+    // The host itself uses about 200 handles, including those of its libraries, and a few more for each player who is being loaded.
     private const int OfHost = 320;
 
     private static readonly int ForConnections = Math.Max(16, Read() - OfHost);
 
-    /// <summary>For requests to the web API, which last a moment.</summary>
+    /// <summary>The number of connections for the web API, whose requests take only a moment.</summary>
     public static int ForRequests => ForConnections / 8;
 
     public static int ForPlayers => ForConnections - ForRequests;
 
     private static int Read()
     {
-        if (OperatingSystem.IsWindows()) return int.MaxValue; // there it is memory that ends first
+        if (OperatingSystem.IsWindows()) return int.MaxValue; // on Windows, only the memory limits the number of handles
 
         const int openFilesOnLinux = 7, openFilesOnOthers = 8;
         int resource = OperatingSystem.IsLinux() ? openFilesOnLinux : openFilesOnOthers;

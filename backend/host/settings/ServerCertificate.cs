@@ -4,7 +4,9 @@ using Tarnel.Logging;
 
 namespace Cinderlot.Host;
 
-/// <summary>What the host proves itself with in TLS. It follows its files, since a restart after each renewal would interrupt fights.</summary>
+/// <summary>
+/// Loads the TLS certificate. If its files change, it is reloaded, because a restart after each renewal would interrupt battles.
+/// </summary>
 internal sealed class ServerCertificate
 {
     private const int LooksBeforeComplaint = 60;
@@ -28,10 +30,12 @@ internal sealed class ServerCertificate
         WarnOfEnd();
     }
 
-    /// <summary>Each handshake asks it for the certificate anew. Connections that are open keep the one that they began with.</summary>
+    /// <summary>
+    /// The TLS options of the host. Each new connection uses the current certificate, while open connections keep theirs.
+    /// </summary>
     public SslServerAuthenticationOptions Tls { get; } = new();
 
-    /// <summary>Looks whether the files have changed, beside everything else: their disk may hang.</summary>
+    /// <summary>Checks in the background whether the files have changed, because their disk may not respond.</summary>
     public Task RefreshAsync()
     {
         WarnOfEnd();
@@ -42,15 +46,15 @@ internal sealed class ServerCertificate
     {
         try
         {
-            // Compared by what they hold, since a renewal or a restore may keep old time stamps.
+            // Compares the contents, because renewed or restored files may have old timestamps.
             if (ReadFiles() is var found && found != inUse) Use(found);
             failedLooks = 0;
         }
         catch (Exception error)
         {
-            // A renewal replaces one file after the other. Until they fit together, nobody needs to hear of it.
+            // A renewal replaces one file after the other. So an error is logged only if the files do not match for some time.
             if (++failedLooks == LooksBeforeComplaint)
-                log.Warn($"The host goes on with its old certificate, since it cannot use the files of the new one: {error.Message}");
+                log.Warn($"The new certificate cannot be used, so the host continues with the old one: {error.Message}");
         }
     }
 
@@ -61,27 +65,31 @@ internal sealed class ServerCertificate
     {
         using var read = X509Certificate2.CreateFromPem(files.Certificate, files.Key);
         if (read.Extensions.OfType<X509EnhancedKeyUsageExtension>().Any(uses => uses.EnhancedKeyUsages[ForServers] is null))
-            throw new HostStartException("The certificate is not made for servers: every game would refuse it");
+            throw new HostStartException("The certificate is not made for servers, so every game would reject it");
 
         var issuers = new X509Certificate2Collection();
         issuers.ImportFromPem(files.Certificate);
 
-        // Windows lets TLS use only a key that came in a PKCS #12 container.
+        // On Windows, TLS can use a private key only if it comes from a PKCS #12 container.
         X509Certificate2 own = X509CertificateLoader.LoadPkcs12(read.Export(X509ContentType.Pkcs12), password: null);
-        Tls.ServerCertificateContext = SslStreamCertificateContext.Create(own, issuers); // handshakes may still need the one before
+        // The previous context is not disposed, because handshakes may still use it.
+        Tls.ServerCertificateContext = SslStreamCertificateContext.Create(own, issuers);
         inUse = files;
 
         string name = settings.PublicWebAddress is { } address ? new Uri(address).IdnHost : settings.NamedIp;
-        if (!own.MatchesHostname(name)) log.Warn($"The certificate is not made out to {name}");
+        if (!own.MatchesHostname(name)) log.Warn($"The certificate is not valid for {name}. Games will reject it");
     }
 
-    /// <summary>Once a day. TLS goes on with a certificate that has run out, but every game refuses it.</summary>
+    /// <summary>
+    /// Logs a warning once a day before and after the certificate expires. The host can still use an expired certificate, but every game
+    /// rejects it.
+    /// </summary>
     private void WarnOfEnd()
     {
         DateTimeOffset now = time.GetUtcNow(), end = Tls.ServerCertificateContext!.TargetCertificate.NotAfter;
         if (end >= now + TimeToRenew || now.Date == warned) return;
 
         warned = now.Date;
-        log.Warn($"The certificate is valid until {end:u}: renew it, and the host takes the new one by itself");
+        log.Warn($"The certificate expires on {end:u}. Renew it; the host reloads it automatically");
     }
 }

@@ -3,8 +3,10 @@ using Microsoft.Extensions.Configuration;
 
 namespace Cinderlot.Host;
 
-/// <summary>Gathers the settings: an argument outranks the environment, and that the file named by "--settings".</summary>
-/// <remarks>The argument "--rpc-address" is CINDERLOT_HOST_RPC_ADDRESS in the environment and "RpcAddress" in the file.</remarks>
+/// <summary>
+/// Reads the settings from arguments, environment variables and the JSON file that "--settings" names. The first of these wins.
+/// </summary>
+/// <remarks>The argument "--rpc-address" is called CINDERLOT_HOST_RPC_ADDRESS in the environment and "RpcAddress" in the file.</remarks>
 public static class SettingsReader
 {
     private const string EnvironmentPrefix = "CINDERLOT_HOST_";
@@ -18,7 +20,7 @@ public static class SettingsReader
 
         for (int i = 0; i < arguments.Count; i++)
         {
-            if (!IsName(arguments[i])) throw new HostStartException($"Argument {i + 1} should be a setting's name, such as --data");
+            if (!IsName(arguments[i])) throw new HostStartException($"Argument {i + 1} must be the name of a setting, such as --data");
 
             if (arguments[i].Split('=', 2) is [var name, var value])
             {
@@ -35,7 +37,7 @@ public static class SettingsReader
         var sources = new ConfigurationBuilder();
         if (given.Remove(FileKey, out string? file))
         {
-            File.GetAttributes(file!); // in a folder that is closed to this user, the next line would only find none
+            File.GetAttributes(file!); // reports missing permissions for the folder, which the next line would report as a missing file
             sources.AddJsonFile(Path.GetFullPath(file!));
         }
 
@@ -45,7 +47,7 @@ public static class SettingsReader
         }
         catch (InvalidDataException error)
         {
-            // The innermost error knows the line, and counts from 0.
+            // The innermost error contains the line number, which starts at 0.
             Exception mistake = error.GetBaseException();
             string place = mistake is JsonException { LineNumber: { } line } ? $"{file}:{line + 1}" : $"{file}";
             throw new HostStartException($"{place}: {mistake.Message.Split(" LineNumber")[0]}", error);
@@ -58,7 +60,7 @@ public static class SettingsReader
         string[] unknown = [.. given.GetChildren().Select(entry => entry.Key).Except(known, StringComparer.OrdinalIgnoreCase)];
         if (unknown.Length > 0) throw new HostStartException($"There is no setting \"{string.Join("\" or \"", unknown)}\"");
 
-        // A list would be passed over without a word, and null would pass for a project token.
+        // Without this check, a list would be ignored, and null would be accepted as a project token.
         if (given.GetChildren().FirstOrDefault(entry => entry.Value is null) is { Key: var name })
             throw new HostStartException($"\"{name}\" needs one value, not a list or null");
 

@@ -5,7 +5,10 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>The game files that anybody may download, packed. The others hold promo codes and drop chances and stay here.</summary>
+/// <summary>
+/// Contains the game files that clients can download, in compressed form. Other files contain promo codes and drop chances and are not
+/// accessible.
+/// </summary>
 internal sealed class ClientFiles
 {
     public static readonly string[] Names =
@@ -17,7 +20,7 @@ internal sealed class ClientFiles
 
     private readonly OrderedDictionary<string, MemoryStorageFile> byPath = [];
 
-    // With the digest in the address, no cache on the way can serve an old file for a new one.
+    // Each file's address contains its hash, so that no cache returns an outdated file.
     public ClientFiles(MemoryStorage storage)
     {
         foreach (string name in Names)
@@ -50,7 +53,7 @@ internal sealed class ClientFiles
         },
     };
 
-    // Once for all: on a slow line a newcomer waits for nothing else as long.
+    // The files are compressed because new players on slow connections wait longest for them. This happens only once, at startup.
     private static MemoryStorageFile Pack(MemoryStorageFile file)
     {
         using var packed = new MemoryStream();

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>The terms of use and the privacy policy, as pages for the player's browser.</summary>
+/// <summary>Returns the terms of use and the privacy policy as web pages.</summary>
 internal static class Papers
 {
     private const string FallbackLanguage = "English";
 
-    /// <param name="path">Such as /papers/privacy/Russian.</param>
-    /// <returns>Null if there is no such paper.</returns>
+    /// <param name="path">The path of the request, such as /papers/privacy/Russian.</param>
+    /// <returns>The page, or null if it does not exist.</returns>
     public static byte[]? Find(string path)
     {
         if (path.Split('/') is not ["", "papers", string name, string language]) return null;

@@ -8,11 +8,14 @@ using Tarnel.Networking;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>Gives each connection its place before the next one is accepted.</summary>
-/// <remarks>Later, with all threads busy, sockets without a place would pile up until the process is out of handles.</remarks>
+/// <summary>Applies the connection limits to each connection before the next one is accepted.</summary>
+/// <remarks>
+/// If this happened later, connections would accumulate while all threads are busy, until the process has no free file handle.
+/// </remarks>
 internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionListenerFactory
 {
-    // Room for the longest file: the system takes it at once and sends it alone, so whoever reads slowly holds neither place nor handle.
+    // Large enough for the longest file. The operating system then sends the file by itself, so a slow client occupies neither a connection
+    // nor a file handle of the host.
     private const int SendBufferSize = 128 * 1024;
 
     private readonly SocketTransportFactory sockets = new(
@@ -24,7 +27,7 @@ internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionList
     private static Socket Bind(EndPoint endpoint)
     {
         Socket listener = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
-        listener.SendBufferSize = SendBufferSize; // which each accepted one inherits
+        listener.SendBufferSize = SendBufferSize; // accepted connections inherit this
         return listener;
     }
 
@@ -36,7 +39,7 @@ internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionList
         {
             while (true)
             {
-                // Behind all who wait for a thread: whoever knocks without end keeps nobody waiting who is in already.
+                // Continues behind all other work of the thread pool, so that a flood of new connections does not delay existing ones.
                 await Task.Yield();
                 if (await inner.AcceptAsync(cancellationToken) is not { } connection) return null;
 

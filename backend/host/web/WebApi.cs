@@ -11,7 +11,8 @@ using Endpoint = Zelkor.ZelkorLib.Service.Endpoint;
 namespace Cinderlot.Host.Web;
 
 /// <summary>
-/// Answers what a client asks before it connects: where to, which files, and the files themselves. Browsers get the papers.
+/// Handles all web requests. Clients get the address of the host and the game files, and browsers get the terms of use and the privacy
+/// policy.
 /// </summary>
 internal sealed class WebApi(HostSettings settings, Project project, ClientFiles files, int rpcPort, TimeProvider time)
 {
@@ -57,17 +58,17 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         long.TryParse(headers[WebLayer.ProjectIdHeader], CultureInfo.InvariantCulture, out long id)
         && project.Admits(new Credentials(id, headers[WebLayer.ProjectTokenHeader]));
 
-    // Never from the Host header, which is the asker's to choose.
+    // The address does not come from the Host header, because the client controls that header.
     private string BaseAddress(HttpRequest request) =>
         settings.PublicWebAddress ?? $"{request.Scheme}://{settings.NamedIp}:{request.HttpContext.Connection.LocalPort}";
 
     private Answer Endpoints(Version version)
     {
-        // On a 404 the client demands an update.
+        // After status 404, the client asks the player to update the game.
         if (current.Length > 0 && !current.Contains(version) && !obsolete.Contains(version))
             return Answer.Refusal(StatusCodes.Status404NotFound, $"Version {version} is not served");
 
-        // Games go by their own clocks: one that is slow would wait for the end of what is over.
+        // Clients use their own clock. If it is slow, they would wait for the end of a maintenance that is already over.
         bool isOver = settings.MaintenanceUntil < time.GetUtcNow();
         return Answer.Message(new EndpointsHolder
         {

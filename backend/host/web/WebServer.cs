@@ -11,7 +11,7 @@ using Tarnel.Networking;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>The HTTP server beneath the web API, with nothing configured from outside.</summary>
+/// <summary>Runs the HTTP server of the web API. It ignores external configuration.</summary>
 internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 {
     private static readonly TimeSpan TimeForDownloadsToEnd = TimeSpan.FromSeconds(2);
@@ -34,7 +34,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
                 if (tls is null) return;
                 listener.UseHttps(new TlsHandshakeCallbackOptions
                 {
-                    // Of its own, since the server enters into it what HTTP needs.
+                    // The server adds its own HTTP options to this object, so it must not be shared with the RPC service.
                     OnConnection = _ => new(new SslServerAuthenticationOptions { ServerCertificateContext = tls.ServerCertificateContext }),
                 });
             });
@@ -45,7 +45,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         application.Run(context =>
         {
             context.Features.GetRequiredFeature<WebVisit>().NoteRequest();
-            context.Response.Headers.Connection = "close"; // an idle one would lose its place, and with it what is still on its way
+            context.Response.Headers.Connection = "close"; // an idle connection could be replaced while its response is still being sent
             return api.AnswerAsync(context);
         });
         try
@@ -67,7 +67,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         await application.DisposeAsync();
     }
 
-    /// <summary>Leaves Ctrl+C and SIGTERM to the program that the host lives in.</summary>
+    /// <summary>Ignores Ctrl+C and SIGTERM, because the program that contains the host handles them.</summary>
     private sealed class WithoutSignals : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
