@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>An A/B test as the table describes it.</summary>
+/// <summary>An A/B test with its groups.</summary>
 public sealed class ABTarget
 {
     public ABTarget(string id, string firebaseUserProperty, IEnumerable<ABGroup> abGroups, bool active)

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The groups that one player has in the five A/B tests.</summary>
+/// <summary>Keeps the player's group in each of the five A/B tests.</summary>
 public sealed class ABTesting
 {
-    // In the order in which they are drawn, saved and reported.
+    // Groups are drawn, saved and reported in this order.
     private readonly TestingGroupsBase[] tests;
 
     public ABTesting(IReadOnlyList<ABTarget> targets, Random random)
@@ -25,7 +25,10 @@ public sealed class ABTesting
     public ITestingFtue4 Ftue4 => Test<ITestingFtue4>();
     public ITesting10kBalance Balance10k => Test<ITesting10kBalance>();
 
-    /// <summary>Fills the tests in which the player has no group yet. Only a new player takes part in them.</summary>
+    /// <summary>
+    /// Assigns a group in each test in which the player has none. Only a new player gets a random group; all others are marked as
+    /// irrelevant.
+    /// </summary>
     public void Init(bool newUser)
     {
         foreach (TestingGroupsBase test in tests.Where(test => test.Variant is null))

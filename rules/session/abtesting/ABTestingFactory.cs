@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Builds a player's A/B tests from the table and from his save.</summary>
+/// <summary>Creates a player's A/B tests from the table and the saved record.</summary>
 public static class ABTestingFactory
 {
-    /// <summary>The tests of the table, with no group assigned yet.</summary>
+    /// <summary>Creates the tests from the table. No groups are assigned yet.</summary>
     public static ABTesting Create(IStuff stuff, Random random) => new(GetTargets(stuff), random);
 
     public static ABTesting Create(IEnumerable<Save.V5.ABTesting> saveVariants, IStuff stuff, Random random)
@@ -17,7 +17,7 @@ public static class ABTestingFactory
     public static List<Save.V5.ABTesting> GetSave(ABTesting abTesting) =>
         [.. abTesting.GetVariants().Select(variant => new Save.V5.ABTesting(variant.TestingID, variant.GroupID))];
 
-    /// <summary>One test from all its rows.</summary>
+    /// <summary>Creates a test from its table rows.</summary>
     internal static ABTarget GetTarget(IReadOnlyList<ABTestingMap> rows)
     {
         ABTestingMap first = rows[0];

@@ -9,7 +9,7 @@ public interface ITesting10kBalance : ITestingGroupBase
     string? BalanceSuffix { get; }
 }
 
-/// <summary>The test of another balance of all monsters.</summary>
+/// <summary>The A/B test of an alternative balance for all monsters.</summary>
 public sealed class Testing10kBalance(IEnumerable<ABTarget> targets, Random random)
     : TestingGroupsBase("10k_balance", targets, random), ITesting10kBalance
 {

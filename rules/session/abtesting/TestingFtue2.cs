@@ -8,7 +8,7 @@ public interface ITestingFtue2 : ITestingGroupBase
     void SetOldVariant();
 }
 
-/// <summary>The test of how the tutorial's overlay looks.</summary>
+/// <summary>The A/B test of the appearance of the tutorial's overlay.</summary>
 public sealed class TestingFtue2(IEnumerable<ABTarget> targets, Random random)
     : TestingGroupsBase("tutorial_ftue_2", targets, random), ITestingFtue2
 {

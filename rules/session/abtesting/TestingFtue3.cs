@@ -5,14 +5,14 @@ public interface ITestingFtue3 : ITestingGroupBase
 {
     bool IsNewBalance { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool IsNewTutorial { get; }
 
     /// <summary>The suffix of the monster tables to read, or null for the native ones.</summary>
     string? BalanceSuffix { get; }
 }
 
-/// <summary>The test of a new tutorial and new monsters, each with and without the other.</summary>
+/// <summary>The A/B test of a new tutorial and a new monster balance, in all four combinations.</summary>
 public sealed class TestingFtue3(IEnumerable<ABTarget> targets, Random random)
     : TestingGroupsBase("tutorial_ftue_3", targets, random), ITestingFtue3
 {

@@ -3,14 +3,14 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <inheritdoc cref="TestingFtue4"/>
 public interface ITestingFtue4 : ITestingGroupBase
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool IsNewTutorial { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool IsNewOffers { get; }
 }
 
-/// <summary>The test of a quicker tutorial and earlier offers.</summary>
+/// <summary>The A/B test of a quicker tutorial and earlier offers.</summary>
 public sealed class TestingFtue4(IEnumerable<ABTarget> targets, Random random) : TestingGroupsBase("ftue_4", targets, random), ITestingFtue4
 {
     public bool IsNewTutorial => TrackID is "test_tutor_new_later_offer" or "test_tutor_new_early_offer";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What every A/B test tells about the player's group.</summary>
+/// <summary>A player's group in one A/B test.</summary>
 public interface ITestingGroupBase
 {
     /// <summary>The id of the player's group.</summary>
@@ -8,11 +8,11 @@ public interface ITestingGroupBase
 
     string TestingId { get; }
 
-    /// <summary>The player is older than the test and takes no part in it.</summary>
+    /// <summary>Whether the player does not take part, because he already played before the test started.</summary>
     bool IsIrrelevant { get; }
 }
 
-/// <summary>One player's place in one A/B test.</summary>
+/// <summary>Draws and stores a player's group in one A/B test.</summary>
 public abstract class TestingGroupsBase : ITestingGroupBase
 {
     public const string IRRELEVANT = "irrelevant";
@@ -33,12 +33,15 @@ public abstract class TestingGroupsBase : ITestingGroupBase
 
     public bool IsIrrelevant => TrackID == IRRELEVANT;
 
-    /// <summary>Null until the player is assigned.</summary>
+    /// <summary>Null until a group is assigned.</summary>
     public ABVariant? Variant { get; private set; }
 
     protected virtual string NoVariantText => $"[{GetType().Name}] dont have currentVariant";
 
-    /// <summary>Draws a group for a new player. The highest weighted roll wins, so weights 1 and 2 split 1 to 3.</summary>
+    /// <summary>
+    /// Draws a group for a new player. The group with the highest product of weight and random number wins, so the weights 1 and 2 result
+    /// in shares of 25 % and 75 %.
+    /// </summary>
     internal void Draw()
     {
         ABGroup winner = Enumerable.MaxBy(target.Groups.Where(group => group.Weight > 0), group => random.NextDouble() * group.Weight)!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>When the advertisement of one placement may be watched again.</summary>
+/// <summary>Limits how often a player can watch the ad of one placement.</summary>
 public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, TimerInterval limitPeriod, int limit, int count)
 {
     public event Action? OnAdViewed;
@@ -8,15 +8,15 @@ public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, Ti
     public string AdvertismentID { get; } =
         string.IsNullOrEmpty(advertismentID) ? throw new ArgumentException("advertismentID is null or empty") : advertismentID;
 
-    /// <summary>Runs from the last view.</summary>
+    /// <summary>The waiting time after each view.</summary>
     public TimerInterval Cooldown => cooldown;
 
     public TimerInterval LimitPeriod => limitPeriod;
 
-    /// <summary>The views allowed in one period. 0 means any number.</summary>
+    /// <summary>The number of views allowed in one period, or 0 for no limit.</summary>
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");
 
-    /// <summary>The views in the current period.</summary>
+    /// <summary>The number of views in the current period.</summary>
     public int Count { get; private set; } = AdRange.NotNegative(count, "count");
 
     public bool OnCooldown => !Cooldown.IsReady;
@@ -38,6 +38,6 @@ public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, Ti
         OnAdViewed?.Invoke();
     }
 
-    /// <summary>The timer for which the player really has to wait.</summary>
+    /// <summary>The timer that must end before the player can watch the ad again.</summary>
     public TimerInterval GetLongestCooldown() => OnLimit && LimitPeriod.ReadyTime > Cooldown.ReadyTime ? LimitPeriod : Cooldown;
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A wait that all placements share and that grows with the advertisements watched in one period.</summary>
+/// <summary>A cooldown that all placements share. It depends on the number of ads watched in the current period.</summary>
 public sealed class AdCooldownGlobal
 {
     private readonly List<AdCooldownLimit> tiers;
@@ -22,12 +22,12 @@ public sealed class AdCooldownGlobal
 
     public TimerInterval LimitPeriod { get; }
 
-    /// <summary>The views at all placements in the current period.</summary>
+    /// <summary>The number of views of all placements in the current period.</summary>
     public int Count { get; private set; }
 
     public bool OnCooldown => !GetLongestCooldown().IsReady;
 
-    /// <summary>The highest tier that the views so far have reached.</summary>
+    /// <summary>The highest tier that the current number of views has reached.</summary>
     public AdCooldownLimit GetCooldownLimit() => tiers.Last(tier => tier.Limit <= Count);
 
     public TimerInterval GetLongestCooldown() => GetCooldownLimit().Cooldown;
@@ -45,7 +45,7 @@ public sealed class AdCooldownGlobal
     }
 }
 
-/// <summary>The shared wait from a number of views on.</summary>
+/// <summary>A tier of the shared cooldown. It applies from the given number of views.</summary>
 public sealed class AdCooldownLimit(int limit, TimerInterval cooldown)
 {
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");

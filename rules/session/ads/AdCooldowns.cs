@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One player's waits between advertisements: one for each placement, and those that all placements share.</summary>
+/// <summary>Keeps a player's ad cooldowns: one for each placement, and those that all placements share.</summary>
 public sealed class AdCooldowns
 {
     public const string ARENA_TICKETS_REFILL_AD_ID = "ad_arena_tickets_refill";
@@ -28,7 +28,7 @@ public sealed class AdCooldowns
         }
     }
 
-    /// <summary>The placements that the rules know.</summary>
+    /// <summary>The valid placement IDs.</summary>
     public static IReadOnlyList<string> KnownIds { get; } =
     [
         ARENA_TICKETS_REFILL_AD_ID, MANOR_BOOST_PRODUCTION_AD_ID, TAVERN_REFRESH_MERCENARIES_AD_ID, AVANPOST_COMPLETE_MISSION_AD_ID,
@@ -49,7 +49,7 @@ public sealed class AdCooldowns
             ?? throw new InvalidOperationException($"Advertisment '{advertismentId}' not found in AdCooldownsBase");
     }
 
-    /// <summary>The shared wait that ends last.</summary>
+    /// <summary>The shared cooldown that ends last.</summary>
     public AdCooldownGlobal GetGlobal() => GlobalCooldowns.OrderBy(group => group.GetLongestCooldown().ReadyTime).Last();
 
     public AdCooldown GetArenaTiketsRefill() => Get(ARENA_TICKETS_REFILL_AD_ID);

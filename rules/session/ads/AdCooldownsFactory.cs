@@ -3,7 +3,7 @@ using SavedCooldown = Brassfold.Cinderlot.Lib.Save.V7.AdCooldown;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Builds a player's waits between advertisements from the tables and from his save.</summary>
+/// <summary>Creates a player's ad cooldowns from the tables and the saved record.</summary>
 public static class AdCooldownsFactory
 {
     public static AdCooldowns Create(IStuff stuff, TimeProvider time) => Create([], [], stuff, time);
@@ -13,16 +13,16 @@ public static class AdCooldownsFactory
     {
         Table<AdCooldownsMap> placements = stuff.Get<AdCooldownsMap>();
         Table<AdCooldownsGlobalMap> groups = stuff.Get<AdCooldownsGlobalMap>();
-        SavedCooldown? stray = adCooldownsSave.FirstOrDefault(saved => !placements.Has(saved.AdvertismentID))
+        SavedCooldown? unknown = adCooldownsSave.FirstOrDefault(saved => !placements.Has(saved.AdvertismentID))
             ?? adCooldownsGlobalSave.FirstOrDefault(saved => !groups.Has(saved.AdvertismentID));
-        if (stray is not null) throw new InvalidOperationException($"'{stray}' from save doesn't represented in stuff");
+        if (unknown is not null) throw new InvalidOperationException($"'{unknown}' from save doesn't represented in stuff");
 
         return new AdCooldowns(
             placements.Select(row => BuildPlacement(row, History(adCooldownsSave, row.AdvertismentID), time)),
             groups.GroupBy(row => row.GroupID).Select(rows => BuildGroup([.. rows], History(adCooldownsGlobalSave, rows.Key), time)));
     }
 
-    /// <summary>Only the placements that are not ready. The others start afresh at the next login.</summary>
+    /// <summary>Saves only placements whose ad cannot be watched now. The others start with an empty history at the next login.</summary>
     public static List<SavedCooldown> GetSave(AdCooldowns cooldownsModel) =>
         [.. cooldownsModel.UnreadyCooldowns.Select(placement => ToSave(placement.AdvertismentID, placement.Cooldown, placement.Count))];
 
@@ -32,14 +32,14 @@ public static class AdCooldownsFactory
     public static AdCooldownResponse GetAdCooldown(AdCooldown adCooldown, TimerInterval globalCooldown) =>
         new(adCooldown.AdvertismentID, ReadyTicks(adCooldown.GetLongestCooldown()), ReadyTicks(globalCooldown));
 
-    /// <summary>Fails at the first row from which no placement can be built.</summary>
+    /// <summary>Throws an exception if a row is invalid.</summary>
     public static void Validate(IEnumerable<AdCooldownsMap> rows)
     {
         foreach (AdCooldownsMap row in rows)
             BuildPlacement(row, new SavedCooldown(), TimeProvider.System);
     }
 
-    /// <summary>Fails at the first group whose rows do not go together.</summary>
+    /// <summary>Throws an exception if the rows of a group contradict each other.</summary>
     public static void Validate(IEnumerable<AdCooldownsGlobalMap> rows)
     {
         foreach (IGrouping<string, AdCooldownsGlobalMap> group in rows.GroupBy(row => row.GroupID))
@@ -75,7 +75,8 @@ public static class AdCooldownsFactory
         if (rows.Sum(row => (long)row.Cooldown) - rows.Max(row => row.Cooldown) > minutes)
             throw new InvalidOperationException($"'{id}' sum of cooldowns more then period");
 
-        // The period is not saved. Views of an earlier one must not count in this one, or the wait would never shrink again.
+        // The start of the period is not saved. Without this check, views from an earlier period would count in the current one, and the
+        // cooldown would never become shorter.
         var period = new TimerInterval(time, TimeSpan.FromMinutes(minutes), quantized: true);
         DateTime lastView = LastView(history);
         int count = lastView < period.LastTime ? 0 : history.ViewCount;

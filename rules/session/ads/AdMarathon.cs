@@ -8,7 +8,7 @@ public interface IAdMarathon
     void SetAdViewed();
 }
 
-/// <summary>Counts all advertisements that a player has ever watched.</summary>
+/// <summary>Counts all ads that a player has ever watched.</summary>
 public sealed class AdMarathon(int totalWatched = 0) : IAdMarathon
 {
     public int TotalWatched { get; private set; } = totalWatched;

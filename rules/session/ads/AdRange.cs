@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Refuses the negative counts and durations that a table or a save might hold.</summary>
+/// <summary>Rejects negative counts and durations from tables and saved records.</summary>
 internal static class AdRange
 {
     public static int NotNegative(int value, string name) =>

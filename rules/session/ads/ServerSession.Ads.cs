@@ -2,12 +2,12 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Counts an advertisement that was watched to its end.</summary>
+    /// <summary>Counts an ad that the player has watched to the end.</summary>
     private void CountAdView(AdCooldown placement)
     {
         placement.SetAdViewed();
         modelPlayer.AdMarathon.SetAdViewed();
-        RequestCheckpoint(); // nobody wants to watch it twice
+        RequestCheckpoint(); // after a crash, the player must not have to watch the ad again
     }
 
     private Msg.AdCooldownResponse GetAdCooldown(AdCooldown placement) =>

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>The events that only the server may tell.</summary>
+    /// <summary>Only the server may report these events. If a client sends one, the server ignores it.</summary>
     private static readonly string[] OwnEvents = ["SessionStart", "SessionClose", "CombatResultPower", "CombatResultSquad"];
 
     private DateTime? sessionStartTime;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A battle played out in advance, and the encounter for which alone it holds.</summary>
+/// <summary>The forecast of a battle, and the encounter to which it applies.</summary>
 public sealed class AnalyzedBattle(Replica outcome, MonsterChip monster)
 {
     public Replica Outcome { get; } = outcome;

@@ -1,20 +1,22 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The device that foresees a map battle for as long as it is charged.</summary>
+/// <summary>Allows the player to predict map battles while it is charged.</summary>
 public sealed class BattleAnalyzer(ISerializableRandom random, TimerInterval timer)
 {
-    // A request that the client sent in the last second of the charge still counts.
+    // A client may send a request just before the charge ends. The server accepts it even if it arrives later.
     private static readonly TimeSpan PingTreshold = TimeSpan.FromMinutes(1);
 
-    /// <summary>Whether the tutorial has given its free minutes.</summary>
+    /// <summary>Whether the player has received the tutorial's free minutes.</summary>
     public bool TutorialPassed { get; set; }
 
     public TimerInterval Timer { get; } = timer;
 
-    /// <summary>Every analysis starts from this state until one is accepted, so asking again brings no better luck.</summary>
+    /// <summary>
+    /// Every forecast starts with this random state until the player accepts one. Repeating a forecast therefore does not change the luck.
+    /// </summary>
     public ISerializableRandom Random { get; set; } = random;
 
-    /// <summary>The last forecast, until it is accepted or the situation changes. It is not saved.</summary>
+    /// <summary>The last forecast, until the player accepts it or the situation changes. It is not saved.</summary>
     public AnalyzedBattle? AnalyzerResult { get; set; }
 
     public bool IsActive => Timer.IsActive(PingTreshold);

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Plays a map battle in advance, with the AI on both sides and no effect on anybody.</summary>
+/// <summary>Simulates a battle in which the AI controls both sides. The real heroes stay unchanged.</summary>
 public static class Forecast
 {
-    /// <summary>The battle as it would end; null when it outlasts the analyzer's limit of turns.</summary>
+    /// <summary>Returns the finished battle, or null if it exceeds the analyzer's turn limit.</summary>
     public static Replica? Play(
         IEnumerable<Hero> heroes,
         IEnumerable<Enemy> enemies,
@@ -12,7 +12,10 @@ public static class Forecast
         IStuff stuff) =>
         Play(heroes, enemies, hero => TacticOf(hero, tactics), Battle.MapEnrageKey, random, stuff);
 
-    /// <summary>The same for any tactics, any enrage and any player. One generator decides ties, choices and rolls.</summary>
+    /// <summary>
+    /// Simulates a battle with other tactics, another enrage table or another choice of actions. The same random generator decides the turn
+    /// order, the actions and the hits.
+    /// </summary>
     public static Replica? Play(
         IEnumerable<Hero> heroes,
         IEnumerable<Enemy> enemies,

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Foreseeing a map battle, and taking the forecast in place of the fight.
+// Predicts map battles. The player can accept the predicted result instead of fighting.
 public partial class ServerSession
 {
     private BattleAnalyzer Analyzer => modelPlayer.BattleAnalyzer;
@@ -35,13 +35,13 @@ public partial class ServerSession
     {
         (MonsterChip monster, Heroes crew) = GetEncounter() ?? throw new InvalidOperationException("There is no battle to analyze");
 
-        // A tutorial that starts again asks again: it is answered, but gets no second gift.
+        // If the tutorial restarts, it repeats this request. It then gets a response, but no second gift.
         bool gift = request.FromTutorial && !Analyzer.TutorialPassed;
 
-        // A battle that has begun is fought to its end. A forecast would be a second try at it.
+        // If the battle has already begun, a forecast would give the player a second attempt.
         bool foreseeable = (gift || Analyzer.IsActive) && !modelPlayer.Battle.IsRunning;
 
-        // Played before the gift is made: the request may lack a tactic that the heroes can follow.
+        // The simulation comes before the gift, because it throws an exception if the request lacks a tactic.
         Replica? outcome = foreseeable
             ? Forecast.Play(crew, GenerateMonstersSquad(monster.Key), request.HeroesTactics, Analyzer.Random.Clone(), stuff)
             : null;
@@ -56,7 +56,7 @@ public partial class ServerSession
         Analyzer.AnalyzerResult = outcome is null ? null : new AnalyzedBattle(outcome, monster);
         if (outcome is null) return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed };
 
-        // In a fight the fastest come first. Here both squads stay as they were before: by seats, and as the tables name them.
+        // A battle sorts its fighters by speed. The response restores the original order: heroes by seat, enemies as in the tables.
         List<ulong> seats = [.. crew.Select(hero => hero.Id)];
         outcome.IsOver(out bool win);
         return new Msg.AnalyzerResultResponse(
@@ -94,7 +94,9 @@ public partial class ServerSession
     private BattleAnalyzerCharges FindCharge(string key) =>
         stuff.Get<BattleAnalyzerCharges>().Find(key) ?? throw new ArgumentException("No one charge item with key - " + key);
 
-    /// <summary>The named opponent and the crew that faces it, unless the car has driven on or left the map since.</summary>
+    /// <summary>
+    /// The monsters that the player has selected and the crew that faces them, or null if the car has driven on or left the map.
+    /// </summary>
     private (MonsterChip Monster, Heroes Crew)? GetEncounter() =>
         modelPlayer is { Map.Current: { } map, Battle.Monster: { } monster } && map.IsWithinReach(monster)
             ? (monster, modelPlayer.Garage.CarOf(map).ReservedHeroes)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>One player's standing in the arena, through the battles of a day and of a season.</summary>
+/// <summary>Keeps a player's rating, league and daily progress in the arena.</summary>
 public sealed class Arena
 {
     private readonly IStuff stuff;
@@ -26,31 +26,33 @@ public sealed class Arena
         ShowNextLeaderboardRequestLimit = new RequestLimit(clock);
     }
 
-    /// <summary>Whether the public profile lags behind. Elo, calibration, streak and highest league are stored nowhere else.</summary>
+    /// <summary>
+    /// Whether the public profile must be updated. Only this profile stores the rating, calibration, streak and highest league.
+    /// </summary>
     public bool Dirty { get; set; }
 
     public int Elo { get; set; }
 
-    /// <summary>Wins in a row, or losses in a row as a negative number.</summary>
+    /// <summary>The number of consecutive wins, or of consecutive losses as a negative number.</summary>
     public int WinStrike { get; set; }
 
     public CalibrationInfo Calibration { get; }
 
     public Leagues Leagues { get; }
 
-    /// <summary>The entry league until the start data has placed the player.</summary>
+    /// <summary>The player's league. It is the entry league until the snapshot determines the real one.</summary>
     public CurrentLeague CurrentLeague { get; private set; }
 
-    /// <summary>The league that the client was last told of.</summary>
+    /// <summary>The league that the server last sent to the client.</summary>
     public string? CurrentLeagueCache { get; set; }
 
-    /// <summary>The league for which the season's reward is paid.</summary>
+    /// <summary>The best league of the season, which determines the season's reward.</summary>
     public string HighestSeasonLeague { get; set; }
 
-    /// <summary>The players fought last, oldest first.</summary>
+    /// <summary>The IDs of the last opponents, oldest first.</summary>
     public Queue<long> LastEnemies { get; } = [];
 
-    /// <summary>The names of the invented squads fought last in this session.</summary>
+    /// <summary>The names of the last generated opponents, oldest first. They are not saved.</summary>
     public Queue<string> FakeNames { get; } = [];
 
     public Shop.Shop Shop { get; }
@@ -63,7 +65,7 @@ public sealed class Arena
 
     public TimerInterval DailyRewardTimer { get; }
 
-    /// <summary>Runs from the start of the first season and is never shifted.</summary>
+    /// <summary>Starts with the first season and is never restarted.</summary>
     public TimerInterval SeasonTimer { get; }
 
     public RequestLimit CurrentLeaderboardRequestLimit { get; }
@@ -74,8 +76,8 @@ public sealed class Arena
 
     public int CurrentSeason => SeasonTimer.TimesReady + 1;
 
-    /// <summary>Whether the season that the player's standing belongs to has ended, and its reward and reset are still to come.</summary>
-    /// <remarks>A clock that ran ahead may have brought them early. Then they do not come again.</remarks>
+    /// <summary>Whether the season of the player's rating has ended, but the player has not received its reward and reset yet.</summary>
+    /// <remarks>If the host's clock was ahead, the player may have received both too early. He then does not receive them again.</remarks>
     public bool IsSeasonOver => CurrentSeason > Calibration.SeasonNumber;
 
     public RatingType GetCurrentRatingType =>
@@ -85,7 +87,7 @@ public sealed class Arena
 
     private ArenaStruct Balance => stuff.GlobalVariables.Arena;
 
-    /// <summary>A timer that runs from the start of the first season.</summary>
+    /// <summary>Creates a timer that starts with the first season.</summary>
     public static TimerInterval CreateSeasonTimer(TimeProvider clock, ArenaStruct balance) => new(
         clock,
         TimeSpan.FromHours(balance.RatingSeasonLength),
@@ -99,7 +101,9 @@ public sealed class Arena
 
     public void UpdateCommonLeague() => EnterLeague(new CurrentLeague(Calibration.Done ? Leagues.CommonFor(Elo) : Leagues.Entry));
 
-    /// <summary>Begins the current season with a new calibration, for a calibrated player from two leagues further down.</summary>
+    /// <summary>
+    /// Starts the current season with a new calibration. A player with a finished calibration first drops by two leagues.
+    /// </summary>
     public void ResetSeason()
     {
         if (Calibration.Done)
@@ -115,11 +119,11 @@ public sealed class Arena
         Dirty = true;
         UpdateCommonLeague();
 
-        // He may be in the same league as before and yet have lost the best one, for which the reward is announced.
+        // Even in the same league, the announced reward may have changed. The client must therefore receive the league again.
         CurrentLeagueCache = null;
     }
 
-    /// <summary>Starts a new count of daily wins once midnight has passed.</summary>
+    /// <summary>Resets the daily wins if a new day has begun.</summary>
     public void UpdateDay()
     {
         if (!DailyRewardTimer.IsReady) return;
@@ -129,7 +133,9 @@ public sealed class Arena
         DailyWinsAmount = 0;
     }
 
-    /// <summary>Books a finished battle. The league stays as it is until the session has asked where the player stands now.</summary>
+    /// <summary>
+    /// Updates the rating after a battle. The session updates the league later, because it must first request the player's rank.
+    /// </summary>
     public void CountBattle(bool win, int enemyElo)
     {
         WinStrike = win ? Math.Max(WinStrike, 0) + 1 : Math.Min(WinStrike, 0) - 1;
@@ -156,7 +162,7 @@ public sealed class Arena
         float expected = 1 / (1 + Mathf.Pow(Balance.EResultArg1, (enemyElo - Elo) / Balance.EResultArg2));
         int delta = (int)(((win ? 1 : 0) - expected) * GetKFactor());
 
-        // Even a foregone result is worth a point.
+        // Every battle changes the rating by at least one point.
         if (delta == 0) delta = win ? 1 : -1;
         Elo = Math.Max(0, Elo + delta);
     }

@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The battles of the arena, which cost nobody his health and move only the rating.</summary>
+/// <summary>Runs an arena battle. It changes the player's rating, but no hero loses health.</summary>
 public sealed class ArenaBattleContext(
     Player modelPlayer, SessionCreationContextServer context, ServerSession serverSession, IRandom random, IStuff stuff)
     : BattleContext(modelPlayer, context, random, stuff)

@@ -5,7 +5,7 @@ using ProfileRecord = Brassfold.Cinderlot.Lib.PublicProfile.V3.PvpProfile;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>Writes and reads the public profile by which the players of the arena find and rank each other.</summary>
+/// <summary>Reads and writes the public profiles, which the arena uses to find opponents and to rank players.</summary>
 public static class ArenaProfiles
 {
     public const int ProfileType = 0;
@@ -13,7 +13,7 @@ public static class ArenaProfiles
 
     public static int Index(this IPlayerPublicProfile profile, PvpProfileIndex index) => profile.Index.ReadOnlyIndexInt[(int)index];
 
-    /// <summary>A creature as others will meet it, with those rules of its tactic that can be played.</summary>
+    /// <summary>Describes a hero for the battles of other players, with the tactic rules that the hero can use.</summary>
     public static ArenaEnemy GetHero(Creature creature, IEnumerable<CellBehavior> tactic) => new()
     {
         Id = creature.Id,
@@ -30,7 +30,9 @@ public static class ArenaProfiles
         Cells = { tactic.Where(rule => Tactics.IsPlayable(rule, creature)).Select(Tactics.Store) },
     };
 
-    /// <summary>The squad behind a profile, without heroes whose skills are gone; null when it cannot be built.</summary>
+    /// <summary>
+    /// Creates the squad of a profile, without heroes whose skills no longer exist. Returns null if the squad cannot be created.
+    /// </summary>
     public static PvpProfile? GetPvpProfile(IPlayerPublicProfile profile, IStuff stuff)
     {
         if (Read(profile) is not { } record) return null;
@@ -47,19 +49,22 @@ public static class ArenaProfiles
         }
     }
 
-    /// <summary>The stored record; null when there is none or it is damaged, which must not fail another player's request.</summary>
+    /// <summary>
+    /// Reads the stored record. Returns null if it is missing or damaged, because another player's request must not fail.
+    /// </summary>
     public static ProfileRecord? Read(IPlayerPublicProfile profile) => Read<ProfileRecord>(profile);
 
-    /// <summary>Takes the player's standing from his own profile into a new arena.</summary>
+    /// <summary>Copies the player's rating from the public profile to a new arena.</summary>
     public static void Restore(Arena arena, IPlayerPublicProfile profile)
     {
         arena.Elo = profile.Index(PvpProfileIndex.Elo);
         arena.Calibration.Done = profile.Index(PvpProfileIndex.Calibrated) == 1;
 
-        // A clock that was years ahead costs him the next reward, which he had from it, but no later one.
+        // If the host's clock was years ahead, the profile contains a future season. Because of this limit, the player misses only one
+        // season's reward.
         arena.Calibration.SeasonNumber = Math.Min(profile.Index(PvpProfileIndex.Season), arena.CurrentSeason + 1);
 
-        // The oldest schema reads these three fields of every version. A damaged record must not keep its owner out of his town.
+        // Version 1 of the schema can read these three fields of every version. A damaged profile must not prevent the player's login.
         if (Read<PublicProfile.V1.PvpProfile>(profile) is not { } record) return;
 
         arena.WinStrike = record.WinStrike;
@@ -67,20 +72,20 @@ public static class ArenaProfiles
         if (arena.Leagues.Has(record.HighestSeasonLeague)) arena.HighestSeasonLeague = record.HighestSeasonLeague;
     }
 
-    /// <summary>Publishes the player's standing and the squad that defends it.</summary>
+    /// <summary>Publishes the player's rating and defending squad.</summary>
     public static async Task UpdatePvpPublicProfile(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy> heroes)
     {
         await player.UpdatePublicProfileAsync(Describe(player, arena, heroes));
         arena.Dirty = false;
     }
 
-    /// <summary>Saves the player with his standing, which the record does not hold.</summary>
-    /// <param name="player">Whose record is ready to be saved.</param>
-    /// <param name="arena">His standing.</param>
-    /// <param name="heroes">Who defends it from now on; null for the squad that does so already.</param>
+    /// <summary>Saves the player together with the arena rating, which the player's record does not contain.</summary>
+    /// <param name="player">The player. His record must already be up to date.</param>
+    /// <param name="arena">Contains the player's rating.</param>
+    /// <param name="heroes">The new defending squad, or null to keep the current one.</param>
     public static async Task SaveWithStandingAsync(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy>? heroes)
     {
-        // Who has never fought has nothing to publish.
+        // A player without a profile has never fought. Then only the record is saved.
         if (heroes is null && player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile))
             heroes = Read(profile)?.Heroes ?? [];
 
@@ -99,8 +104,8 @@ public static class ArenaProfiles
             WinStrike = arena.WinStrike,
         };
 
-        // In the order of PvpProfileIndex. The season is the one that he was last reset for, not the clock's: a battle that ends
-        // just after the boundary must not mark the new season as begun, or its reward and reset would never come.
+        // The values are in the order of PvpProfileIndex. The season is that of the player's last reset, not the current one. Otherwise, a
+        // battle that ends just after the end of a season would prevent the player's reward and reset.
         var change = new PlayerPublicProfileChange<ProfileRecord>(ProfileType, record);
         change.Index.IndexInt.AddRange(
         [

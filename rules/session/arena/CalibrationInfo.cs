@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>How far a player is through the battles that place him at the start of a season.</summary>
+/// <summary>Counts the battles that determine a player's league at the start of a season.</summary>
 public sealed class CalibrationInfo(int winsRequire)
 {
-    /// <summary>The last season whose reset he has been through; 0 before the first.</summary>
+    /// <summary>The season of the player's last reset, or 0 before the first reset.</summary>
     public int SeasonNumber { get; set; }
 
     public bool Done { get; set; }
 
-    /// <summary>The calibration battles that he has finished, lost ones too.</summary>
+    /// <summary>The number of finished calibration battles, including lost ones.</summary>
     public int WinsAmount { get; set; }
 
     public int WinsRequire { get; } = winsRequire;

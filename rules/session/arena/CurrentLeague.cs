@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>The league in which a player stands, a common or a super one.</summary>
-/// <param name="KFactor">The most elo that one battle moves.</param>
+/// <summary>A player's league, which is either a common league or a super league.</summary>
+/// <param name="KFactor">The maximum change of the rating by one battle.</param>
 /// <param name="BaseReward">The victory tokens for a win.</param>
-/// <param name="Priority">The smaller, the better the league.</param>
-/// <param name="MaxPower">How many times his own power an opponent may have; 0 for any.</param>
-/// <param name="ShowValue">In a super league, his place or the share of players above him.</param>
+/// <param name="Priority">The rank of the league. The best league has the smallest number.</param>
+/// <param name="MaxPower">The maximum power of an opponent, as a multiple of the player's own power. 0 means no limit.</param>
+/// <param name="ShowValue">In a super league, the player's rank or the share of players with a higher rating.</param>
 public sealed record CurrentLeague(
     string Key, int KFactor, int BaseReward, int Priority, float MaxPower, int StartElo, ShowType ShowType, float ShowValue)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>Invents a squad of a league's strength for a player whom nobody real matches.</summary>
+/// <summary>Generates an arena opponent if no real player matches.</summary>
 public static class FakeSquadGenerator
 {
     private const int RememberedNames = 5;
@@ -17,13 +17,13 @@ public static class FakeSquadGenerator
 
     private static readonly StatType[] SecondaryStats = [StatType.Buff, StatType.Heal, StatType.Accuracy, StatType.Evasion];
 
-    /// <param name="heroes">The squad that it will meet.</param>
-    /// <param name="fakeNames">The latest names of invented players, which do not come again soon.</param>
-    /// <param name="enemyIdGenerator">Numbers its members.</param>
-    /// <param name="currentLeague">Says how strong and how rare they are.</param>
-    /// <param name="random">Draws everything.</param>
+    /// <param name="heroes">The player's squad.</param>
+    /// <param name="fakeNames">The names of the last generated opponents, which are not used again.</param>
+    /// <param name="enemyIdGenerator">Returns the ID of the next enemy.</param>
+    /// <param name="currentLeague">Determines the power and rarity of the enemies.</param>
+    /// <param name="random">The random generator.</param>
     /// <param name="stuff">The tables.</param>
-    /// <param name="crew">Whose doubles should not come, if possible; null for the heroes alone.</param>
+    /// <param name="crew">Heroes whose appearances the enemies should not have. If null, these are the heroes of the squad.</param>
     public static Squad GenerateFakeSquad(
         IEnumerable<Hero> heroes,
         Queue<string> fakeNames,
@@ -46,7 +46,7 @@ public static class FakeSquadGenerator
 
         Enemy Invent(CharacterRoleEnum role, decimal power, RarityEnum rarity)
         {
-            // An average master level of 2.25 makes every fourth opponent a master of level 3.
+            // With an average master level of 2.25, an enemy is a master of level 3 in 25 % of all cases.
             int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
             (CharacterAppearance look, StuffHeroClass heroClass) =
                 HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, seenLooks);
@@ -59,7 +59,7 @@ public static class FakeSquadGenerator
         }
     }
 
-    /// <summary>Random parts that add up to the whole exactly, each between the two fractions of it.</summary>
+    /// <summary>Splits a value into random parts. Each part is between the two fractions of the value, and the sum is exact.</summary>
     public static decimal[] GenerateSquadPower(
         decimal powerCapacity, int valuesCount, (decimal Lowest, decimal Highest) bordersPercent, Random random)
     {
@@ -85,7 +85,7 @@ public static class FakeSquadGenerator
         return parts;
     }
 
-    /// <summary>Rarities below the league's best, which is given to just so many members.</summary>
+    /// <summary>Draws the rarities. Exactly MaxRarityAmount enemies have the best rarity of the league, all others a lower one.</summary>
     public static RarityEnum[] GenerateSquadRarity(decimal[] squadPowers, RatingLeagueTable currentLeague, Random random)
     {
         RarityEnum[] rarities =
@@ -109,7 +109,7 @@ public static class FakeSquadGenerator
             power -= stats[type] * worth[type];
         }
 
-        // A stat that is worth no power cannot be bought with it, so it keeps step with the others.
+        // A stat with a power value of 0 has no price in power. It is therefore derived from the sum of the other stats.
         decimal allBought = MainStats.Where(type => worth[type] != 0).Sum(Bought);
         foreach (StatType type in MainStats)
             stats[type] = worth[type] != 0 ? Bought(type) : allBought * shares[type];

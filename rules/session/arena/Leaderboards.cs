@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>The season's ranking as one player sees it, read from the published profiles whenever he asks.</summary>
+/// <summary>Creates the leaderboards for one player from the public profiles of all players.</summary>
 public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 {
     private const int PageSize = 30;
@@ -15,7 +15,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
     public Task<int> GetPlayerCount() => dataLayer.GetPublicProfilesCountAsync(Everybody);
 
-    /// <summary>His own profile is left out, because it may show an elo that he has just lost.</summary>
+    /// <summary>Excludes the player's own profile, because it may still contain a higher rating from before the last battle.</summary>
     public Task<int> GetGreaterPlayerCount() => dataLayer.GetPublicProfilesCountAsync(Everybody
         .With(PvpProfileIndex.Elo, DataSearchOperator.Greater, arena.Elo)
         .With(PvpProfileIndex.PlayerId, DataSearchOperator.NotEquals, unchecked((int)Me.Id)));
@@ -34,7 +34,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         return board;
     }
 
-    /// <summary>The page above the first place that is shown, or below the last.</summary>
+    /// <summary>Returns the page above the first row that the client shows, or below the last one.</summary>
     public async Task<Msg.LeaderboardUpdateResponse> ShowNext(LeaderboardType type, bool up, int startPosition)
     {
         arena.ShowNextLeaderboardRequestLimit.Pass();
@@ -43,7 +43,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
         int total = await GetPlayerCount();
 
-        // A new season may have emptied the ranking since the client was told that there is more below.
+        // If a new season has begun since the last response, the leaderboard may have fewer rows than the client expects.
         int skip = up ? Math.Max(startPosition, PageSize + 1) - PageSize - 1 : Math.Max(0, Math.Min(startPosition, total - PageSize));
         Msg.LeaderboardUpdateResponse board = await GetPage(type, skip, await GetMyGlobalPosition());
         board.PlayersBelow = up || startPosition < total - PageSize;
@@ -64,7 +64,9 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         return await GetPage(LeaderboardType.Current, skip: Math.Max(0, me.Position - PlacesAbove - 1), me);
     }
 
-    /// <summary>A common league is too large to show, so he is ranked among those of it who joined the game about when he did.</summary>
+    /// <summary>
+    /// A common league has too many players to show. The player is therefore compared with members who registered at about the same time.
+    /// </summary>
     private async Task<Msg.LeaderboardUpdateResponse> UpdateCurrentLeaderboard()
     {
         arena.CurrentLeaderboardRequestLimit.Pass();
@@ -97,7 +99,8 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
     private async Task<Msg.LeaderboardPlayer> GetMyGlobalPosition() => new(await GetGreaterPlayerCount() + 1, Me.Nickname, arena.Elo, true);
 
-    // A profile that cannot be read keeps its place and is not shown. His own has a new name only after his next battle.
+    // Profiles that cannot be read are counted, but not shown. The player's own name comes from the session, because the profile is only
+    // updated after the next battle.
     private IEnumerable<Msg.LeaderboardPlayer> ToRows(IEnumerable<IPlayerPublicProfile> profiles, int firstPosition) =>
         from place in profiles.Index()
         let profile = place.Item

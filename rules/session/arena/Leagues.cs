@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>The ladder of leagues: common ones reached by elo, super ones by place. A smaller priority is a better league.</summary>
+/// <summary>Finds a player's league: a common league by rating, a super league by rank. Better leagues have a smaller priority.</summary>
 public sealed class Leagues(IStuff stuff)
 {
     private const int LeaguesLostInSeasonReset = 2;
 
-    /// <summary>Where new and calibrating players stand.</summary>
+    /// <summary>The league of new players and during the calibration.</summary>
     public RatingLeagueTable Entry => Common.MinBy(row => row.StartElo);
 
-    /// <summary>The elo down to which a player of the super leagues meets opponents.</summary>
+    /// <summary>The minimum rating of the opponents that players of the super leagues meet.</summary>
     public int SuperLeagueOpponentsFrom => WithPriority(Common.Min(row => row.Priority) + 1).StartElo;
 
     private Table<RatingLeagueTable> Common => stuff.Get<RatingLeagueTable>();
@@ -19,14 +19,14 @@ public sealed class Leagues(IStuff stuff)
 
     public int PriorityOf(string key) => Find(key)?.Priority ?? throw new InvalidOperationException($"There is no league {key}");
 
-    /// <summary>The best common league that the elo reaches, else the lowest.</summary>
+    /// <summary>The best common league for a rating, or the lowest one if the rating is too low for all.</summary>
     public RatingLeagueTable CommonFor(int elo)
     {
         RatingLeagueTable[] reached = [.. Common.Where(row => row.StartElo <= elo)];
         return reached.Length > 0 ? reached.MinBy(row => row.Priority) : Common.MaxBy(row => row.Priority);
     }
 
-    /// <summary>The best super league that takes a player with so many above him, else the lowest.</summary>
+    /// <summary>The best super league for a player's rank, or the lowest one if the rank is too low for all.</summary>
     public CurrentLeague SuperFor(int playersAbove, int playersCount)
     {
         float myPercent = (float)playersAbove / playersCount;
@@ -44,14 +44,14 @@ public sealed class Leagues(IStuff stuff)
         };
     }
 
-    /// <summary>Where a calibrated player of that elo starts the next season.</summary>
+    /// <summary>The league in which a player with this rating starts the next season.</summary>
     public RatingLeagueTable AfterSeason(int elo) =>
         WithPriority(Math.Min(Common.Max(row => row.Priority), CommonFor(elo).Priority + LeaguesLostInSeasonReset));
 
-    /// <summary>The lowest elo with which somebody plays in a common league. Whoever falls out of the last one stays there.</summary>
+    /// <summary>The minimum rating in a common league. The lowest league has no minimum.</summary>
     public int FirstEloOf(RatingLeagueTable league) => league.Priority == Common.Max(row => row.Priority) ? int.MinValue : league.StartElo;
 
-    /// <summary>The first elo that is too high for a common league.</summary>
+    /// <summary>The rating at which a player leaves a common league for the next better one.</summary>
     public int EndEloOf(RatingLeagueTable league) =>
         Common.FirstOrDefault(row => row.Priority == league.Priority - 1)?.StartElo ?? stuff.GlobalVariables.Arena.SuperLeagueEloStart;
 

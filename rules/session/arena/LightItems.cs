@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Common.V1;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Turns what an arena fighter wears into the short records that other players read, and back.</summary>
+/// <summary>Converts the equipment and talismans of arena fighters to the short form in public profiles, and back.</summary>
 public static class LightItems
 {
     private const int Weight = 1;
@@ -10,7 +10,9 @@ public static class LightItems
     public static IEnumerable<LightItem> Describe(Creature creature) =>
         creature.Equipment.Items.Values.Select(GetEquipmentItem).Concat(creature.Talismans.Items.Values.Select(GetTalismanItem));
 
-    /// <summary>Equipment first, then talismans, all numbered through. What the tables no longer know is left out.</summary>
+    /// <summary>
+    /// Adds the equipment first, then the talismans, with consecutive positions. Items that no longer exist in the tables are left out.
+    /// </summary>
     public static void Dress(Creature creature, IReadOnlyList<LightItem> items, IStuff stuff)
     {
         int position = 0;
@@ -25,7 +27,7 @@ public static class LightItems
         }
     }
 
-    /// <summary>Stats as they are stored, by the number of their type.</summary>
+    /// <summary>Converts stats to their stored form. The keys are the numbers of the stat types.</summary>
     public static Dictionary<int, DecimalValue> Store(IReadOnlyDictionary<StatType, IReadOnlyStat> stats) =>
         stats.ToDictionary(pair => (int)pair.Key, DecimalValue (pair) => pair.Value.Value);
 

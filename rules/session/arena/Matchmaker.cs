@@ -3,10 +3,10 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>Whom a player meets in the arena.</summary>
+/// <summary>An arena opponent: another player's squad or a generated one.</summary>
 public sealed record Opponent(IReadOnlyList<Enemy> Squad, int Elo, string Nickname, bool IsReal);
 
-/// <summary>Finds a player an opponent of about his rating, and invents one when there is none.</summary>
+/// <summary>Finds an arena opponent with a similar rating, or generates one if no player matches.</summary>
 public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator idGenerator, Random random, IStuff stuff)
 {
     private const int ScopeMultiplier = 5;
@@ -14,8 +14,8 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
 
     private ArenaStruct Balance => stuff.GlobalVariables.Arena;
 
-    /// <param name="heroes">Who will fight.</param>
-    /// <param name="crew">All people of the player, whose doubles are not invented if possible.</param>
+    /// <param name="heroes">The squad that will fight.</param>
+    /// <param name="crew">All heroes of the player. Generated opponents should not look like them.</param>
     public async Task<Opponent> FindOpponentAsync(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
         ProfileSearchCriteria criteria = GetArenaMatchmakingProfileSearchCriteria((int)heroes.Sum(hero => hero.PowerValue));
@@ -27,7 +27,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
             .FirstOrDefault(profile => profile is { Heroes.Count: > 0 });
         if (real is null)
         {
-            // Where only a few people play, nobody else would ever push these out.
+            // If few people play, all of them may be on the list of recent opponents. The oldest one is therefore allowed again.
             arena.LastEnemies.TryDequeue(out _);
             return Invent(heroes, crew);
         }
@@ -42,7 +42,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
         int closeTo = arena.Elo + GetStreakMultiplier() * league.KFactor;
         int scope = ScopeMultiplier * league.KFactor;
 
-        // Few players are at the top, so they look far down.
+        // Few players have a top rating, so the search also includes much lower ratings.
         int lowest = arena.GetCurrentRatingType == RatingType.SuperLeague ? arena.Leagues.SuperLeagueOpponentsFrom : closeTo - scope;
 
         ProfileSearchCriteria criteria = ProfileSearch.GetBasePvpProfileSearchCriteria(arena)
@@ -55,7 +55,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
             .ClosestTo(PvpProfileIndex.Elo, closeTo, Candidates);
     }
 
-    /// <summary>A run of wins moves the search up, a run of losses down.</summary>
+    /// <summary>After several wins, the search prefers stronger opponents, and after several losses weaker ones.</summary>
     private int GetStreakMultiplier() => Math.Sign(arena.WinStrike) * Math.Abs(arena.WinStrike) switch
     {
         >= 4 => Balance.MatchmakingStreakTwoMulti,
@@ -65,7 +65,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
 
     private Opponent Invent(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
-        // Invented squads stay below the super leagues: places there are won from real players.
+        // Generated opponents have a rating below the super leagues. A rank there must be won against real players.
         int spread = arena.CurrentLeague.KFactor / 2;
         int centre = Math.Min(arena.Elo, Balance.SuperLeagueEloStart - spread - 1);
         int elo = random.Next(centre - spread, centre + spread);

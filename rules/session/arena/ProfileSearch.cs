@@ -4,10 +4,10 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>Puts the questions that the arena asks the host about other players.</summary>
+/// <summary>Builds the criteria with which the arena searches for public profiles.</summary>
 public static class ProfileSearch
 {
-    /// <summary>Everybody who has finished the calibration of the current season.</summary>
+    /// <summary>Finds all players who have finished the calibration of the current season.</summary>
     public static ProfileSearchCriteria GetBasePvpProfileSearchCriteria(Arena arena) => new ProfileSearchCriteria(ArenaProfiles.ProfileType)
         .With(PvpProfileIndex.Season, DataSearchOperator.Equals, arena.CurrentSeason)
         .With(PvpProfileIndex.Calibrated, DataSearchOperator.Equals, 1);

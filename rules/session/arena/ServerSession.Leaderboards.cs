@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The leaderboards, and the name under which the player appears on them.
+// Sends the leaderboards and renames the player.
 public partial class ServerSession
 {
     private Leaderboards Leaderboards => new(Arena, Context.DataLayer);

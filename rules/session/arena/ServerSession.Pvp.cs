@@ -4,10 +4,10 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Starting and ending a battle in the arena.
+// Starts and ends arena battles.
 public partial class ServerSession
 {
-    // Who is to guard the player's standing, from the next save on.
+    // The squad that defends the player's rating. The next save publishes it.
     private IReadOnlyList<ArenaEnemy>? defenders;
 
     private Arena Arena => modelPlayer.Arena;
@@ -62,14 +62,15 @@ public partial class ServerSession
         }
         catch (Exception error) when (IsOfTheMoment(error))
         {
-            // The battle is counted by now and must be paid. The next one, or the next login, finds the league.
-            log.Warn($"The league of player {player.Id} stays as it was: {error.Message}");
+            // The battle is already counted, so its reward must be paid. The league is updated after the next battle or at the next login.
+            log.Warn($"The league of player {player.Id} was not updated after an arena battle: {error.Message}");
         }
 
         int tokens = isWin ? Arena.CurrentLeague.BaseReward : 0;
         modelPlayer.Currencies.Add(CurrencyEnum.VictoryToken, tokens, out _);
 
-        // The profile gets the new elo with the save, so that no crash leaves the battle that has earned it to be fought again.
+        // The save publishes the new rating together with the end of the battle. Otherwise, the player could fight the same battle again
+        // after a crash.
         defenders = modelPlayer.Battle.HeroesForSave;
         RequestCheckpoint();
 
@@ -94,7 +95,7 @@ public partial class ServerSession
         if (heroes.Length != Squads.Size || heroes.Distinct().Count() != Squads.Size)
             throw new ArgumentException("4 heroes required to start pvp");
 
-        // Heroes enter the arena healed, which would be a free cure in the middle of an expedition.
+        // Heroes are healed when they enter the arena. During an expedition, this would be a free cure.
         if (modelPlayer.Map.Current is { } map && heroes.Any(modelPlayer.Garage.CarOf(map).ReservedHeroes.Contains))
             throw new InvalidOperationException("Heroes on an expedition cannot enter the arena");
         return heroes;

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The ways in which the energy for arena battles comes back.
+// Restores the energy for arena battles: over time, for gems or for an ad.
 public partial class ServerSession
 {
     private IResourceHolder PvpEnergyBar => modelPlayer.ResourcesHolder.Resources[ResourceEnum.ArenaInterst];
@@ -39,7 +39,7 @@ public partial class ServerSession
         return GetAdCooldown(placement);
     }
 
-    /// <returns>The energy afterwards.</returns>
+    /// <returns>The new amount of energy.</returns>
     private float AddPvpEnergy(float amount, bool force)
     {
         modelPlayer.ResourcesHolder.Add(ResourceEnum.ArenaInterst, amount, out _, force);

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The player's league, and what the arena pays by the day and by the season.
+// Updates the player's league and grants the daily and seasonal rewards of the arena.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.DailyRewardArenaTimerTick))]
@@ -16,7 +16,7 @@ public partial class ServerSession
             Send(Pushes.UpdateSeasonResponse, new Msg.SeasonUpdateResponse(GetRatingResponse(), reward));
     }
 
-    /// <summary>What a win brings towards the daily chest; the win that completes the count carries the chest itself.</summary>
+    /// <summary>Returns the progress towards the daily chest. The last required win also grants the chest.</summary>
     internal Msg.BattleWin GrantArenaDailyReward()
     {
         var win = new Msg.BattleWin();
@@ -33,13 +33,13 @@ public partial class ServerSession
         return win;
     }
 
-    /// <summary>Brings the arena up to date, and returns the reward that an ended season has paid.</summary>
+    /// <summary>Updates the day, season, league and shop of the arena. Returns the reward of a season that has ended.</summary>
     private async Task<Msg.RewardResponse?> CatchUpWithArenaAsync()
     {
         Arena.UpdateDay();
         if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
 
-        // Last, since it stocks what the league allows, and a season ends at the very moment of a renewal.
+        // The shop comes last, because its offers depend on the league, and a season can end at the time of a renewal.
         TryRenewArenaShop();
         return seasonReward;
     }
@@ -77,13 +77,16 @@ public partial class ServerSession
             return;
         }
 
-        // A battle may outlast its season. Hardly anybody is ranked in the next one yet, so he would come first and be paid for it.
+        // If a battle ends after its season, almost no players are ranked in the new season yet. The player would be ranked first and get
+        // an undeserved reward.
         if (Arena.IsSeasonOver) return;
 
         Arena.EnterLeague(Arena.Leagues.SuperFor(await Leaderboards.GetGreaterPlayerCount(), await Leaderboards.GetPlayerCount()));
     }
 
-    /// <summary>One reward and one reset, however many seasons have passed. Only a calibrated player is rewarded.</summary>
+    /// <summary>
+    /// Grants one reward and one reset, even if several seasons have passed. A player without a finished calibration gets no reward.
+    /// </summary>
     private bool TryUpdateSeason(out Msg.RewardResponse? rewardMessage)
     {
         rewardMessage = null;
@@ -97,8 +100,8 @@ public partial class ServerSession
     private ParsedReward GetCurrentSeasonReward()
     {
         IReadOnlyList<RatingSeasonRewards> rows = stuff.Get<RatingSeasonRewards>().WithKey(Arena.HighestSeasonLeague);
-        return rows.FirstOrDefault(row => !DropTraits.Of(row.DropType).Ways.HasFlag(DropWays.Season)) is { } stray
-            ? throw new NotSupportedException("Unknown season reward item type " + stray.DropType)
+        return rows.FirstOrDefault(row => !DropTraits.Of(row.DropType).Ways.HasFlag(DropWays.Season)) is { } unsupported
+                ? throw new NotSupportedException("Unknown season reward item type " + unsupported.DropType)
             : ParseReward(rows);
     }
 
@@ -111,7 +114,7 @@ public partial class ServerSession
 
     private Msg.DailyRewardInfoResponse GetDailyRewardInfo() => new(Arena.DailyWinsAmount, Arena.DailyRewardTaken);
 
-    /// <summary>The previews of the rewards travel only when the league is new to the client.</summary>
+    /// <summary>Describes the player's rating. Contains the rewards only if the client has not received them for this league yet.</summary>
     private Msg.RatingResponse GetRatingResponse()
     {
         CurrentLeague league = Arena.CurrentLeague;

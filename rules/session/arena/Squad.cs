@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>An invented squad of arena opponents.</summary>
+/// <summary>A generated squad of arena opponents.</summary>
 public sealed record Squad(IReadOnlyList<Enemy> Creatures, string Name);

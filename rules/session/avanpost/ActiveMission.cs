@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A mission that is under way, or over but not yet collected.</summary>
+/// <summary>A mission that has been started and whose reward has not been collected yet.</summary>
 public sealed class ActiveMission(
     string key, string faction, long completeTime, int carIndex, IEnumerable<Item> items, int fameReward, int factionReward,
     IEnumerable<CurrencyMissionReward> currencyRewards)
@@ -9,10 +9,10 @@ public sealed class ActiveMission(
 
     public string Faction => faction;
 
-    /// <summary>When it is over, in UTC ticks; 0 once it was declared complete.</summary>
+    /// <summary>The end of the mission in UTC ticks, or 0 if the player has completed it early.</summary>
     public long CompleteTime { get; set; } = completeTime;
 
-    /// <summary>Its car, by which requests name it.</summary>
+    /// <summary>The index of the crew's car. Requests identify the mission by this index.</summary>
     public int CarIndex => carIndex;
 
     public IReadOnlyList<Item> Items { get; } = [.. items];
@@ -23,6 +23,6 @@ public sealed class ActiveMission(
 
     public IReadOnlyList<CurrencyMissionReward> CurrencyRewards { get; } = [.. currencyRewards];
 
-    /// <summary>Negative once it is over.</summary>
+    /// <summary>The remaining time. It is negative after the end of the mission.</summary>
     public TimeSpan TimeLeft(DateTime now) => TimeSpan.FromTicks(CompleteTime - now.Ticks);
 }

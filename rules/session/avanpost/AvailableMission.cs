@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A mission on the outpost's board.</summary>
+/// <summary>A mission on the outpost's notice board.</summary>
 public sealed class AvailableMission(
     ulong id, string key, string faction, int durationSeconds, decimal requirePower, IEnumerable<CharacterRoleEnum> requireClasses,
     IEnumerable<Item> items, bool isLocked, int fameReward, int factionReward, IEnumerable<CurrencyMissionReward> currencyRewards)
@@ -15,13 +15,13 @@ public sealed class AvailableMission(
 
     public decimal RequirePower => requirePower;
 
-    /// <summary>One entry for each seat; a seat of no role asks for nobody.</summary>
+    /// <summary>The required role for each seat. None means that the seat needs no hero.</summary>
     public IReadOnlyList<CharacterRoleEnum> RequireClasses { get; } = [.. requireClasses];
 
-    /// <summary>Two regular items, then the special one.</summary>
+    /// <summary>Two regular items, followed by the special item.</summary>
     public IReadOnlyList<Item> Items { get; } = [.. items];
 
-    /// <summary>Its slot on the board has not been bought.</summary>
+    /// <summary>Whether the player still has to buy the mission's slot on the notice board.</summary>
     public bool IsLocked { get; set; } = isLocked;
 
     public int FameReward => fameReward;
@@ -30,7 +30,7 @@ public sealed class AvailableMission(
 
     public IReadOnlyList<CurrencyMissionReward> CurrencyRewards { get; } = [.. currencyRewards];
 
-    /// <summary>Fails unless these heroes may be sent.</summary>
+    /// <summary>Throws an exception if the crew is too large or too weak.</summary>
     public void CheckCrew(IReadOnlyCollection<Hero> crew)
     {
         if (crew.Count > RequireClasses.Count) throw new InvalidOperationException("You send more heroes than mission contains");
@@ -43,7 +43,7 @@ public sealed class AvailableMission(
         }
     }
 
-    /// <summary>The items that a crew of these roles brings home.</summary>
+    /// <summary>The items that a crew with these roles receives.</summary>
     public IEnumerable<Item> GetItemsFor(IEnumerable<CharacterRoleEnum> crewRoles) =>
         Items.SkipLast(MissionCrew.ItemsLost(MissionCrew.ShareMet(RequireClasses, crewRoles)));
 }

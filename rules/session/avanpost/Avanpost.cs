@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The outpost: its board of missions, the missions under way, and the standing that they have earned.</summary>
+/// <summary>Manages the missions of the outpost, and the player's fame and relationships there.</summary>
 public sealed class Avanpost
 {
-    /// <summary>The ticks after which the count of accepted missions starts again: a UTC day.</summary>
+    /// <summary>The number of accepted missions is reset after this time in ticks, which is one UTC day.</summary>
     public const long DailyTimerInterval = TimeSpan.TicksPerDay;
 
     private readonly IStuff stuff;
     private readonly TimeProvider clock;
 
-    /// <summary>The outpost of a new player, whose board is still to be filled. A save is laid over this.</summary>
+    /// <summary>Creates the outpost of a new player, still without missions. Saved data can then replace its state.</summary>
     public Avanpost(IStuff stuff, TimeProvider clock)
     {
         this.stuff = stuff;
@@ -24,26 +24,26 @@ public sealed class Avanpost
 
     public List<Faction> Factions { get; }
 
-    /// <summary>The board.</summary>
+    /// <summary>The missions on the notice board.</summary>
     public ReservationList<AvailableMission> AvailableMissions { get; } = new();
 
     public List<ActiveMission> ActiveMissions { get; } = [];
 
-    /// <summary>Runs until the next free board.</summary>
+    /// <summary>Runs until the next free set of missions.</summary>
     public TimerInterval DeliveryTimer { get; }
 
-    /// <summary>The boards bought since the last free one.</summary>
+    /// <summary>The number of sets of missions that the player has bought since the last free one.</summary>
     public int ForceRefreshCounter { get; set; }
 
     public int MissionsSlotsPurchased { get; set; }
 
-    /// <summary>The missions accepted on the day <see cref="LastMissionsLimitRefresh"/>.</summary>
+    /// <summary>The number of missions accepted on the day <see cref="LastMissionsLimitRefresh"/>.</summary>
     public int MissionsCounter { get; set; }
 
-    /// <summary>The number of a UTC day.</summary>
+    /// <summary>A UTC day, counted from 0001-01-01.</summary>
     public long LastMissionsLimitRefresh { get; set; }
 
-    /// <summary>How many missions the player's fame allows in a day.</summary>
+    /// <summary>The number of missions per day that the player's fame allows.</summary>
     public int GetDailyMissionsAmount => stuff.Get<JobsFameLevels>().Row(FameLevel.Level).DailyMissionsAmount;
 
     public Price.Price RefreshPrice => stuff.GetServiceStuffPrice(ForceRefreshCounter + 1, ServiceTypeEnum.jobpaidrestock);
@@ -52,7 +52,7 @@ public sealed class Avanpost
 
     public Faction? FindFaction(string key) => Factions.Find(faction => faction.Key == key);
 
-    /// <summary>The faction with this key; one that the player has not met is added at the first level.</summary>
+    /// <summary>Returns the faction with this key. A faction that the player does not know yet is added with the first level.</summary>
     public Faction GetOrAddFaction(string key)
     {
         if (FindFaction(key) is { } known) return known;
@@ -64,7 +64,7 @@ public sealed class Avanpost
     public ActiveMission GetActiveMission(int carIndex) =>
         ActiveMissions.Find(mission => mission.CarIndex == carIndex) ?? throw new InvalidOperationException("wrong car index for mission");
 
-    /// <summary>Puts up the free board: one, however long the player was away.</summary>
+    /// <summary>Shows a free set of missions. Even after a long absence, the player gets only one.</summary>
     public void Restock(IEnumerable<AvailableMission> missions)
     {
         AvailableMissions.Set(missions);
@@ -72,8 +72,8 @@ public sealed class Avanpost
         ForceRefreshCounter = 0;
     }
 
-    /// <summary>Starts a new count on a new day. A clock that is set back over midnight does not make one.</summary>
-    /// <param name="ahead">How much earlier the day may begin.</param>
+    /// <summary>Resets the number of accepted missions on a new day. Nothing is reset if the clock is set back over midnight.</summary>
+    /// <param name="ahead">How much earlier than midnight the new day may begin.</param>
     public void UpdateMissionsCounter(TimeSpan ahead = default)
     {
         long today = (clock.UtcNow() + ahead).Ticks / DailyTimerInterval;
@@ -84,7 +84,7 @@ public sealed class Avanpost
         }
     }
 
-    /// <summary>The reserved mission, if this crew may set out on it today.</summary>
+    /// <summary>Returns the reserved mission. Throws an exception if this crew cannot start it today.</summary>
     public AvailableMission GetAcceptableMission(IReadOnlyCollection<Hero> crew)
     {
         AvailableMission mission = AvailableMissions.ReservedObject ?? throw new InvalidOperationException("No mission is reserved");
@@ -93,13 +93,13 @@ public sealed class Avanpost
 
         UpdateMissionsCounter();
 
-        // Who has used up a day waits for the next, which his own clock may begin a little earlier.
+        // A player at the daily limit waits until midnight. His clock may be slightly ahead, so the new day may begin earlier for him.
         if (MissionsCounter >= GetDailyMissionsAmount) UpdateMissionsCounter(TimerInterval.ClientTolerance);
         if (MissionsCounter >= GetDailyMissionsAmount) throw new InvalidOperationException("You already reached max daily missions limit");
         return mission;
     }
 
-    /// <summary>Takes a mission off the board and starts its time.</summary>
+    /// <summary>Removes a mission from the notice board and starts it.</summary>
     public ActiveMission Start(AvailableMission mission, IEnumerable<Hero> crew, int carIndex)
     {
         var active = new ActiveMission(
@@ -112,7 +112,7 @@ public sealed class Avanpost
         return active;
     }
 
-    /// <summary>Closes a mission and credits the standing that it has earned.</summary>
+    /// <summary>Ends a mission, and adds the fame and the faction points that it pays.</summary>
     public void Finish(ActiveMission mission)
     {
         ActiveMissions.Remove(mission);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The player's standing with one of those who give missions.</summary>
+/// <summary>A faction that offers missions, and the player's relationship with it.</summary>
 public sealed class Faction(string key, ILevels levels, int maxLevel)
 {
     public string Key => key;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Draws a board of missions that suits the player's fame and his standing with each faction.</summary>
+/// <summary>Generates missions that match the player's fame and his relationships with the factions.</summary>
 public sealed class MissionGenerator(
     IStuff stuff, Avanpost avanpost, IdGenerator idGenerator, Random random, Func<ItemDropType, string, int, Item> generateItem)
 {
@@ -11,7 +11,9 @@ public sealed class MissionGenerator(
 
     private int Fame => avanpost.FameLevel.Level;
 
-    /// <summary>Whoever has done no job yet finds one at the top for which his first hire will do.</summary>
+    /// <summary>
+    /// Whether the player has not completed any mission yet. The first mission on the notice board then accepts heroes of any role.
+    /// </summary>
     private bool IsNewcomer => avanpost.FameLevel is { Level: 1, Points: 0 };
 
     public List<AvailableMission> GenerateMissions()
@@ -33,7 +35,9 @@ public sealed class MissionGenerator(
         return board;
     }
 
-    /// <summary>Of every faction the few most demanding missions that it would give the player.</summary>
+    /// <summary>
+    /// Returns the missions available to the player. From each faction, only those with the highest required fame are included.
+    /// </summary>
     public List<JobsFactionJobsList> GetMissionsPool() =>
     [
         .. stuff.Get<JobsFactionJobsList>().GroupBy(row => row.Faction).SelectMany(offers => offers
@@ -86,7 +90,7 @@ public sealed class MissionGenerator(
         }
     }
 
-    /// <summary>Two items of different rows, which share the points between them.</summary>
+    /// <summary>Draws two different reward items. Together they are worth the given points.</summary>
     private Item[] GetMissionItemsReward(Faction faction, int points, decimal difficulty)
     {
         List<JobsRewardItems> candidates = [.. RewardsFor<JobsRewardItems>(faction, difficulty).Where(row => row.Cost <= points)];
@@ -97,7 +101,7 @@ public sealed class MissionGenerator(
             JobsRewardItems row = Draw(candidates, faction);
             candidates.Remove(row);
 
-            // What costs nothing would come by the billion.
+            // With a cost of 0, the mission would pay billions of this item.
             int cost = Math.Max(row.Cost, 1);
             return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / cost));
         }

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The outpost's board of missions.
+// Offers missions on the outpost's notice board.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.AvanpostTimerTick))]
@@ -45,7 +45,7 @@ public partial class ServerSession
             PriceMessageFactory.Create(avanpost.SlotPrice), PriceMessageFactory.Create(price), avanpost.MissionsSlotsPurchased);
     }
 
-    /// <summary>Brings the board and the day's count up to date, and describes the outpost after that.</summary>
+    /// <summary>Updates the missions and the daily counter, and then describes the outpost.</summary>
     private Msg.AvanpostStartDataResponse GetAvanpostStartData()
     {
         Avanpost avanpost = modelPlayer.Avanpost;

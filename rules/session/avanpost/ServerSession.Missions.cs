@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// A mission from the board to its reward.
+// Starts missions, completes them and pays their rewards.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.ReserveMission))]
@@ -18,7 +18,7 @@ public partial class ServerSession
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
         modelPlayer.ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
-        RequestCheckpoint(); // or he comes back after hours to a mission that has not begun
+        RequestCheckpoint(); // after a crash, the player must not find that a mission of several hours has not started
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             Pushes.AcceptMissionResult,
@@ -35,7 +35,7 @@ public partial class ServerSession
 
         CountAdView(placement);
 
-        // A completed mission stands at 0, and no date lies before that.
+        // A completed mission has the end time 0, which must not become negative.
         SetMissionEnd(mission, Math.Max(0, mission.CompleteTime - stuff.GlobalVariables.Missions.AdTimerSkip * TimeSpan.TicksPerMinute));
         Send(
             Pushes.ReduceMissionTimerByAdsResponse,
@@ -45,7 +45,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.CompleteMissions))]
     public Msg.CompleteMissionsResponse CompleteMissions(Msg.CompleteMissionRequest request)
     {
-        int price = CheckOrders(request.CompleteMissionRequests, out Item[] load);
+        int price = CheckCompletions(request.CompleteMissionRequests, out Item[] load);
         if (!modelPlayer.Inventory.EnoughSpace(load))
             throw new InvalidOperationException("You don't have enough space in inventory to complete mission");
 
@@ -56,37 +56,44 @@ public partial class ServerSession
     public Msg.CompleteMissionWithExpandInventoryResponse CompleteMissionWithExpandInventory(
         Msg.CompleteMissionWithExpandInventoryRequest request)
     {
-        int price = CheckOrders(request.CompleteMissionRequests, out Item[] load);
+        int price = CheckCompletions(request.CompleteMissionRequests, out Item[] load);
         List<Msg.ExpandInventoryResponse> expansions =
             UpgradeCapacityInventory(request.UpgradesQuantity, load, dueNext: PriceFactory.Create(CurrencyEnum.Hard, price));
 
         return new(CompleteMissionsAndTakeResponse(request.CompleteMissionRequests, price), expansions);
     }
 
-    private static bool IsForAd(Msg.BaseEndMissionRequest order) =>
-        (MissionCompletionEnum)order.Type == MissionCompletionEnum.CompleteMissionWithAdRequest;
+    private static bool IsForAd(Msg.BaseEndMissionRequest completion) =>
+        (MissionCompletionEnum)completion.Type == MissionCompletionEnum.CompleteMissionWithAdRequest;
 
-    /// <summary>Fails if any of the orders cannot be carried out, for other reasons than room or money.</summary>
-    /// <param name="orders">The missions to end, and how.</param>
-    /// <param name="load">What they will bring into the warehouse.</param>
-    /// <returns>The hard currency that they offer.</returns>
-    private int CheckOrders(IReadOnlyCollection<Msg.BaseEndMissionRequest> orders, out Item[] load)
+    /// <summary>
+    /// Throws an exception if a mission cannot be completed as requested. Does not check the space in the warehouse and the player's gems.
+    /// </summary>
+    /// <param name="completions">The missions to complete, and how.</param>
+    /// <param name="load">The items that will be added to the warehouse.</param>
+    /// <returns>The number of gems that the client offers.</returns>
+    private int CheckCompletions(IReadOnlyCollection<Msg.BaseEndMissionRequest> completions, out Item[] load)
     {
-        if (orders.DistinctBy(order => order.Index).Count() < orders.Count) throw new ArgumentException("A mission is named twice");
-        if (orders.Count(IsForAd) > 1) throw new ArgumentException("An AD ends one mission");
+        if (completions.DistinctBy(completion => completion.Index).Count() < completions.Count)
+            throw new ArgumentException("The request contains a mission twice");
+        if (completions.Count(IsForAd) > 1) throw new ArgumentException("An ad can complete only one mission");
 
         Avanpost avanpost = modelPlayer.Avanpost;
-        load = [.. orders.Where(order => order.CompleteAndTake).SelectMany(order => avanpost.GetActiveMission(order.Index).Items)];
-        return orders.Sum(order => CheckOffer(avanpost.GetActiveMission(order.Index), order));
+        load =
+        [
+            .. completions.Where(completion => completion.CompleteAndTake)
+                .SelectMany(completion => avanpost.GetActiveMission(completion.Index).Items),
+        ];
+        return completions.Sum(completion => CheckCompletion(avanpost.GetActiveMission(completion.Index), completion));
     }
 
-    /// <summary>Fails unless an order offers enough for the mission's remaining time.</summary>
-    /// <returns>The hard currency that it offers.</returns>
-    private int CheckOffer(ActiveMission mission, Msg.BaseEndMissionRequest order)
+    /// <summary>Throws an exception if the client offers too little for the mission's remaining time.</summary>
+    /// <returns>The number of gems that the client offers.</returns>
+    private int CheckCompletion(ActiveMission mission, Msg.BaseEndMissionRequest completion)
     {
         MissionsStruct balance = stuff.GlobalVariables.Missions;
         TimeSpan left = mission.TimeLeft(clock.UtcNow() + TimerInterval.ClientTolerance);
-        switch ((MissionCompletionEnum)order.Type)
+        switch ((MissionCompletionEnum)completion.Type)
         {
             case MissionCompletionEnum.CompleteMissionFreeRequest:
                 if (left > TimeSpan.FromMinutes(balance.FreeSkipTreshold)) throw new ArgumentException("You can't take mission for free");
@@ -94,9 +101,9 @@ public partial class ServerSession
 
             case MissionCompletionEnum.CompleteMissionWithPriceRequest:
                 int cost = SkipPrices.Job(left, balance.FreeSkipTreshold, balance.TimerSkipHardCost);
-                if (order.Price < cost)
-                    throw new ArgumentException($"You try pay less value than need: you pay {order.Price}, need {cost}");
-                return order.Price;
+                if (completion.Price < cost)
+                    throw new ArgumentException($"You try pay less value than need: you pay {completion.Price}, need {cost}");
+                return completion.Price;
 
             case MissionCompletionEnum.CompleteMissionWithAdRequest:
                 if (left > TimeSpan.FromMinutes(balance.AdSkipTreshold)) throw new ArgumentException("You can't take mission for AD");
@@ -104,23 +111,23 @@ public partial class ServerSession
                 return 0;
 
             default:
-                throw new ArgumentException($"Unknown way to complete a mission: {order.Type}");
+                throw new ArgumentException($"Unknown way to complete a mission: {completion.Type}");
         }
     }
 
-    private Msg.CompleteMissionsResponse CompleteMissionsAndTakeResponse(IEnumerable<Msg.BaseEndMissionRequest> orders, int price)
+    private Msg.CompleteMissionsResponse CompleteMissionsAndTakeResponse(IEnumerable<Msg.BaseEndMissionRequest> completions, int price)
     {
         Price paid = PriceFactory.Create(CurrencyEnum.Hard, price);
         wallet.Pay(paid, "Mission skip timer");
 
         AdCooldown placement = modelPlayer.AdCooldowns.GetAvanpostCompleteMission();
         var response = new Msg.CompleteMissionsResponse { PaidPrice = price > 0 ? PriceMessageFactory.Create(paid) : null };
-        foreach (Msg.BaseEndMissionRequest order in orders)
+        foreach (Msg.BaseEndMissionRequest completion in completions)
         {
-            ActiveMission mission = modelPlayer.Avanpost.GetActiveMission(order.Index);
-            if (IsForAd(order)) CountAdView(placement);
+            ActiveMission mission = modelPlayer.Avanpost.GetActiveMission(completion.Index);
+            if (IsForAd(completion)) CountAdView(placement);
             SetMissionEnd(mission, 0);
-            if (order.CompleteAndTake) response.CompleteMissionResponse.Add(TakeMission(mission));
+            if (completion.CompleteAndTake) response.CompleteMissionResponse.Add(TakeMission(mission));
         }
 
         response.CompleteMissionAdCooldown = GetAdCooldown(placement);

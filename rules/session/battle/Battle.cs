@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The one battle that the player is about to fight or is fighting.</summary>
+/// <summary>The battle that the player is about to start or is fighting.</summary>
 public sealed class Battle
 {
     public const string ArenaBackgroundKey = "combat_background_arena";
@@ -9,7 +9,7 @@ public sealed class Battle
 
     public BattleStateEnum BattleState { get; set; }
 
-    /// <summary>The server's replica of the running battle; null when none runs.</summary>
+    /// <summary>The server's replica of the running battle, or null if there is none.</summary>
     public Replica? BattleProcess
     {
         get;
@@ -26,7 +26,7 @@ public sealed class Battle
 
     public string EnrageKey { get; set; } = "";
 
-    /// <summary>On the map: the opponent whom the client has named.</summary>
+    /// <summary>On the map: the monsters that the client has selected.</summary>
     public MonsterChip? Monster { get; set; }
 
     /// <summary>In the arena: whether the opponents are another player's squad.</summary>
@@ -36,12 +36,15 @@ public sealed class Battle
 
     public string EnemyNickname { get; set; } = "";
 
-    /// <summary>In the arena: the player's own squad as it will be published when the battle ends.</summary>
+    /// <summary>In the arena: the player's own squad, which is published when the battle ends.</summary>
     public IReadOnlyList<Common.V1.ArenaEnemy> HeroesForSave { get; set; } = [];
 
     public bool IsFighting(Hero hero) => BattleProcess?.HeroesSquad.Any(fighter => fighter.CreatureModel == hero) ?? false;
 
-    /// <summary>A battle's end sends its dead to hospital: had they gone home meanwhile, they would exist twice.</summary>
+    /// <summary>
+    /// Throws an exception during a map battle. When the battle ends, its fallen heroes go to the hospital. If they had already returned
+    /// home, they would exist twice.
+    /// </summary>
     public void RequireNoneOnMap()
     {
         if (BattleState == BattleStateEnum.Map) throw new InvalidOperationException("A map battle is running");

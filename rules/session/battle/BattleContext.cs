@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Runs the server's replica of one kind of battle, and believes the client only where the replica agrees.</summary>
+/// <summary>Runs the server's replica of a battle, and accepts the client's reports only if they match the replica.</summary>
 public abstract class BattleContext(Player modelPlayer, SessionCreationContextServer context, IRandom random, IStuff stuff)
 {
     private const int SeedLimit = 10_000;
@@ -20,7 +20,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
 
     protected Replica Process => Battle.BattleProcess ?? throw new InvalidOperationException("No battle is running");
 
-    /// <summary>The running battle, for a client that comes back to it.</summary>
+    /// <summary>Describes the running battle to a client that reconnects.</summary>
     public abstract Msg.BattleInitData GetBattleStartData();
 
     public abstract Msg.BattleEndResponse BattleEnd(bool isWin);
@@ -63,17 +63,18 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
 
     protected virtual Msg.BattleInitData GetStartBattleResponse()
     {
-        // Some marks of buffs and of enrage are not sent. A replica that kept them would drift away from the client's battle.
+        // Some properties of buffs and of enrage are not sent. The replica must not keep them either, or it would differ from the client's
+        // battle.
         Battle.BattleProcess = Process.AsSent(new BattleTrace(context.Logger));
         return Msg.BattleMessageFactory.Create(Battle, Process, EnemyKey, stuff);
     }
 
-    /// <summary>Called when client and server are found to be out of step.</summary>
+    /// <summary>Called when client and server disagree about the battle.</summary>
     protected virtual void OnError()
     {
     }
 
-    /// <summary>Fails unless the replica has ended the way that the client says.</summary>
+    /// <summary>Throws an exception if the replica has not ended with the result that the client reports.</summary>
     protected void RequireResult(bool isWin)
     {
         if (!Process.IsOver(out bool win)) throw Refuse("The battle must not be over!");

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What a beaten squad drops, raised by the luck of the heroes who are still standing.</summary>
+/// <summary>Draws the loot of a defeated squad. Lucky heroes who survived increase it.</summary>
 public sealed class BattleLoot
 {
     private readonly IReadOnlyList<Hero> survivors;
 
-    /// <summary>Rolls every row of the squad's drop table.</summary>
+    /// <summary>Draws each row of the squad's drop table.</summary>
     public BattleLoot(
         IEnumerable<MonsterSquadDropTable> drops,
         IReadOnlyList<Hero> survivors,

@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Writes down the server's copy of a battle, line for line as the client does with its own.</summary>
+/// <summary>Logs the server's replica of a battle in the same format as the client, so that both logs can be compared.</summary>
 public sealed class BattleTrace(ILogger logger) : IBattleDebugLog
 {
     public bool IsEnabled => logger.IsHeard(LogSeverity.TRACE);

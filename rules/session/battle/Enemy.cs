@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Whom the heroes fight: a monster, an invented arena opponent or another player's published hero.</summary>
+/// <summary>An opponent in a battle: a monster, a generated arena opponent or another player's hero.</summary>
 public sealed class Enemy : Creature, IEnemyCreature
 {
-    /// <summary>A monster, in the player's variant of the balance.</summary>
+    /// <summary>Creates a monster with the stats that apply to the player's A/B test groups.</summary>
     public Enemy(IStuff stuff, MonsterParamTable monster, ABTesting abTesting, ulong id, bool isBoss)
         : base(stuff, monster.BonusHitChance)
     {
@@ -27,7 +27,7 @@ public sealed class Enemy : Creature, IEnemyCreature
         Reset();
     }
 
-    /// <summary>An invented arena opponent, who follows the default tactic of his class.</summary>
+    /// <summary>Creates a generated arena opponent, which follows the default tactic of its class.</summary>
     public Enemy(
         IStuff stuff,
         ulong id,
@@ -56,7 +56,7 @@ public sealed class Enemy : Creature, IEnemyCreature
         Reset();
     }
 
-    /// <summary>An arena opponent as he was published or saved.</summary>
+    /// <summary>Creates an arena opponent from a public profile or from a saved battle.</summary>
     public Enemy(Common.V1.ArenaEnemy save, IStuff stuff)
         : base(stuff, bonusHitChance: 0)
     {
@@ -80,18 +80,18 @@ public sealed class Enemy : Creature, IEnemyCreature
 
     public IAICellsContainer AiContainer { get; }
 
-    /// <summary>The rules that a player wrote for his hero; empty for whoever follows his class.</summary>
+    /// <summary>The tactic that another player has defined for this hero. It is empty if the default tactic of the class applies.</summary>
     public IReadOnlyList<CellBehavior> Tactic { get; } = [];
 
     public bool IsBoss { get; }
 
-    /// <summary>True in the arena, false for a monster.</summary>
+    /// <summary>True for arena opponents, false for monsters.</summary>
     public bool IsHero { get; }
 
     /// <summary>0 for a monster.</summary>
     public override decimal PowerValue { get; }
 
-    /// <summary>Empty in the arena.</summary>
+    /// <summary>Empty for arena opponents.</summary>
     public string Faction { get; } = "";
 
     private static IEnumerable<KeyValuePair<StatType, decimal>> CreateMonsterStats(MonsterParamTable monster, StuffMonsterBaseParam body)

@@ -1,19 +1,19 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>A hero or an enemy in one battle on the server: the shared rules and nothing to show.</summary>
+/// <summary>A hero or an enemy in a battle on the server.</summary>
 public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
 {
     private readonly CreatureStatsSum<IStat, IReadOnlyStat> creatureStatsSum;
     private IAICellsContainer? aiContainer;
     private AIChoices? aiChoices;
 
-    /// <summary>A creature that enters a battle with the health that it has.</summary>
+    /// <summary>Creates a creature at the start of a battle, with its current health.</summary>
     public FightCreatureModel(Creature creature, decimal activePoints, decimal currentCValue)
         : this(creature, creature.Health, activePoints, lastingEffects: [], apBoosted: false, currentCValue)
     {
     }
 
-    /// <summary>A creature in the middle of a battle.</summary>
+    /// <summary>Creates a creature in the middle of a battle.</summary>
     public FightCreatureModel(
         Creature creature,
         decimal health,
@@ -35,15 +35,17 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
 
     public override decimal MaxHealth => CreatureModel.MaxHealth;
 
-    /// <summary>Gives a hero a tactic to follow; an enemy brings his own.</summary>
+    /// <summary>Sets the tactic that a hero follows when the AI controls him. An enemy already has a tactic.</summary>
     public void InitAI(IEnumerable<CellBehavior> behaviours) => aiContainer = AICellsContainer.Create(behaviours, GetSkill);
 
     public IAIDecision GetAIDecision(IReadOnlyList<FightCreatureModel> allies, IReadOnlyList<FightCreatureModel> enemies, IRandom random) =>
         aiContainer?.ProcessAllCells(this, allies, enemies, random)
         ?? throw new InvalidOperationException($"Hero {CreatureModel.Id} has been given no tactic");
 
-    /// <summary>Takes note of an enemy's turn as a client reports it, unless his AI could not have chosen it.</summary>
-    /// <remarks>A client that takes the battle up draws all delays anew, and <see cref="AsSent"/> forgets them likewise.</remarks>
+    /// <summary>Records an enemy's turn that the client reports. Returns false if the enemy's AI could not have chosen this turn.</summary>
+    /// <remarks>
+    /// After a reconnect, the client draws all delays of the AI again. <see cref="AsSent"/> therefore does not copy them.
+    /// </remarks>
     public bool TryFollow(
         IReadOnlyList<FightCreatureModel> allies, IReadOnlyList<FightCreatureModel> enemies, Skill? skill, ulong targetId)
     {
@@ -51,7 +53,7 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
         return aiChoices.TryFollow(this, allies, enemies, skill, targetId);
     }
 
-    /// <summary>This creature as a client knows it from the start data, without the marks of its effects that are not sent.</summary>
+    /// <summary>Returns this creature as the client receives it, without the properties of its effects that are not sent.</summary>
     public FightCreatureModel AsSent(IEnrageContainer enrage)
     {
         var effects = LastingSkillsEffects.Select(effect => SkillEffectInstanceFactory.GenerateSkillEffectInstance(
@@ -67,7 +69,7 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
         };
     }
 
-    /// <summary>Lets go of the creature: a hero outlives his battles and would keep every one of them in memory.</summary>
+    /// <summary>Unsubscribes from the creature's stats. Otherwise, a hero would keep each of his past battles in memory.</summary>
     public void Dispose() => creatureStatsSum.Dispose();
 
     public override string ToString() => FormattableString.Invariant(

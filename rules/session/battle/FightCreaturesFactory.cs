@@ -1,12 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>Lines two squads up for a new battle.</summary>
+/// <summary>Creates the fighters of a new battle and determines the order of their turns.</summary>
 public static class FightCreaturesFactory
 {
-    // Action points are only ever spent, so everybody starts with plenty.
+    // Action points are only spent and never restored, so all fighters start with more than they can use.
     private const decimal StartingPoints = 100_000;
 
-    /// <summary>Pairs the sides off from the fastest down; the faster of a pair acts first, and a coin decides between equals.</summary>
+    /// <summary>
+    /// Compares the fastest hero with the fastest enemy, then the second fastest ones, and so on. The faster one of each pair acts first.
+    /// If both are equally fast, the order is random.
+    /// </summary>
     public static (List<FightCreatureModel> Heroes, List<FightCreatureModel> Enemies) GenerateFightCreatures(
         IEnumerable<Creature> heroes, IEnumerable<Creature> enemies, IRandom random, decimal combatStartAP)
     {

@@ -4,13 +4,14 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The battles of a car's crew against the monsters of a map.</summary>
+/// <summary>Runs the battles between a car's crew and the monsters on a map.</summary>
 public sealed class MapBattleContext(
     Player modelPlayer, SessionCreationContextServer context, ServerSession serverSession, IRandom random, IStuff stuff, IUserLogger log)
     : BattleContext(modelPlayer, context, random, stuff)
 {
-    // The state from which the client last took the battle up. With the reported turns, it lets us replay a disagreement. It is long,
-    // so only the first one writes it down: a changed client can go on to disagree for ever.
+    // The battle's state at its start or at the client's last reconnect. With this state and the reported turns, developers can replay a
+    // battle about which client and server disagree. It is long, so it is logged only once: a modified client could cause disagreements
+    // forever.
     private Save.V16.BattleLog? currentBattleLog;
 
     protected override string EnemyKey => Battle.Monster!.Key;

@@ -3,16 +3,16 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>One member of a monster squad.</summary>
 public readonly record struct MonsterParams(MonsterParamTable Params, bool IsBoss);
 
-/// <summary>Looks up who belongs to a monster squad in the player's variant of the balance.</summary>
+/// <summary>Finds the members of a monster squad. The tables depend on the player's A/B test groups.</summary>
 public static class MonsterSquads
 {
-    /// <summary>The variant of the squad and monster tables.</summary>
+    /// <summary>Selects the tables of squads and monsters.</summary>
     public static string? BalanceSuffix(ABTesting abTesting) => BaseStatsSuffix(abTesting) ?? abTesting.Ftue3.BalanceSuffix;
 
-    /// <summary>The variant of the monsters' base stats, which only one of the two balance tests changes.</summary>
+    /// <summary>Selects the table of the monsters' base stats. Only one of the two balance tests replaces this table.</summary>
     public static string? BaseStatsSuffix(ABTesting abTesting) => abTesting.Balance10k.BalanceSuffix;
 
-    /// <summary>The members in table order, the boss last.</summary>
+    /// <summary>Returns the members in table order. The boss comes last.</summary>
     public static List<MonsterParams> GetMonstersParams(string squadKey, ABTesting abTesting, IStuff stuff)
     {
         string? suffix = BalanceSuffix(abTesting);
@@ -27,7 +27,7 @@ public static class MonsterSquads
             stuff.Get<MonsterParamTable>(suffix).Find(key) ?? throw new ArgumentException($"Key {key} not found in MonsterParamTable");
     }
 
-    /// <summary>The squad ready to fight, under new ids.</summary>
+    /// <summary>Creates the enemies of a squad, with new IDs.</summary>
     public static List<Enemy> GenerateMonstersSquad(string squadKey, ABTesting abTesting, IdGenerator idGenerator, IStuff stuff) =>
     [
         .. GetMonstersParams(squadKey, abTesting, stuff)

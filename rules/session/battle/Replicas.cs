@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>What the server does with a battle of its own fight creatures, beyond the shared rules.</summary>
+/// <summary>Functions for battles that only the server needs, in addition to the shared rules.</summary>
 public static class Replicas
 {
     public static EnrageContainer CreateEnrage(string enrageKey, decimal spendedAp, IStuff stuff)
@@ -10,7 +10,9 @@ public static class Replicas
         return new EnrageContainer(enrageKey, steps, spendedAp);
     }
 
-    /// <summary>The battle exactly as a client builds it from its start data. All reported turns are played on this copy.</summary>
+    /// <summary>
+    /// Copies the battle exactly as a client builds it from its start data. The server plays all reported turns on this copy.
+    /// </summary>
     public static Replica AsSent(this Replica battle, IBattleDebugLog log)
     {
         var enrage = new EnrageContainer(battle.EnrageContainer.Key, battle.EnrageContainer.EnrageParams, battle.EnrageContainer.SpendedAp);
@@ -20,7 +22,7 @@ public static class Replicas
             battle.SerializableRandom, battle.TutorialLocation, enrage, log);
     }
 
-    /// <summary>Lets the AI play the turn that has just begun.</summary>
+    /// <summary>Lets the AI play the current turn.</summary>
     public static void PlayByAI(this Replica battle, IRandom random)
     {
         FightCreatureModel active = battle.CurrentActiveCreature!;
@@ -32,7 +34,7 @@ public static class Replicas
             battle.SkipTurn();
     }
 
-    /// <summary>Plays turn after turn; false when the battle outlasts the limit.</summary>
+    /// <summary>Plays turns until the battle is over. Returns false if this exceeds the limit.</summary>
     public static bool PlayOut(this Replica battle, int turnsLimit, IRandom random, Action<Replica, IRandom> playTurn)
     {
         for (int turn = 0; turn < turnsLimit && !battle.IsOver(out _); turn++)
@@ -51,7 +53,7 @@ public static class Replicas
         battle.ApplyAllPasses();
     }
 
-    /// <summary>Lets go of the creatures. The outcome can still be read.</summary>
+    /// <summary>Unsubscribes from the creatures' stats. The result of the battle can still be read.</summary>
     public static void Release(this Replica battle)
     {
         foreach (FightCreatureModel creature in battle.HeroesSquad.Concat(battle.EnemiesSquad))

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>One turn as a client tells it, to be played on the server's replica as far as the rules allow.</summary>
+/// <summary>A turn that the client reports. The server plays it on its replica if the rules allow it.</summary>
 public sealed class ReportedTurn
 {
     private readonly Replica battle;
@@ -9,8 +9,11 @@ public sealed class ReportedTurn
     private readonly ulong targetId;
     private readonly bool targetIsAlly;
 
-    /// <summary>Refuses all that can be seen to be wrong before the turn begins, and changes nothing.</summary>
-    /// <remarks>Beginning a turn runs poisons and heals: a refused turn that had begun could be repeated until they had won.</remarks>
+    /// <summary>Throws an exception if the report is already invalid before the turn starts. The battle then stays unchanged.</summary>
+    /// <remarks>
+    /// The start of a turn triggers effects such as poison and healing. If a rejected turn triggered them, a client could repeat it until
+    /// these effects have won the battle.
+    /// </remarks>
     public ReportedTurn(Replica battle, Msg.BattleTurnRequest report)
     {
         this.battle = battle;
@@ -24,7 +27,9 @@ public sealed class ReportedTurn
         if (targetId != 0 && !SidesMayStillChange()) battle.GetTarget(actor, targetId, targetIsAlly);
     }
 
-    /// <summary>Plays the turn. If it proves impossible once it has begun, the server ends it by itself and answers false.</summary>
+    /// <summary>
+    /// Plays the turn. If it is not possible after the turn has started, the server plays another action and returns false.
+    /// </summary>
     public bool Play(IRandom aiRandom)
     {
         battle.UpdateCurrentActiveCreature(out _);
@@ -43,12 +48,12 @@ public sealed class ReportedTurn
         return false;
     }
 
-    // A confusion can wear off as the turn begins, so until then anybody alive is a possible target.
+    // Confusion can end when the turn starts. Until then, any living creature is a possible target.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));
 
-    // The client draws for the enemies, but within their rules. A hero's own rules are his player's, who may do as he likes.
+    // The client chooses the enemies' actions, but the enemies' AI must allow them. For heroes, the player decides freely.
     private bool IsLeftToEnemy() =>
         (skill is null || targetId == 0 || targetIsAlly == skill.TargetsAlly)
         && actor.TryFollow(battle.GetAllies(actor), battle.GetEnemies(actor), skill, targetId);

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The turns of a battle of either kind.
+// Handles the turns of map battles and arena battles.
 public partial class ServerSession
 {
     private Dictionary<BattleStateEnum, BattleContext> battleContexts = [];
@@ -23,7 +23,7 @@ public partial class ServerSession
 
     private Msg.BattleInitData? GetBattleStartData() => modelPlayer.Battle.IsRunning ? CurrentBattleContext.GetBattleStartData() : null;
 
-    /// <summary>Replaces whatever battle is running, so a caller first makes sure that there is none to flee from.</summary>
+    /// <summary>Starts a battle. It replaces a running battle, so the caller must first make sure that there is none.</summary>
     private Msg.BattleInitData StartBattle(
         IEnumerable<Creature> heroes,
         IEnumerable<Creature> enemies,

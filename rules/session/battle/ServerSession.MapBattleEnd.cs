@@ -2,24 +2,25 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// What a won or lost battle does to the expedition.
+// Applies the result of a map battle to the expedition.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.BattleEnd))]
     public void BattleEnd(bool isWin)
     {
-        // Ended this way, an arena battle would never be published, and its loss forgotten at the next login.
+        // If an arena battle ended here, its result would not be published. The player could then avoid a loss by logging in again.
         if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) throw new InvalidOperationException("Battle isn't in map state");
 
         Send(Pushes.BattleEndResult, CurrentBattleContext.BattleEnd(isWin));
     }
 
-    /// <summary>Applies a finished battle, fought or foreseen, and tells the quests of it.</summary>
+    /// <summary>Applies the result of a map battle, either fought or predicted, and notifies the quests.</summary>
     internal Msg.BattleEndResponse MapBattleEnd(Replica battleProcessor)
     {
         if (!battleProcessor.IsOver(out bool win)) throw new InvalidOperationException("The battle must not be over!");
 
-        // All that can fail comes first: the client would ask again, and the fight would count twice for its daily tasks.
+        // The code that can throw an exception comes first. Otherwise, the client would repeat its request, and the battle would count
+        // twice for the daily tasks.
         MapInfo map = modelPlayer.Map.GetLast();
         MonsterChip monster = modelPlayer.Battle.Monster ?? throw new InvalidOperationException("ModelPlayer.Battle.Monster == null");
         Car car = modelPlayer.Garage.CarOf(map);
@@ -34,7 +35,7 @@ public partial class ServerSession
             CarryOutOfBattle(fighter);
         modelPlayer.Hospital.AddHeroesToWaiting(deadHeroes);
 
-        // The others stay seated: the quests follow who gets in and out, and would take the car for empty.
+        // The survivors stay in the car. If they were removed and added again, the quests would react to an empty car.
         foreach (Hero hero in deadHeroes)
             car.ReservedHeroes.Remove(hero);
 
@@ -43,9 +44,10 @@ public partial class ServerSession
         else response.LostResult = MapLoseBattle(map, car);
 
         SetBattleEnded(win);
-        if (win) RequestCheckpoint(); // nobody wants to win the same fight twice
+        if (win) RequestCheckpoint(); // after a crash, the player must not have to repeat the fight
 
-        // Only now, since the client hears of the quests first: they may have healed the crew, or sent a new monster to the cell.
+        // The response is completed last. The client has already received the updates of the quests, which may have healed the crew or
+        // placed a new monster in the cell.
         if (loot is not null) response.WinResult = DescribeVictory(monster.Position, loot, liveHeroes);
         return response;
     }

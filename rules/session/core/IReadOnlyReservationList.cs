@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A <see cref="ReservationList{T}"/> as those see it who do not refill it.</summary>
+/// <summary>A read-only view of a <see cref="ReservationList{T}"/>.</summary>
 public interface IReadOnlyReservationList<T> where T : class
 {
     IReadOnlyList<T> CurrentObjects { get; }
 
-    /// <summary>The previous fill, then the current one.</summary>
+    /// <summary>The objects from before the last refill, followed by the current ones.</summary>
     IEnumerable<T> AllObjects { get; }
 
     T? ReservedObject { get; }
 
-    /// <summary>Whether the list was ever filled.</summary>
+    /// <summary>Whether the list has ever been filled.</summary>
     bool Setted { get; }
 
     T Get(Func<T, bool> predicate);

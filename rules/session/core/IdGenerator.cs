@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Hands out the ids of one player's objects. The counters are saved, so no id is ever given twice.</summary>
+/// <summary>Generates the IDs of one player's objects. The counters are saved, so every ID is unique.</summary>
 public sealed class IdGenerator(
     ulong lastHeroId, ulong lastMonsterId, ulong lastEquipId, ulong lastItemId, ulong lastPriceItemId, ulong lastOfferId,
     ulong lastAvailableMissionId, ulong lastRecruitId)
@@ -29,13 +29,13 @@ public sealed class IdGenerator(
 
     public ulong GenerateMonsterId() => ++LastMonsterId;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ulong GenerateEquipId() => ++LastEquipId;
 
-    /// <summary>The id of any item, equipment and talismans included.</summary>
+    /// <summary>The ID of any item, including equipment and talismans.</summary>
     public ulong GenerateItemId() => ++LastItemId;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ulong GeneratePriceItemId() => ++LastPriceItemId;
 
     public ulong GenerateOfferId() => ++LastOfferId;

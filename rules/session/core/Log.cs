@@ -2,7 +2,9 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The host's log for rules that run outside any session; silent until the host has handed one over.</summary>
+/// <summary>
+/// Writes to the host's log from code that runs outside a session. Messages before the call of <see cref="Set"/> are lost.
+/// </summary>
 public static class Log
 {
     private static IUserLogger? logger;

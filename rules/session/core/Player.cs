@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>All that one player has. Every rule reads and changes him through this, and it is what a save holds.</summary>
+/// <summary>All data of one player. The rules read and change it, and it is what the host saves.</summary>
 public sealed partial class Player
 {
-    /// <summary>A player without parts, which the loader fills from a save.</summary>
+    /// <summary>Creates a player without data. The caller fills it from the saved record.</summary>
     internal Player(Random random) => Random = random;
 
-    /// <summary>A new player.</summary>
+    /// <summary>Creates a new player.</summary>
     public Player(ModelServices services)
         : this(new Random(services.Random.Next()))
     {
@@ -54,7 +54,7 @@ public sealed partial class Player
 
     public PlayerInfoModel PlayerInfo { get; } = new();
 
-    /// <summary>For the rolls that belong to the player, such as his heroes' growth and his drops.</summary>
+    /// <summary>The random generator for results that belong to the player, such as drops and the growth of heroes.</summary>
     public Random Random { get; }
 
     public IdGenerator IdGenerator { get; internal set; } = null!;
@@ -72,12 +72,12 @@ public sealed partial class Player
     /// <summary>Pays from the currencies, the resources and the inventory.</summary>
     public Wallet Wallet { get; internal set; } = null!;
 
-    /// <summary>What the last battle dropped and the car has not taken.</summary>
+    /// <summary>The loot of the last battle that the player has not put into the car.</summary>
     public LootContainer Loot { get; internal set; } = null!;
 
     public Workshop.Workshop Workshop { get; internal set; } = null!;
 
-    /// <summary>The free heroes; the others sit in a car or lie in the hospital.</summary>
+    /// <summary>The free heroes. The others are in a car or in the hospital.</summary>
     public Heroes Heroes { get; internal set; } = null!;
 
     public Tavern Tavern { get; internal set; } = null!;
@@ -97,7 +97,7 @@ public sealed partial class Player
 
     public Quests.Quests Quests { get; internal set; } = null!;
 
-    /// <summary>The car that is out on a map; null while the player is in town.</summary>
+    /// <summary>The car that is on a map, or null while the player is in town.</summary>
     public Car? CarOnMap => Map.Current is { } map ? Garage.Cars[map.CurrentCarIndex] : null;
 
     public DailyQuestsModel DailyQuests { get; internal set; } = null!;
@@ -120,26 +120,26 @@ public sealed partial class Player
 
     public SubscriptionCollection SubscriptionCollection { get; internal set; } = null!;
 
-    /// <summary>The promo codes that he has used, as he typed them.</summary>
+    /// <summary>The promo codes that the player has used, as he typed them.</summary>
     public List<string> ApplyedPromocodes { get; } = [];
 
-    /// <summary>The level of the hardest location that he can enter.</summary>
+    /// <summary>The level of the hardest location that the player can enter.</summary>
     public int DungeonLevel { get; private set; } = 1;
 
-    /// <summary>The free heroes, then the crew of every car.</summary>
+    /// <summary>The free heroes, followed by the crew of each car.</summary>
     public IEnumerable<Heroes> HeroGroups => Garage.Cars.Select(car => car.ReservedHeroes).Prepend(Heroes);
 
-    /// <summary>Everybody, those in hospital included.</summary>
+    /// <summary>All heroes, including those in the hospital.</summary>
     public IEnumerable<Hero> AllHeroes => HeroGroups.SelectMany(group => group)
         .Concat(Hospital.HeroesHealing.Select(patient => patient.Hero))
         .Concat(Hospital.HeroesWaiting);
 
-    /// <summary>A hero who is free or sits in a car.</summary>
+    /// <summary>Finds a hero who is free or in a car.</summary>
     public Hero FindHero(ulong heroId) =>
         HeroGroups.SelectMany(group => group).FirstOrDefault(hero => hero.Id == heroId)
         ?? throw new InvalidOperationException($"Hero with id: {heroId} not found");
 
-    /// <summary>To be called when locations have been opened or closed.</summary>
+    /// <summary>Must be called after locations have been opened or closed.</summary>
     public void UpdateDungeonLevel(IStuff stuff) => DungeonLevel = Garage.AvailableLocations
         .Where(location => !location.IsLocked && !location.IsHidden)
         .Select(location => stuff.Get<DungeonsTable>().Row(location.Key).DungeonLevel)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Who the player is to the host.</summary>
+/// <summary>The player's ID, and whether he has chosen a name.</summary>
 public sealed class PlayerInfoModel
 {
     public bool IsNameSelected { get; set; }

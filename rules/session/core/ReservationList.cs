@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stock of offers, recruits or missions that does not pull away what the player is looking at when it is refilled.</summary>
-/// <remarks>The previous fill stays reachable for one more refill, the reserved element for any number of them.</remarks>
+/// <summary>A list of offers, recruits or missions that can be refilled while the player is looking at one of them.</summary>
+/// <remarks>The previous elements stay available until the next refill. The reserved element stays available until it is removed.</remarks>
 public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : class
 {
     private readonly List<T> oldObjects = [];
@@ -16,7 +16,7 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
     public bool Setted { get; private set; }
 
     public T Get(Func<T, bool> predicate) =>
-        TryGet(predicate) ?? throw new InvalidOperationException($"The list holds no such {typeof(T).Name}");
+        TryGet(predicate) ?? throw new InvalidOperationException($"The list does not contain this {typeof(T).Name}");
 
     public T? TryGet(Func<T, bool> predicate) =>
         ReservedObject is not null && predicate(ReservedObject) ? ReservedObject : AllObjects.FirstOrDefault(predicate);
@@ -25,7 +25,7 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
 
     public void Set(IEnumerable<T> newObject)
     {
-        // Read before clearing: the new fill may be made from the present one.
+        // The new elements may be created from the current ones, so they are read before the list is cleared.
         T[] fill = [.. newObject];
 
         oldObjects.Clear();
@@ -39,14 +39,14 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
 
     public bool Remove(Func<T, bool> predicate) => TryGet(predicate) is { } found && Remove(found);
 
-    /// <summary>Ends the element's reservation and takes it out; false when it was in neither fill, reserved or not.</summary>
+    /// <summary>Removes an element and ends its reservation. Returns false if it is neither a current nor a previous element.</summary>
     public bool Remove(T obj)
     {
         if (ReferenceEquals(obj, ReservedObject)) ReservedObject = null;
         return RemoveFrom(currentObjects, obj) || RemoveFrom(oldObjects, obj);
     }
 
-    /// <summary>Pins an element of either fill in place of the one pinned before.</summary>
+    /// <summary>Reserves a current or previous element instead of the one reserved before.</summary>
     public void ReserveObject(Func<T, bool> predicate) =>
         ReservedObject = currentObjects.Concat(oldObjects).FirstOrDefault(predicate)
             ?? throw new NullReferenceException("No one object to reserve - " + typeof(T).Name);

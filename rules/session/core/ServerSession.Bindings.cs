@@ -53,13 +53,15 @@ public partial class ServerSession
         }
     }
 
-    /// <summary>Who has bound the key on his way in had no player yet to be paid.</summary>
+    /// <summary>
+    /// If the player linked his account during the login, his data was not loaded yet. He therefore gets the reward here.
+    /// </summary>
     private void Binding_OnStarting()
     {
         if (player.ServiceAccountBindings.GetValueOrDefault(PlayerServiceType.ServiceTypeFacebook) is not null) TryPayBindingReward();
     }
 
-    // Once in a life, or unbinding and binding again would be an endless source of hard currency.
+    // The reward is paid only once. Otherwise, players could get any number of gems by unlinking and linking their account.
     private bool TryPayBindingReward()
     {
         if (modelPlayer is null || !Shop.TryClaimFacebookReward()) return false;

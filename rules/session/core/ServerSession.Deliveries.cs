@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Brings what comes for free when its time is up: goods, recruits or missions.</summary>
+    /// <summary>Delivers free offers, recruits or missions when their timer has ended.</summary>
     private bool TryDeliver(TimerInterval timer, Func<bool> deliver)
     {
         DateTime lastTime = timer.LastTime;
@@ -12,9 +12,9 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // A faulty table must keep nobody out of his town. He finds what was there before, and his client asks again.
+            // A faulty table must not prevent the login. The player keeps what he had, and his client requests the delivery again.
             timer.LastTime = lastTime;
-            log.Error($"A delivery is put off: {error.Message}");
+            log.Error($"A delivery failed and will be repeated: {error.Message}");
             return false;
         }
     }

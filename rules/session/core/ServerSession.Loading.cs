@@ -4,12 +4,14 @@ using Brassfold.Cinderlot.Lib.Model.Arena;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Which of a player's records he goes on from.
+// Selects the record with which the player continues.
 public partial class ServerSession
 {
     private const int StartAttempts = 3;
 
-    /// <summary>Starts with the player's record or, if the rules never can, with the newest earlier one with which they can.</summary>
+    /// <summary>
+    /// Starts with the newest record of the player. If the rules can never load it, the newest earlier record that they can load is used.
+    /// </summary>
     private async Task<Msg.PlayerInitData> StartWithNewestAsync()
     {
         DateTime saved = player.LastUpdate;
@@ -19,21 +21,25 @@ public partial class ServerSession
         }
         catch (Exception refusal) when (!MayPass(refusal))
         {
-            // An older town is better than none.
+            // It is better to lose some progress than the whole game.
             Msg.PlayerInitData? earlier = null;
             if (!await player.TryReturnAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
 
-            log.Error($"Player {player.Id} goes on from {player.LastUpdate:u}: "
-                + $"the game cannot start with his record from {saved:u}. {refusal}");
+            log.Error($"Player {player.Id} continues with his record from {player.LastUpdate:u}, "
+                    + $"because the game cannot start with the one from {saved:u}: {refusal}");
             return earlier!;
         }
     }
 
-    /// <summary>Newer rules can load what they have written.</summary>
+    /// <summary>
+    /// Whether a later login may work with the same record. An updated game, for example, can load records of newer versions.
+    /// </summary>
     private static bool MayPass(Exception refusal) =>
         refusal is DataVersionMismatchException or LibVersionMismatchException || IsOfTheMoment(refusal);
 
-    /// <summary>Whether it says nothing about the record: a later login may find enough memory, or the database at rest.</summary>
+    /// <summary>
+    /// Whether the error has nothing to do with the record. At a later login, there may be enough memory, or the database may work again.
+    /// </summary>
     private static bool IsOfTheMoment(Exception error) => error is OutOfMemoryException or DbException;
 
     private async Task<Msg.PlayerInitData?> TryStartAsync()
@@ -44,7 +50,7 @@ public partial class ServerSession
         }
         catch (Exception refusal) when (!IsOfTheMoment(refusal))
         {
-            log.Warn($"Nor can it with the record of player {player.Id} from {player.LastUpdate:u}: {refusal.Message}");
+            log.Warn($"The game cannot start with the record of player {player.Id} from {player.LastUpdate:u} either: {refusal.Message}");
             return null;
         }
     }
@@ -61,12 +67,12 @@ public partial class ServerSession
             }
             catch (Exception error) when (modelPlayer is not null && !newPlayer && attempt < StartAttempts)
             {
-                // The record itself was loaded. Much is rolled at a start, and one bad roll must cost nobody a day of play.
-                log.Warn($"The start of player {player.Id} is tried again: {error}");
+                // The record was loaded, but the start failed. It depends on random numbers, so another attempt may work.
+                log.Warn($"The start of player {player.Id} failed and is repeated: {error}");
             }
             catch
             {
-                // A player who is only half started must be neither played nor saved.
+                // A partly initialised player must be neither used nor saved.
                 modelPlayer = null!;
                 throw;
             }
@@ -75,7 +81,9 @@ public partial class ServerSession
 
     private Player Load(ModelServices services)
     {
-        return LeftOut.During(LoadRecord, thing => log.Warn($"Player {player.Id} had a {thing}, which the game no longer knows"));
+        return LeftOut.During(LoadRecord, Report);
+
+        void Report(string entry) => log.Warn($"The record of player {player.Id} contained {entry}, which no longer exists in the game");
 
         Player LoadRecord()
         {

@@ -5,12 +5,12 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The player is saved when the session closes, and now and then between two calls, so that a crash loses little.
+// Saves the player when the session closes, and regularly between calls, so that a crash loses little progress.
 public partial class ServerSession
 {
     private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 
-    // Not with every call: while another program locks the records, a save takes seconds to fail.
+    // Each attempt can take seconds while another program locks the database. After a failed save, the session therefore waits.
     private static readonly TimeSpan RetryPeriod = TimeSpan.FromSeconds(10);
 
     private DateTime nextCheckpoint;
@@ -18,8 +18,8 @@ public partial class ServerSession
     private bool mayHaveChanged;
 
     /// <summary>
-    /// Has the player saved before the running call is answered, for what a crash must not undo. If that fails, a later call tries again.
-    /// Payments and rewards ask for it themselves.
+    /// Saves the player before the running call gets its response, so that a crash cannot undo this call. If saving fails, a later call
+    /// tries again. Payments and rewards request this themselves.
     /// </summary>
     internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
 
@@ -29,7 +29,7 @@ public partial class ServerSession
         return SaveIfDueAsync();
     }
 
-    // The next call may be a minute away, or never come.
+    // The client may not send another call for a long time, or never.
     protected override Task OnIdleAsync() => SaveIfDueAsync();
 
     protected override async Task OnCloseAsync()
@@ -40,10 +40,10 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            log.Error($"The end of the session was not reported: {error}");
+            log.Error($"The analytics event for the end of the session was not sent: {error}");
         }
 
-        // After a start-up that failed there is no player, so a record that could not be read is never overwritten.
+        // If the start failed, there is no player object. A record that cannot be read is therefore never overwritten.
         if (modelPlayer is not null) await SaveAndPublishAsync();
     }
 
@@ -51,7 +51,7 @@ public partial class ServerSession
     {
         if (modelPlayer is null || !mayHaveChanged) return;
 
-        // A clock that is set back must not put the next save off by hours.
+        // If the clock is set back, the next save must not be delayed by hours.
         TimeSpan wait = nextCheckpoint - clock.UtcNow();
         if (wait > TimeSpan.Zero && wait <= CheckpointPeriod) return;
 
@@ -72,7 +72,8 @@ public partial class ServerSession
         player.WriteObjectData(record);
         VersionProvider.SetVersion(record.GetType(), player);
 
-        // The record may hold a season's reward, and only the profile says that it was paid.
+        // The record and the profile are saved together. The record contains a season's reward, but only the profile shows that it was
+        // paid.
         await (Arena.Dirty ? ArenaProfiles.SaveWithStandingAsync(player, Arena, defenders) : player.SaveAsync());
         savedFingerprint = fingerprint;
         defenders = null;

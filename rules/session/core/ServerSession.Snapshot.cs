@@ -4,10 +4,10 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    // These only repeat the tables. The server only sends them, so all sessions share the entries.
+    // These messages depend only on the tables. All sessions share them, because they are sent but never changed.
     private static readonly ConditionalWeakTable<IStuff, Msg.PlayerInitData> CommonCatalogues = [];
 
-    // The order matters, because some parts catch up with the time that has passed, and that can move quests on.
+    // The order is important. Some parts first process the time since the last login, and this can advance quests.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
         modelPlayer.Manor.TrySettle(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
@@ -16,7 +16,7 @@ public partial class ServerSession
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
         Msg.RewardResponse? seasonReward = await CatchUpWithArenaAsync();
 
-        // Only now is anything described: what those quests have given or taken reaches the client in no other way.
+        // The snapshot is created after these updates, because the client does not receive their results in any other way.
         var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor(produced) };
         snapshot.Currencies = new Msg.CurrenciesStartData(MessagesFactory.GetCurrencies(modelPlayer.Currencies.AsDictionary()));
         snapshot.TavernData = GetTavernStartData();
@@ -29,7 +29,7 @@ public partial class ServerSession
         snapshot.Arena = GetArenaStartData(seasonReward);
         if (seasonReward is not null) CountOnce(seasonReward, snapshot.Currencies.Currencies);
 
-        // After all that can move a quest, and before all that a repaired quest can change.
+        // This must come after everything that can advance a quest, and before everything that the repair of a quest can change.
         snapshot.Quests = GetInitialQuests();
 
         snapshot.Workshop = GetWorkshop();
@@ -47,13 +47,16 @@ public partial class ServerSession
         return snapshot;
     }
 
-    /// <summary>The client adds a season's reward to what the snapshot describes, and that was described with the reward in it.</summary>
+    /// <summary>
+    /// Prevents a season's reward from counting twice. The client adds the reward to the snapshot, which already contains it.
+    /// </summary>
     private static void CountOnce(Msg.RewardResponse seasonReward, IDictionary<int, int> balances)
     {
-        // The items stay in the warehouse, less those that a quest has taken. The reward's window has a list of its own.
+        // The warehouse in the snapshot already contains the items. The window that shows the reward has its own list of them.
         seasonReward.InventoryChangedItems = null;
 
-        // Currencies have no such list, so they move from the balance to the reward, as far as quests have left them.
+        // The window shows the currencies from this list. They therefore stay in the reward and are subtracted from the balance, unless a
+        // quest has already taken them.
         foreach ((int currency, int granted) in seasonReward.RewardCurrencies.ToArray())
         {
             int left = Math.Min(granted, balances[currency]);
@@ -80,7 +83,10 @@ public partial class ServerSession
         snapshot.ChestContentDatabase = ChestDropStuffResponseFactory.CreateResponse(itemFactory, stuff, modelPlayer, stuffHelper);
     }
 
-    /// <summary>Nothing here may depend on the player: it is described at the first login, for everybody.</summary>
+    /// <summary>
+    /// Describes the tables. The result is created only once, at the first login, and sent to all players. It must not depend on the
+    /// player.
+    /// </summary>
     private Msg.PlayerInitData GetCommonCatalogues()
     {
         var catalogues = new Msg.PlayerInitData

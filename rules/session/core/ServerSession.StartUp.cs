@@ -9,10 +9,11 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.GetInitializePlayerData))]
     public async Task<Msg.PlayerInitData> GetInitializePlayerData()
     {
-        // Asking again must not undo what was played since the login.
+        // If the client requests the data again, the progress since the login must not be lost.
         if (modelPlayer is not null) await SaveAndPublishAsync();
 
-        // The client cannot take a push before it has the snapshot, and would apply it twice afterwards.
+        // The client cannot process a push before it has the snapshot. Afterwards, it would apply the change twice, because the snapshot
+        // already contains it.
         pushesMuted = true;
         try
         {
@@ -32,7 +33,7 @@ public partial class ServerSession
         log.Info($"{nameof(Init)} player id: {player.Id}");
         newPlayer = player.IsDataEmpty;
 
-        // Building a player raises events, and their handlers must not find the previous one.
+        // Creating a player raises events. Their handlers must not find the previous player.
         modelPlayer = null!;
         modelPlayer = BuildPlayer();
         modelPlayer.PlayerInfo.PlayerId = player.Id;

@@ -4,8 +4,8 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The authority over one connected player. Every feature adds its remote methods in a file of its own.</summary>
-/// <remarks>The host runs the calls of a session one after another, so nothing here locks.</remarks>
+/// <summary>Executes the calls of one connected player. Each feature has its own file with its remote methods.</summary>
+/// <remarks>The host runs the calls of a session one after another, so this class needs no locks.</remarks>
 public partial class ServerSession : BackendSessionServer
 {
     private readonly IPlayer player;
@@ -18,12 +18,12 @@ public partial class ServerSession : BackendSessionServer
     private readonly IngameEvents ingameEvents = new();
     private readonly ReforgePriceHolder reforgePriceHolder = new();
 
-    // Null until the start-up has built a whole player. A client that calls anything else first gets an error.
+    // Null until the player is completely initialised. Calls that the client sends before that fail.
     private Player modelPlayer = null!;
     private Wallet wallet = null!;
     private bool pushesMuted;
 
-    /// <param name="random">The source of all that the session rolls; a test passes a seeded one.</param>
+    /// <param name="random">The random generator for all results in this session. Tests pass one with a fixed seed.</param>
     public ServerSession(SessionCreationContextServer sessionContext, IStuff stuff, Random? random = null)
         : base(sessionContext)
     {
@@ -35,21 +35,23 @@ public partial class ServerSession : BackendSessionServer
         stuffHelper = new StuffHelper(stuff);
         itemFactory = new ItemFactory(stuff);
 
-        // Not seeded from the clock: players who log in within the same millisecond would roll alike.
+        // The seed does not come from the clock. Otherwise, players who log in within the same millisecond would get the same results.
         this.random = random ?? new Random(System.Random.Shared.Next());
         reforgePriceHolder.Init(stuff);
         ingameEvents.IngameEvent += Shop_OnIngameEvent;
         ingameEvents.IngameEvent += OnDrawingUnlockedIngameEvent;
     }
 
-    /// <summary>The player as the rules see him.</summary>
+    /// <summary>The data of the connected player.</summary>
     internal Player ModelPlayer => modelPlayer;
 
-    /// <summary>The session that the host wants: with the developers' tools, or without a trace of them.</summary>
+    /// <summary>Creates a session with or without developer tools, as the host requests.</summary>
     public static ServerSession Create(SessionCreationContextServer context, IStuff stuff, Random? random = null) =>
         context.DeveloperTools ? new DeveloperSession(context, stuff, random) : new ServerSession(context, stuff, random);
 
-    /// <summary>Pushes a message to the client. It never throws: a rule that has begun must end, also when the line is cut.</summary>
+    /// <summary>
+    /// Pushes a message to the client. Never throws an exception, because the calling rule must finish even if the connection is lost.
+    /// </summary>
     internal void Send<T>(Push<T> push, T message)
     {
         if (pushesMuted || Closed) return;

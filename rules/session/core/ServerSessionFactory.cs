@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The host's way into the rules: loads the tables once, then makes a session for every player who logs in.</summary>
+/// <summary>Loads the tables once and creates a session for each player who logs in.</summary>
 public sealed class ServerSessionFactory : IBackendServerFactory
 {
     private readonly WrongPromocodes wrongPromocodes = new();
@@ -19,7 +19,8 @@ public sealed class ServerSessionFactory : IBackendServerFactory
         Log.Set(logger);
         IStuff tables = await GetStuffAsync(storage);
 
-        // Sealed tables have passed it. There it only has the code compiled that the first player will wait for.
+        // For sealed tables, this test login has already succeeded during the build. It still runs in the background, so that its code is
+        // compiled before the first player logs in.
         Task trial = Task.Run(() => TrialLogin.RunAsync(tables));
         if (!Seal.Holds(storage)) await trial;
         stuff = tables;

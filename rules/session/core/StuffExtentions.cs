@@ -1,13 +1,15 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Look-ups that span more than one row or table.</summary>
+/// <summary>Finds data in the tables that consists of several rows or has several possible tables.</summary>
 public static class StuffExtentions
 {
-    /// <summary>What it costs to raise a building to a level.</summary>
+    /// <summary>The price for upgrading a building to a level.</summary>
     public static Price GetUpgradeBuildingPrice(this IStuff stuff, BuildingUpgradeType building, int level) =>
         PriceFactory.Create(stuff.Get<CityBuildingsUpgradeCost>().WithKey(building).Where(row => row.BuildingLevel == level), stuff);
 
-    /// <summary>What the n-th use of a service costs, in one currency if it takes several. Past its last row the price stays.</summary>
+    /// <summary>
+    /// The price for the n-th use of a service, in the given currency if there are several. After the last row, the price stays the same.
+    /// </summary>
     public static Price GetServiceStuffPrice(this IStuff stuff, int counter, ServiceTypeEnum type, CurrencyEnum? currency = null)
     {
         if (counter < 1)
@@ -22,7 +24,7 @@ public static class StuffExtentions
         return PriceFactory.Create(steps.ElementAt(Math.Min(counter, steps.Length) - 1));
     }
 
-    /// <summary>The row of a blueprint of either kind, if there is one.</summary>
+    /// <summary>Finds a blueprint for an item or for equipment. Returns null if there is none.</summary>
     public static IBlueprintMap? FindBlueprint(this IStuff stuff, string key) =>
         stuff.Get<CraftItemBlueprintMap>().Find(key) ?? (IBlueprintMap?)stuff.Get<CraftEquipmentBlueprintsMap>().Find(key);
 

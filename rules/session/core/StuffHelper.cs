@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>What the tables say about the levels of workshop, blacksmith and vendor.</summary>
+/// <summary>Reads the levels of the workshop, the blacksmith and the vendor from the tables.</summary>
 public sealed class StuffHelper(IStuff stuff)
 {
-    /// <summary>The experience asked for a blacksmith level beyond the table: more than anybody gathers.</summary>
+    /// <summary>The experience for a blacksmith level that the table does not contain. No player can reach it.</summary>
     private const int UnreachableExperience = int.MaxValue - 1;
 
     private readonly IStuff stuff = stuff ?? throw new ArgumentNullException(nameof(stuff));
@@ -21,20 +21,22 @@ public sealed class StuffHelper(IStuff stuff)
 
     public int GetBlacksmithMaxLevel() => stuff.Get<BlacksmithDataTable>().Max(row => row.Level);
 
-    /// <summary>The rarity that opens at exactly this workshop level, or <see cref="RarityEnum.None"/>.</summary>
+    /// <summary>The rarity that this workshop level unlocks, or <see cref="RarityEnum.None"/>.</summary>
     public RarityEnum GetWorkshopUpgradeUnlockedRarity(int level) =>
         GetWorkshopRarities().Where(rarity => rarity.Value == level).Select(rarity => rarity.Key).SingleOrDefault(RarityEnum.None);
 
-    /// <summary>The workshop level at which each rarity above common opens.</summary>
+    /// <summary>The workshop level that unlocks each rarity above common.</summary>
     public IReadOnlyDictionary<RarityEnum, int> GetWorkshopRarities() => stuff.GlobalVariables.Craft.Values;
 
     public int GetMaxWorkshopLevel() =>
         stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop).Max(row => row.BuildingLevel);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public Dictionary<string, DrawingType> GetDrawings() => Designs.ToDictionary(row => row.Key, row => row.DrawingType);
 
-    /// <summary>The drawings that a workshop of this level knows by itself; those of forge level 0 have to be found or bought.</summary>
+    /// <summary>
+    /// The drawings that a workshop of this level contains from the start. Drawings with forge level 0 must be found or bought.
+    /// </summary>
     public IEnumerable<string> GetUnlockedDrawings(int level) =>
         Designs.Where(row => row.ForgeLevel >= 1 && row.ForgeLevel <= level).Select(row => row.Key);
 
@@ -44,7 +46,7 @@ public sealed class StuffHelper(IStuff stuff)
 
     public int GetVendorLevelExperienceRequired(int level) => VendorLevels.Row(level).Experience;
 
-    /// <summary>The bonuses of all vendor levels up to this one, added up.</summary>
+    /// <summary>The sum of the bonuses of all vendor levels up to this one.</summary>
     public Dictionary<VendorBonus, float> GetVendorBonuses(int level)
     {
         Dictionary<VendorBonus, float> bonuses = [];

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The clock as the rules read it.</summary>
+/// <summary>Reads the current time for the rules.</summary>
 public static class TimeProviderExtentions
 {
-    /// <summary>The present moment as a UTC date, whose ticks go into saves and messages.</summary>
+    /// <summary>The current time in UTC. Records and messages contain its ticks.</summary>
     public static DateTime UtcNow(this TimeProvider time) => time.GetUtcNow().UtcDateTime;
 }

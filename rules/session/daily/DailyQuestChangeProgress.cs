@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One task has advanced to a new progress; the reward is the score that this earned.</summary>
+/// <summary>The new progress of a task, and the points that the player has earned with it.</summary>
 public sealed record DailyQuestChangeProgress(TaskTypeEnum TaskType, DailyGroupEnum Group, int Progress, int Reward);
 
-/// <summary>Hears of all that one event has advanced, in order.</summary>
+/// <summary>Handles all changes that one event has caused, in order.</summary>
 public delegate void QuestGroupsDelegate(IEnumerable<DailyQuestChangeProgress> changes);

@@ -1,21 +1,21 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The tasks of one day or one week, with the score that they have earned.</summary>
+/// <summary>The tasks of one day or one week, and the points that the player has earned with them.</summary>
 public sealed class DailyQuestGroup(TimerInterval interval, IEnumerable<Dailys.QuestInfo> quests, int dungeonLevel)
 {
     public IReadOnlyList<Dailys.QuestInfo> Quests { get; } = [.. quests];
 
     public TimerInterval Interval => interval;
 
-    /// <summary>The player's dungeon level when the group was made, which chooses its fuel task and its chests.</summary>
+    /// <summary>The player's dungeon level at the start of the period. It determines the fuel task and the chests.</summary>
     public int DungeonLevel => dungeonLevel;
 
     public int Score { get; set; }
 
-    /// <summary>The threshold of the best chest that has been claimed.</summary>
+    /// <summary>The score of the best chest that the player has claimed.</summary>
     public int RewardedScore { get; set; }
 
-    /// <summary>False when the group has no unfinished task that the event counts for.</summary>
+    /// <summary>Returns false if the event counts for no unfinished task of this group.</summary>
     public bool RegisterEvent(TaskTypeEnum taskType, int amount, string meta, out int progress, out int reward)
     {
         (progress, reward) = (0, 0);

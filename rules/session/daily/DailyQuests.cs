@@ -5,11 +5,11 @@ public interface IDailyQuests
 {
     IReadOnlyList<IQuestTask> Tasks { get; }
 
-    /// <summary>Every score chest at every dungeon level.</summary>
+    /// <summary>The score chests of all dungeon levels.</summary>
     IReadOnlyList<IQuestReward> Rewards { get; }
 }
 
-/// <summary>The daily and weekly tasks and chests that the tables define, shared by all sessions.</summary>
+/// <summary>The daily and weekly tasks and chests from the tables. All sessions share them.</summary>
 public sealed class DailyQuests(IStuff stuff) : IDailyQuests
 {
     public IReadOnlyList<IQuestTask> Tasks { get; } =
@@ -36,7 +36,7 @@ public sealed class DailyQuests(IStuff stuff) : IDailyQuests
             return [new QuestTask(type, group, [.. rising.Select(tier => new TaskTier(tier.Difficulty, tier.Reward))])];
         }
 
-        // Trips cost more fuel further out, so each dungeon level has a fuel task of its own.
+        // Trips to harder locations cost more fuel, so each dungeon level has its own fuel task.
         return stuff.Get<DailyFuelMap>().Select(fuel =>
             new QuestTask(type, group, [.. tiers.Select(tier => new TaskTier(fuel.Difficulty, tier.Reward))], fuel.DungeonLevel));
     }

@@ -6,7 +6,7 @@ public sealed partial class DailyQuestsModel
 {
     public Save.V19.DailyQuestsData GetSaveData() => new() { Day = Write(Day), Week = Write(Week) };
 
-    /// <summary>The tiers come from the tables again; a saved task that they no longer have is dropped, and its score stays.</summary>
+    /// <summary>Restores the saved progress. Tasks that no longer exist in the tables are removed, but their points are kept.</summary>
     public void LoadFromSave(Save.V19.DailyQuestsData? saveData)
     {
         if (saveData?.Day is { } day) Day = Read(day, DailyGroupEnum.daily);

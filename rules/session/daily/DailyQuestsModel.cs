@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One player's daily and weekly tasks, whose score opens chests.</summary>
+/// <summary>Manages a player's daily and weekly tasks. They earn points, which open chests.</summary>
 public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimeProvider clock)
 {
-    /// <summary>Raised once for each event that is not silent, even when it has advanced nothing.</summary>
+    /// <summary>Raised once for each event that is not silent, even if no task has advanced.</summary>
     public event QuestGroupsDelegate? OnProgressChange;
 
     public DailyQuestGroup? Day { get; private set; }
 
     public DailyQuestGroup? Week { get; private set; }
 
-    /// <summary>Replaces each group whose time is up; its unclaimed chests are lost.</summary>
-    /// <param name="localNow">What the player's own clock shows.</param>
+    /// <summary>Replaces the tasks of a day or week that has ended. Its unclaimed chests are lost.</summary>
+    /// <param name="localNow">The time on the player's clock.</param>
     public void UpdateQuests(DateTime localNow, int dungeonLevel)
     {
         Day = Renew(Day, DailyGroupEnum.daily, TimeSpan.FromDays(1), localNow, dungeonLevel);
@@ -29,16 +29,16 @@ public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimePr
         if (!isSilent) OnProgressChange?.Invoke(changes);
     }
 
-    /// <summary>The chests of a group, claimed or not.</summary>
+    /// <summary>All chests of a group, including those that have been claimed.</summary>
     public IEnumerable<IQuestReward> GetChests(DailyGroupEnum groupType, DailyQuestGroup group) =>
         stuff.DailyQuests.Rewards.Where(chest => chest.Group == groupType && chest.DungeonLevel == group.DungeonLevel);
 
-    /// <summary>The chests that the score has opened since the last claim.</summary>
+    /// <summary>The chests that the player has earned since the last claim.</summary>
     internal IReadOnlyList<IQuestReward> GetDueChests(DailyGroupEnum groupType) => Find(groupType) is { } group
         ? [.. GetChests(groupType, group).Where(chest => chest.Threshold <= group.Score && chest.Threshold > group.RewardedScore)]
         : [];
 
-    /// <summary>Claims every chest that is due. Null when there is none.</summary>
+    /// <summary>Claims all earned chests and returns their contents, or null if there are none.</summary>
     public IReadOnlyList<IContainDrop>? GetRewards(DailyGroupEnum groupType, out int score, out int rewardedScore)
     {
         DailyQuestGroup? group = Find(groupType);
@@ -79,7 +79,7 @@ public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimePr
 
     private void Register(TaskTypeEnum taskType, int amount, string meta, List<DailyQuestChangeProgress> changes)
     {
-        // What a day's task earns is an event in its turn, which the week's tasks count.
+        // Weekly tasks can count finished daily tasks, and the points that the player has earned with them.
         if (Advance(Day, DailyGroupEnum.daily) is > 0 and int earned)
         {
             Register(TaskTypeEnum.task_coins, earned, "", changes);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Dailys;
 
-/// <summary>How far a player has come with one daily or weekly task.</summary>
+/// <summary>A player's progress in a daily or weekly task.</summary>
 public sealed class QuestInfo(IQuestTask task, int progress, string meta)
 {
     public QuestInfo(IQuestTask task, string meta = "") : this(task, progress: 0, meta)
@@ -11,12 +11,14 @@ public sealed class QuestInfo(IQuestTask task, int progress, string meta)
 
     public int Progress { get; set; } = progress;
 
-    /// <summary>What an event must name to count: the faction of a hunt, and nothing for any other task.</summary>
+    /// <summary>The faction that the player must hunt. It is empty for other tasks. Only events with the same value count.</summary>
     public string Meta => meta;
 
     public int Score => task.Tiers.Where(tier => tier.Difficulty <= Progress).Sum(tier => tier.Reward);
 
-    /// <summary>The first tier that is not reached and its index, or null and the number of tiers when all are.</summary>
+    /// <summary>
+    /// Returns the index of the first unfinished tier. If all tiers are finished, returns their number, and the tier is null.
+    /// </summary>
     public int GetCurrentTier(out ITaskTier? tier)
     {
         int index = task.Tiers.TakeWhile(reached => reached.Difficulty <= Progress).Count();
@@ -24,7 +26,9 @@ public sealed class QuestInfo(IQuestTask task, int progress, string meta)
         return index;
     }
 
-    /// <summary>Adds progress and tells the score that it earned. False when the task was already finished.</summary>
+    /// <summary>
+    /// Adds progress and calculates the points that the player earns with it. Returns false if the task was already finished.
+    /// </summary>
     public bool AddProgress(int amount, out int reward)
     {
         int before = GetCurrentTier(out ITaskTier? open);

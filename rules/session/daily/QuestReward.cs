@@ -7,14 +7,14 @@ public interface IQuestReward
     DailyGroupEnum Group { get; }
     string Art { get; }
 
-    /// <summary>The score that opens the chest.</summary>
+    /// <summary>The number of points that opens the chest.</summary>
     int Threshold { get; }
 
     int DungeonLevel { get; }
     IReadOnlyList<IContainDrop> Content { get; }
 }
 
-/// <summary>A score chest with what it holds at one dungeon level.</summary>
+/// <summary>A score chest, with its contents for one dungeon level.</summary>
 public sealed class QuestReward(
     string key,
     DailyGroupEnum group,

@@ -6,10 +6,10 @@ public interface IQuestTask
     TaskTypeEnum Type { get; }
     DailyGroupEnum Group { get; }
 
-    /// <summary>From the easiest to the hardest.</summary>
+    /// <summary>From the easiest tier to the hardest.</summary>
     IReadOnlyList<ITaskTier> Tiers { get; }
 
-    /// <summary>The only dungeon level at which the task is given, or null when it is given at all of them.</summary>
+    /// <summary>The dungeon level to which the task belongs, or null if it belongs to all of them.</summary>
     int? DungeonLevel { get; }
 }
 

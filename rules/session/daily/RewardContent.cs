@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One thing that a score chest holds.</summary>
+/// <summary>One entry in the contents of a score chest.</summary>
 public sealed record RewardContent(string RewardKey, ItemDropType DropType, string DropKey, int Amount) : IContainDrop
 {
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

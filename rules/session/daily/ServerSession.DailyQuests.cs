@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <param name="dateTime">What the player's own clock shows.</param>
+    /// <param name="dateTime">The time on the player's clock.</param>
     [RemotingMethod(nameof(Calls.GetDailyQuestsInitData))]
     public Msg.DailyQuestsMessage GetDailyQuestsInitData(DateTime dateTime)
     {
@@ -17,7 +17,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.GetDailyQuestsRewards))]
     public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group)
     {
-        // Made before the chests are claimed, since a faulty row fails.
+        // The reward is created before the chests are claimed, because a faulty table row causes an exception here.
         DailyQuestsModel model = modelPlayer.DailyQuests;
         var groupType = (DailyGroupEnum)group;
         ParsedReward reward = ParseReward(model.GetDueChests(groupType).SelectMany(chest => chest.Content), openChests: true);
@@ -52,7 +52,9 @@ public partial class ServerSession
         },
     };
 
-    /// <summary>The items are rolled for show; a claim rolls them again.</summary>
+    /// <summary>
+    /// Describes the contents of a chest. Its items are random examples. The player gets others when he claims the chest.
+    /// </summary>
     private Msg.ContainDrop PreviewChest(IQuestReward chest)
     {
         ParsedReward content = ParseReward(chest.Content.Where(drop => drop.DropType != ItemDropType.Character));

@@ -7,5 +7,5 @@ public interface ITaskTier
     int Reward { get; }
 }
 
-/// <summary>The progress at which a task pays, and the score that it pays then.</summary>
+/// <summary>The progress that a tier of a task requires, and the points that the player earns with it.</summary>
 public sealed record TaskTier(int Difficulty, int Reward) : ITaskTier;

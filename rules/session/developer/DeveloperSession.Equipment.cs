@@ -50,13 +50,16 @@ public partial class ServerSession
 
         private Msg.CraftItemResponse DeliverForFree(EquipmentItem piece) => new(new Msg.PriceMessage(), Deliver(piece));
 
-        /// <summary>An affix and its roll: the panel sends a share of the highest value, a piece keeps a place between both ends.</summary>
+        /// <summary>
+        /// Converts an affix that was chosen in the developer panel. The panel sends the roll as a share of the maximum. An item stores it
+        /// as a position between minimum and maximum.
+        /// </summary>
         private AffixInfo Configure(Msg.TEquipmentSelctedAffixMessage chosen)
         {
             EquipmentAffix affix = stuff.Get<EquipmentAffix>().Row(chosen.Key);
             var range = new ItemFactory.FStatInterval(affix.BonusAmount, affix.BonusType, Deviation, bsBonuses: []);
 
-            // The panel chooses among whole numbers.
+            // The panel offers only whole numbers.
             decimal value = chosen.Roll * RandomHelper.RoundValue(range.Max);
             return new AffixInfo(affix.Id, affix.Key) { Roll = range.Min < range.Max ? Math.Clamp(range.GetRoll(value), 0, 1) : 0 };
         }

@@ -2,12 +2,12 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// What a tester provokes to see how the client bears it, and what he would otherwise have to wait or play for.
+// Triggers errors, to test how the client handles them, and skips waiting times and tasks.
 public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        // A client waits ten seconds. A call that never ended would cost the player all that is not saved yet.
+        // The client waits ten seconds for a response. The call must still end, because the session cannot save the player before that.
         private static readonly TimeSpan LongerThanClientsWait = TimeSpan.FromSeconds(11);
 
         [RemotingMethod(nameof(Calls.HurtHero))]

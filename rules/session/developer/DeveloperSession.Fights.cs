@@ -17,7 +17,7 @@ public partial class ServerSession
             if (modelPlayer.Battle.IsRunning) return;
             if (!stuff.Get<MonsterSquadTable>().Has(request.SquadKey)) throw new ArgumentException($"There is no squad {request.SquadKey}");
 
-            // On the car's own cell no monster can stand, so the victory takes none off the map.
+            // There is never a monster on the car's own cell, so a victory removes no monster from the map.
             SetOpponent(
                 new MonsterChip(request.SquadKey, isHidden: false, (ThreatLevelEnum)request.ThreatLevel, map.PlayerPosition),
                 Battle.MapEnrageKey);

@@ -29,7 +29,9 @@ public partial class ServerSession
             ProcessAndSend(steps);
         }
 
-        /// <summary>The player would have got the goods on the way that the jump leaves out.</summary>
+        /// <summary>
+        /// Gives the player the items that this step takes from him. He would have received them in the steps that the jump skips.
+        /// </summary>
         private void GiveWhatIsTaken(QuestInfo step)
         {
             foreach ((string key, int amount) in step.ConsumedItemKeys ?? [])

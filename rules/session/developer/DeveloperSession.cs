@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>A session that also answers the developers' panels, which change the game of whoever plays in it.</summary>
+    /// <summary>A session that also accepts the calls of the developer panels. These calls change the player's saved data.</summary>
     private sealed partial class DeveloperSession(SessionCreationContextServer context, IStuff stuff, Random? random)
         : ServerSession(context, stuff, random);
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Downtown;
 
-/// <summary>A building of the town, closed until the story opens it.</summary>
+/// <summary>A building in the town. It is locked until a quest opens it.</summary>
 public sealed class Building(BuildingType type, bool locked)
 {
     public BuildingType Type => type;

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model.Downtown;
 
-/// <summary>Which buildings of the town the player may enter.</summary>
+/// <summary>The buildings of the town, which are locked or unlocked.</summary>
 public sealed class Downtown()
 {
-    /// <summary>A town as it was saved.</summary>
+    /// <summary>Creates the town from the saved record.</summary>
     public Downtown(bool entirelyUnlocked, IEnumerable<BuildingType> unlockedBuildings)
         : this() =>
         Unlock(entirelyUnlocked ? Buildings.Keys : unlockedBuildings);

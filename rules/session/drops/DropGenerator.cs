@@ -1,13 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Turns rows that name a drop into loot. It gives the player nothing: the caller does that.</summary>
+/// <summary>Creates the items, currencies and drawings that table rows describe. The caller must give them to the player.</summary>
 /// <param name="stuff">The tables.</param>
-/// <param name="player">Gives the ids, the blacksmith's level, and the generator that picks from drop tables.</param>
-/// <param name="itemFactory">Makes the items.</param>
-/// <param name="random">Rolls the stats of talismans and unique equipment.</param>
+/// <param name="player">Provides the IDs, the level of the blacksmith and the random generator for drop tables.</param>
+/// <param name="itemFactory">Creates the items.</param>
+/// <param name="random">The random generator for the stats of talismans and unique equipment.</param>
 public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemFactory, Random random)
 {
-    /// <summary>One item; the amount is the size of its stack and means nothing to what does not stack.</summary>
+    /// <summary>
+    /// Creates one item. If the item can be stacked, the amount is the size of the stack. Otherwise, the amount is ignored.
+    /// </summary>
     public Item GenerateItem(ItemDropType type, string key, int amount)
     {
         IdGenerator ids = player.IdGenerator;
@@ -31,21 +33,21 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
         };
     }
 
-    /// <summary>One item or, for a drop table, as many draws from it as the amount says.</summary>
+    /// <summary>Creates one item. If the type is a drop table, creates as many random items from it as the amount says.</summary>
     public List<Item> GenerateItems(ItemDropType type, string key, int amount) =>
         type == ItemDropType.DTable
             ? [.. Enumerable.Range(0, Math.Max(0, amount)).Select(_ => GenerateFromTable(key))]
             : [GenerateItem(type, key, amount)];
 
-    /// <summary>All that some rows give when each drops a number of times.</summary>
+    /// <summary>Creates the drops of all given rows, repeated the given number of times.</summary>
     public ServerSession.InventoryChangeDelta ProcessDrop(IEnumerable<IContainDrop> entries, int quantity)
     {
         if (quantity < 1) throw new ArgumentException(nameof(quantity));
 
-        var haul = new Haul();
+        var loot = new Loot();
         foreach (IContainDrop entry in entries)
-            Add(entry, quantity, haul);
-        return new(haul.Resources, haul.Currencies, haul.Items, haul.Drawings);
+            Add(entry, quantity, loot);
+        return new(loot.Resources, loot.Currencies, loot.Items, loot.Drawings);
     }
 
     private Item GenerateFromTable(string key)
@@ -62,58 +64,58 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
             : throw new OverflowException("You try create DTable element in DTable table, item key - " + picked.Key);
     }
 
-    private void Add(IContainDrop entry, int quantity, Haul haul)
+    private void Add(IContainDrop entry, int quantity, Loot loot)
     {
         int total = checked(entry.Amount * quantity);
         switch (entry.DropType)
         {
             case ItemDropType.Resources:
-                haul.Resources.CreateOrAdd(Enum.Parse<ResourceEnum>(entry.DropKey), total);
+                loot.Resources.CreateOrAdd(Enum.Parse<ResourceEnum>(entry.DropKey), total);
                 break;
             case ItemDropType.Currency:
-                haul.Currencies.CreateOrAdd(Enum.Parse<CurrencyEnum>(entry.DropKey), total);
+                loot.Currencies.CreateOrAdd(Enum.Parse<CurrencyEnum>(entry.DropKey), total);
                 break;
             case ItemDropType.DTable:
-                AddDraws(entry.DropKey, total, haul);
+                AddDraws(entry.DropKey, total, loot);
                 break;
             case ItemDropType.Drawing:
                 for (int i = 0; i < quantity; i++)
-                    AddDrawing(entry, haul);
+                    AddDrawing(entry, loot);
                 break;
             default:
                 for (int i = 0; i < quantity; i++)
-                    haul.Add(GenerateItem(entry.DropType, entry.DropKey, entry.Amount));
+                    loot.Add(GenerateItem(entry.DropType, entry.DropKey, entry.Amount));
                 break;
         }
     }
 
-    private void AddDraws(string tableKey, int draws, Haul haul)
+    private void AddDraws(string tableKey, int draws, Loot loot)
     {
         for (int i = 0; i < draws; i++)
         {
-            // A draw is never wasted on a drawing that the player knows or has just found.
+            // Drawings that the player already knows or has just found are excluded, so that no draw is wasted.
             DropTable[] candidates =
-                [.. stuff.Get<DropTable>().WithKey(tableKey).Where(row => row.Weight > 0 && !IsOwnedDrawing(row, haul))];
+                [.. stuff.Get<DropTable>().WithKey(tableKey).Where(row => row.Weight > 0 && !IsOwnedDrawing(row, loot))];
             if (candidates.Length == 0) return;
 
-            Add(Pick(candidates), quantity: 1, haul);
+            Add(Pick(candidates), quantity: 1, loot);
         }
     }
 
-    private void AddDrawing(IContainDrop entry, Haul haul)
+    private void AddDrawing(IContainDrop entry, Loot loot)
     {
-        if (IsOwnedDrawing(entry, haul))
-            haul.Currencies.CreateOrAdd(CurrencyEnum.Hard, stuff.GlobalVariables.Shop.UnlockedDesignHardRefund);
+        if (IsOwnedDrawing(entry, loot))
+            loot.Currencies.CreateOrAdd(CurrencyEnum.Hard, stuff.GlobalVariables.Shop.UnlockedDesignHardRefund);
         else
-            haul.Drawings.Add(DrawingFactory.Create(entry.DropKey, stuff, new StuffHelper(stuff)));
+            loot.Drawings.Add(DrawingFactory.Create(entry.DropKey, stuff, new StuffHelper(stuff)));
     }
 
-    private bool IsOwnedDrawing(IContainDrop entry, Haul haul) =>
+    private bool IsOwnedDrawing(IContainDrop entry, Loot loot) =>
         entry.DropType == ItemDropType.Drawing
-        && (haul.Drawings.Exists(drawing => drawing.Key == entry.DropKey) || player.Workshop.IsReceiptUnlocked(entry.DropKey));
+        && (loot.Drawings.Exists(drawing => drawing.Key == entry.DropKey) || player.Workshop.IsReceiptUnlocked(entry.DropKey));
 
-    /// <summary>What has dropped so far.</summary>
-    private sealed class Haul
+    /// <summary>All drops created so far.</summary>
+    private sealed class Loot
     {
         public Dictionary<ResourceEnum, float> Resources { get; } = [];
 

@@ -13,13 +13,15 @@ public partial class ServerSession
     /// <inheritdoc cref="DropGenerator.ProcessDrop"/>
     internal InventoryChangeDelta ProcessDrop(IEnumerable<IContainDrop> entries, int quantity) => Drops.ProcessDrop(entries, quantity);
 
-    /// <summary>What opening some chests would bring; neither are they taken nor is it given.</summary>
+    /// <summary>The contents of the given chests. The chests are not opened, and the player gets nothing.</summary>
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
-    /// <summary>A known drawing no longer drops, so the chances that the client shows for its chests have changed.</summary>
+    /// <summary>
+    /// Sends the new chances of the chests' contents when the player has learnt a drawing, because a known drawing no longer drops.
+    /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {
-        // A workshop announces all its designs while it is being loaded, before there is a player.
+        // A workshop raises this event for each of its designs while it is loaded. At that time, there is no player yet.
         if (modelPlayer is null || ingameEvent is not DrawingUnlockedIngameEvent { Param: string drawingKey }) return;
 
         string[] chests = [.. stuff.Get<ChestContent>().Where(row => row.DropKey == drawingKey).Select(row => row.Key).Distinct()];

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>What a drop or a recycling yields, before any of it is the player's.</summary>
+    /// <summary>The result of a drop or of recycling, before the player receives it.</summary>
     public sealed class InventoryChangeDelta(
         IEnumerable<KeyValuePair<ResourceEnum, float>> resources, IEnumerable<KeyValuePair<CurrencyEnum, int>> currencies,
         IEnumerable<Item> items, IEnumerable<Drawing> drawings)
@@ -15,7 +15,7 @@ public partial class ServerSession
         {
         }
 
-        /// <summary>A resource may occur more than once.</summary>
+        /// <summary>The same resource can occur several times.</summary>
         public IReadOnlyList<KeyValuePair<ResourceEnum, float>> Resources { get; } = [.. resources];
 
         public IReadOnlyList<KeyValuePair<CurrencyEnum, int>> Currencies { get; } = [.. currencies];

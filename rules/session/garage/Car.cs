@@ -3,13 +3,13 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Carries a crew and a trunk on an expedition or a mission.</summary>
 public sealed class Car
 {
-    /// <summary>A new car, free and empty.</summary>
+    /// <summary>Creates a new, empty car.</summary>
     public Car(string name, int maxWeight, IdGenerator idGenerator)
         : this(name, maxWeight, idGenerator, [], [], soft: 0, exp: 0, returningTime: 0, CarState.Free, rewardDoubled: false)
     {
     }
 
-    /// <summary>A car as it was saved.</summary>
+    /// <summary>Creates a car from the saved record.</summary>
     public Car(
         string name, int maxWeight, IdGenerator idGenerator, IEnumerable<Hero> reservedHeroes, IEnumerable<Item> items, int soft, int exp,
         long returningTime, CarState state, bool rewardDoubled)
@@ -19,7 +19,7 @@ public sealed class Car
         Trunk = new CarTrunk(maxWeight, idGenerator, items, soft, exp, rewardDoubled);
         ReturningTime = returningTime;
 
-        // A free car cannot be unloaded, so whatever it held would be out of reach for good.
+        // A free car cannot be unloaded. If it were not empty, the player could never get its contents.
         bool loaded = ReservedHeroes.Count > 0 || soft > 0 || exp > 0 || Trunk.Items.Items.Count > 0;
         State = state == CarState.Free && loaded ? CarState.WaitForUnload : state;
     }
@@ -28,20 +28,20 @@ public sealed class Car
 
     public CarState State { get; set; }
 
-    /// <summary>When it is back in town, in UTC ticks; 0 when no return is pending.</summary>
+    /// <summary>The time of the return to town in UTC ticks, or 0 if the car is not returning.</summary>
     public long ReturningTime { get; set; }
 
-    /// <summary>The crew. Its heroes are not among the player's free ones.</summary>
+    /// <summary>The crew. These heroes are not in the player's list of free heroes.</summary>
     public Heroes ReservedHeroes { get; }
 
     public CarTrunk Trunk { get; }
 
-    /// <summary>It has been sent on an expedition and not been unloaded since.</summary>
+    /// <summary>Whether the car was sent on an expedition and has not been unloaded since.</summary>
     public bool IsReserved => State is CarState.WaitForUnload or CarState.Pushing;
 
     public bool HasReturned(DateTime now) => now.Ticks >= ReturningTime;
 
-    /// <summary>Starts or ends a trip. The time of the last one must not outlive it.</summary>
+    /// <summary>Changes the state and the return time together, so that the return time of the previous trip is never kept.</summary>
     public void SetState(CarState state, long returningTime = 0)
     {
         State = state;
@@ -50,13 +50,13 @@ public sealed class Car
 
     public void SetReservedHeroes(IEnumerable<Hero> heroes)
     {
-        // Read before clearing: the new crew may be picked from the present one.
+        // The new crew may be selected from the current one, so it is read before the list is cleared.
         Hero[] crew = [.. heroes];
         ReservedHeroes.Clear();
         ReservedHeroes.AddRange(crew);
     }
 
-    /// <summary>The least hard currency that brings it home at once.</summary>
+    /// <summary>The minimum number of gems for an immediate return.</summary>
     public int GetForceReturnCost(DateTime now, LocationStruct balance) =>
         SkipPrices.CarReturn(TimeSpan.FromTicks(ReturningTime - now.Ticks), balance.MinReturnTime, balance.ReturnTimeCost);
 }

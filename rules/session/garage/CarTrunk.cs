@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What a car has gathered. It becomes the player's when he unloads it in town.</summary>
+/// <summary>The loot in a car. The player receives it when he unloads the car in town.</summary>
 public sealed class CarTrunk(int maxWeight, IdGenerator idGenerator, IEnumerable<Item> items, int soft, int exp, bool doubled)
 {
     public CarTrunk(int maxWeight, IdGenerator idGenerator) : this(maxWeight, idGenerator, [], soft: 0, exp: 0, doubled: false)
@@ -13,7 +13,7 @@ public sealed class CarTrunk(int maxWeight, IdGenerator idGenerator, IEnumerable
 
     public CarTrunkItemsHolder Items { get; } = new(maxWeight, items, idGenerator);
 
-    /// <summary>An advertisement has doubled the currencies of this trip.</summary>
+    /// <summary>Whether the player has doubled the currencies of this trip by watching an ad.</summary>
     public bool Doubled { get; private set; } = doubled;
 
     public void Put(Item item) => Put(item, out _);
@@ -42,7 +42,7 @@ public sealed class CarTrunk(int maxWeight, IdGenerator idGenerator, IEnumerable
 
     public void SetDoubled() => Doubled = true;
 
-    /// <summary>Empties it for the next trip and tells nobody.</summary>
+    /// <summary>Empties the trunk for the next trip, without raising events.</summary>
     public void Clear()
     {
         Items.Clear();

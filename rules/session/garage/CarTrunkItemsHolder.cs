@@ -1,19 +1,21 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Holds items of every kind up to a total weight.</summary>
+/// <summary>Contains items of all kinds, up to a maximum total weight.</summary>
 public sealed class CarTrunkItemsHolder : ItemsHolder
 {
-    /// <summary>The items are not weighed: a saved trunk keeps its load, also when the tables have made it heavier.</summary>
+    /// <summary>
+    /// Does not check the weight of the given items. A saved trunk therefore keeps its contents, even if the tables have made them heavier.
+    /// </summary>
     public CarTrunkItemsHolder(int capacity, IEnumerable<Item> items, IdGenerator idGenerator)
         : base(items, idGenerator) =>
         MaxWeight = capacity >= 0 ? capacity : throw new ArgumentException("Capacity can't be negative", nameof(capacity));
 
     public int MaxWeight { get; private set; }
 
-    /// <summary>Negative when the trunk was loaded from a save with more than fits.</summary>
+    /// <summary>The remaining weight. It is negative if a saved trunk contains too much.</summary>
     public int FreeWeight => MaxWeight - WeightOf(Items);
 
-    /// <summary>Takes all of the items or none.</summary>
+    /// <summary>Adds all items, or throws an exception if they are too heavy together.</summary>
     public override void Put(out PutResult result, params Item[] collection)
     {
         if (FreeWeight < WeightOf(collection)) throw new InvalidOperationException("Not enough space in car");

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The player's cars, the stats that they share, and the locations to which they may go.</summary>
+/// <summary>Manages the player's cars, the stats that all cars share, and the locations.</summary>
 public sealed class Garage
 {
     private readonly List<Car> cars = [];
 
-    /// <summary>A garage without cars or upgrades, with every location locked.</summary>
+    /// <summary>Creates a garage without cars or upgrades. All locations are locked.</summary>
     public Garage(IStuff stuff, ABTesting abTesting)
     {
         CarStruct car = stuff.GlobalVariables.Car;
@@ -25,10 +25,10 @@ public sealed class Garage
         ];
     }
 
-    /// <summary>Tells of a new car and its index.</summary>
+    /// <summary>Raised after a car was added. The number is its index.</summary>
     public event Action<Car, int>? OnCarAdded;
 
-    /// <summary>A car is known everywhere by its index here, so cars are only ever appended.</summary>
+    /// <summary>Other data refers to a car by its index in this list, so cars are never removed or reordered.</summary>
     public IReadOnlyList<Car> Cars => cars;
 
     public Dictionary<CarStatsEnum, int> Stats { get; }
@@ -37,12 +37,12 @@ public sealed class Garage
 
     public Price.Price RenamePrice { get; }
 
-    /// <summary>Every location of the game, locked and hidden ones too.</summary>
+    /// <summary>All locations of the game, including locked and hidden ones.</summary>
     public IReadOnlyList<Location> AvailableLocations { get; }
 
     public bool AllLocationsUnlocked { get; private set; }
 
-    /// <summary>The locations that the player sees and may go to.</summary>
+    /// <summary>The locations that the player can see and enter.</summary>
     public IEnumerable<Location> OpenLocations => AvailableLocations.Where(location => !location.IsHidden && MayEnter(location));
 
     /// <summary>Gives a new player his two cars.</summary>
@@ -58,17 +58,17 @@ public sealed class Garage
         OnCarAdded?.Invoke(car, cars.Count - 1);
     }
 
-    /// <summary>The car under an index that a client has named.</summary>
+    /// <summary>Finds a car by the index that a client has sent.</summary>
     public Car GetCar(int carIndex) => cars.ElementAtOrDefault(carIndex)
         ?? throw new ArgumentOutOfRangeException(nameof(carIndex), $"Car index you try get {carIndex}, all cars count {cars.Count}");
 
-    /// <summary>The car that is, or was last, on a map.</summary>
+    /// <summary>Finds the car that is on the map or was there last.</summary>
     public Car CarOf(MapInfo map) => cars.ElementAtOrDefault(map.CurrentCarIndex)
         ?? throw new InvalidOperationException($"Can't find car with index {map.CurrentCarIndex}");
 
     public Location? FindLocation(string key) => AvailableLocations.FirstOrDefault(location => location.Key == key);
 
-    /// <summary>The location, if the player may go there.</summary>
+    /// <summary>Returns the location. Throws an exception if the player may not enter it.</summary>
     public Location GetLocation(string key)
     {
         Location location = FindLocation(key) ?? throw new InvalidOperationException($"Location {key} isn't available!");
@@ -95,7 +95,7 @@ public sealed class Garage
         location.SetUnlocked(unlocked);
     }
 
-    /// <summary>Opens every location for good, whatever its own lock says now or later.</summary>
+    /// <summary>Unlocks all locations permanently, regardless of their own locks.</summary>
     public void UnlockAll() => AllLocationsUnlocked = true;
 
     private bool MayEnter(Location location) => AllLocationsUnlocked || !location.IsLocked;

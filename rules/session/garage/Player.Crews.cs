@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// Heroes getting into and out of cars.
+// Moves heroes into and out of cars.
 public sealed partial class Player
 {
-    /// <summary>The free heroes that a client has named, each only once.</summary>
+    /// <summary>Finds the free heroes that a client has selected. Throws an exception if one of them is selected twice.</summary>
     public List<Hero> PickCrew(IEnumerable<ulong> heroIds)
     {
         List<Hero> crew = [];
@@ -25,7 +25,7 @@ public sealed partial class Player
         car.SetState(state, returningTime);
     }
 
-    /// <summary>Sends a car's crew home, rested.</summary>
+    /// <summary>Returns the crew of a car to town, with full health.</summary>
     public void FreeCar(Car car)
     {
         Hero[] crew = [.. car.ReservedHeroes];

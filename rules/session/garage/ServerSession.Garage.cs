@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Cars and their fuel.
+// Sells, renames and refuels cars.
 public partial class ServerSession
 {
     private const int LongestCarName = 50;
@@ -86,7 +86,7 @@ public partial class ServerSession
     private static void RequireCarName(string name)
     {
         ArgumentNullException.ThrowIfNull(name);
-        if (name.Length > LongestCarName) throw new ArgumentException($"A car's name has at most {LongestCarName} letters");
+        if (name.Length > LongestCarName) throw new ArgumentException($"The name of a car can have at most {LongestCarName} characters");
     }
 
     private Msg.GarageStartData GetGarageStartData()

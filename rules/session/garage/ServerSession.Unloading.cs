@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// What becomes of a trunk when its car is back in town.
+// Unloads cars that are back in town.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.UnloadCar))]
@@ -20,7 +20,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.UnloadWithExpandInventory))]
     public Msg.CarUnloadWithExpandInventoryResponse UnloadWithExpandInventory(Msg.CarUnloadWithExpandInventoryRequest request)
     {
-        // No room is sold for a car that cannot be unloaded anyway.
+        // The player must not pay for more space if the car cannot be unloaded anyway.
         Car car = GetCarInTown(request.Index, "unload car");
 
         List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity, car.Trunk.Items.Items);
@@ -55,18 +55,19 @@ public partial class ServerSession
         Send(Pushes.DoubleRewardResult, new Msg.DoubleRewardResult(carIndex, trunk.Soft, trunk.Exp, GetAdCooldown(placement)));
     }
 
-    /// <summary>A car that is back from an expedition and waits to be unloaded.</summary>
-    /// <param name="index">The client's choice.</param>
-    /// <param name="deed">What he is trying, for the error.</param>
-    private Car GetCarInTown(int index, string deed)
+    /// <summary>Finds a car that is back from an expedition and can be unloaded. Throws an exception if this is not the case.</summary>
+    /// <param name="index">The index that the client has sent.</param>
+    /// <param name="deed">The player's action, for the error message.</param>
+    private Car GetCarInTown(int index, string action)
     {
         modelPlayer.Battle.RequireNoneOnMap();
         Car car = modelPlayer.Garage.GetCar(index);
 
-        // The car on the map looks like one that is back. Unloading it would bank its loot and heal its crew in the field.
+        // The state of the car on the map can be the same as that of a car in town. If the player could unload it there, his loot would be
+        // safe and his crew healed in the middle of an expedition.
         bool away = !car.HasReturned(clock.UtcNow() + TimerInterval.ClientTolerance) || modelPlayer.Map.Current?.CurrentCarIndex == index;
-        if (away) throw new InvalidOperationException($"You try {deed} wich not returned");
-        return car.IsReserved ? car : throw new InvalidOperationException($"You try {deed} wich not reserved");
+        if (away) throw new InvalidOperationException($"You try {action} wich not returned");
+        return car.IsReserved ? car : throw new InvalidOperationException($"You try {action} wich not reserved");
     }
 
     private Msg.CarUnloadResponse UnloadCarAndGetResponse(int index)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A hero or an enemy between battles: who it is, what it wears and what it can do.</summary>
+/// <summary>A hero or an enemy with its stats, skills and equipment. Battles add their own state to it.</summary>
 public abstract class Creature : ICreature
 {
     private static readonly StatType[] InbornStats =
@@ -25,7 +25,7 @@ public abstract class Creature : ICreature
 
     public ulong Id { get; protected init; }
 
-    /// <summary>The key of its table row; for a hero, that of his class.</summary>
+    /// <summary>The key of the creature's table row. For a hero, this is the row of his class.</summary>
     public string Key { get; protected set; } = "";
 
     public string Name { get; protected init; } = "";
@@ -46,13 +46,16 @@ public abstract class Creature : ICreature
 
     public ICreatureConstants CreatureConstants { get; }
 
-    /// <summary>Its own stats, without what it wears.</summary>
+    /// <summary>The creature's own stats, without equipment and talismans.</summary>
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats.Stats;
 
-    /// <summary>Its stats with what it wears. Summed when first asked for: most heroes sit out most sessions.</summary>
+    /// <summary>
+    /// The stats including equipment and talismans. They are calculated when they are first needed, because most heroes are not used in
+    /// most sessions.
+    /// </summary>
     public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum => field ??= SumStatsWith(new BuffStatsProvidersHolder());
 
-    /// <summary>Wounds are carried from battle to battle until <see cref="Reset"/>.</summary>
+    /// <summary>The current health. It stays the same after a battle, until <see cref="Reset"/> restores it.</summary>
     public decimal Health { get; set; }
 
     public decimal MaxHealth => CreatureStatsSum.Health.Value;
@@ -61,7 +64,9 @@ public abstract class Creature : ICreature
 
     public virtual void Reset() => Health = MaxHealth;
 
-    /// <summary>A sum of its own that also counts the buffs of one battle. It follows the creature until it is disposed.</summary>
+    /// <summary>
+    /// Calculates the stats including the buffs of one battle. The result follows all changes of the creature until it is disposed.
+    /// </summary>
     public CreatureStatsSum<IStat, IReadOnlyStat> SumStatsWith(BuffStatsProvidersHolder buffs) =>
         new(stats, Equipment, Talismans, buffs, CreatureConstants, StatFactory.Instance, bonusHitChance);
 

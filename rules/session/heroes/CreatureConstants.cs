@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The combat balance of the tables under the names that the battle rules use.</summary>
+/// <summary>Provides the combat constants from the tables to the shared battle rules.</summary>
 public sealed class CreatureConstants(CombatStruct combat) : ICreatureConstants
 {
     public decimal CombatDodgeRecoveryArg => combat.CombatDodgeRecoveryArg;

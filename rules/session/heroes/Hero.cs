@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One of the player's mercenaries, who grows by levels, promotions and what he is given to wear.</summary>
+/// <summary>One of the player's heroes. Levels, promotions, equipment and talismans improve him.</summary>
 public sealed class Hero : Creature, IHeroCreature
 {
     private readonly List<string> masterClasses = [];
     private readonly Random rand;
 
-    /// <summary>A new hero, whose stats are rolled.</summary>
+    /// <summary>Creates a new hero with random stats.</summary>
     public Hero(ulong id, string appearanceKey, RarityEnum rarity, string name, IStuff stuff, Random random)
         : this(id, appearanceKey, rarity, name, stuff.Get<CharacterAppearance>().Row(appearanceKey).Class, stuff, random)
     {
@@ -16,7 +16,7 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    /// <summary>A hero of a new player's squad, whose stats are given.</summary>
+    /// <summary>Creates a hero of a new player's squad, with the stats from the table.</summary>
     public Hero(TutorialStartSquad row, ulong id, IStuff stuff, Random random)
         : this(id, row.Aperance, RarityEnum.Common, row.Name, stuff.Get<CharacterAppearance>().Row(row.Aperance).Class, stuff, random)
     {
@@ -24,7 +24,9 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    /// <summary>A saved hero. His defences and talisman slots follow the class table as it is today.</summary>
+    /// <summary>
+    /// Creates a hero from the saved record. His resistances, evasion and number of talisman slots come from the current tables.
+    /// </summary>
     public Hero(
         Save.V16.Hero save,
         IEnumerable<KeyValuePair<int, EquipmentItem>> equipment,
@@ -53,7 +55,7 @@ public sealed class Hero : Creature, IHeroCreature
         SetDefences(heroClass);
         TalismanCount = heroClass.TalismanAmount;
 
-        // A promotion that has moved to a later level since he took it brings him up to that level.
+        // The tables may have moved his last promotion to a higher level since then. In this case, he is raised to that level.
         while (Level < LevelOfLastPromotion)
             LevelUp();
 
@@ -83,7 +85,7 @@ public sealed class Hero : Creature, IHeroCreature
 
     public int Level { get; private set; } = 1;
 
-    /// <summary>1, and one more for each promotion.</summary>
+    /// <summary>1 plus the number of promotions.</summary>
     public int MasterLevel { get; private set; } = 1;
 
     public string ClassWeapon { get; private set; } = "";
@@ -94,32 +96,34 @@ public sealed class Hero : Creature, IHeroCreature
 
     public bool IsAutoControl { get; set; }
 
-    /// <summary>The fraction of a stat point that waits for the next level.</summary>
+    /// <summary>The fraction of a stat point that is left over for the next level.</summary>
     public decimal ResidualUnallocatedPoints { get; private set; }
 
-    /// <summary>What his last miss adds to his next roll, carried from battle to battle.</summary>
+    /// <summary>The increase of the hit chance after a miss. It is kept between battles.</summary>
     public decimal CurrentCValue { get; set; }
 
-    /// <summary>The classes taken at promotions, oldest first.</summary>
+    /// <summary>The classes chosen at promotions, oldest first.</summary>
     public IReadOnlyList<string> MasterClasses => masterClasses;
 
-    /// <summary>Those of the class that he had when he was hired or loaded: a promotion does not renew them.</summary>
+    /// <summary>
+    /// The power coefficients of the class that the hero had when he was hired or loaded. A promotion does not change them.
+    /// </summary>
     public IReadOnlyDictionary<StatType, decimal> PowerCoeffs { get; }
 
     public override decimal PowerValue => PowerStats.All.Sum(type => CreatureStatsSum[type].Value * PowerCoeffs[type]);
 
     public bool IsMaxLevel => Level >= stuff.Get<CharacterLeveling>().Max(row => row.Level);
 
-    /// <summary>Whether he has to be promoted before he can gain another level.</summary>
+    /// <summary>Whether the hero must be promoted before he can reach the next level.</summary>
     public bool MasterLevelUpgradeRequired => Level >= stuff.Get<CharacterUniParam>().Find(MasterLevel)?.MaxMasterLevel;
 
-    /// <summary>His level as the client shows it, which starts again at 1 with every promotion.</summary>
+    /// <summary>The level that the client shows. It starts at 1 again after each promotion.</summary>
     public int LevelWithoutMasterLevelClasses => Level - LevelOfLastPromotion + 1;
 
-    /// <summary>The keys of the classes that he can be promoted to.</summary>
+    /// <summary>The keys of the classes to which the hero can be promoted.</summary>
     public IEnumerable<string> OfferedClasses => stuff.Get<StuffHeroClass>().Row(Key).Masters.Where(key => key != "None");
 
-    /// <summary>False when his class has lost talisman slots since he filled them.</summary>
+    /// <summary>False if the tables have reduced the number of talisman slots below what the hero uses.</summary>
     public bool TalismansFit => Talismans.Items.Count <= TalismanCount && Talismans.Items.Keys.All(index => index <= TalismanCount);
 
     private CharacterAppearance Appearance => stuff.Get<CharacterAppearance>().Row(AppearanceKey);
@@ -149,7 +153,7 @@ public sealed class Hero : Creature, IHeroCreature
         AllocatePointsToStats((int)points);
     }
 
-    /// <summary>Spreads points one by one, each to a stat that lags behind its share of all that he has earned.</summary>
+    /// <summary>Distributes points one by one. Each point increases a stat that has less than its share of all points so far.</summary>
     public void AllocatePointsToStats(int pointsCount)
     {
         int promotionPoints = masterClasses.Sum(key => stuff.Get<StuffHeroClass>().Row(key).Bonuses.Values.Sum());
@@ -173,7 +177,7 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    /// <summary>The experience that the level after this one costs; more than anybody has when there is none.</summary>
+    /// <summary>The experience that the next level costs. After the last level, this is more than any player has.</summary>
     public Price.Price GenerateLevelUpCost(int currentLevel) =>
         PriceFactory.Create(CurrencyEnum.Exp, stuff.Get<CharacterLeveling>().Find(currentLevel + 1)?.Xp ?? int.MaxValue);
 
@@ -201,8 +205,8 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    // In what was once upgraded from the oldest saves the slots were counted from 1, and the last one cannot be opened. Whatever lies
-    // further out comes off.
+    // Records that were upgraded from the oldest version count the talisman slots from 1. The last slot then cannot be opened, so its
+    // talisman is moved to a free one.
     private IEnumerable<KeyValuePair<int, TalismanItem>> WithinReach(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
     {
         Dictionary<int, TalismanItem> slots = new(talismans);

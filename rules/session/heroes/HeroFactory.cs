@@ -1,15 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Makes new heroes, and draws the names, classes and looks that they need.</summary>
+/// <summary>Creates heroes, and selects their names, classes and appearances.</summary>
 public static class HeroFactory
 {
     private const string AnyClass = "any";
     private const string LastResortName = "Dorvan";
 
-    // All names may have been taken.
+    // All names may be taken, so the number of attempts is limited.
     private const int NameDraws = 10;
 
-    /// <summary>A hero who comes as a reward or from an offer, and joins the <paramref name="crew"/>.</summary>
+    /// <summary>
+    /// Creates a hero from a reward or an offer. If possible, his name is different from those of the <paramref name="crew"/>.
+    /// </summary>
     public static Hero Create(
         string appearanceKey, RarityEnum rarity, IdGenerator idGenerator, IStuff stuff, Random random, IEnumerable<Hero>? crew = null)
     {
@@ -30,7 +32,9 @@ public static class HeroFactory
         return names.Length > 0 ? names[random.Next(0, names.Length)].Name : LastResortName;
     }
 
-    /// <summary>A name by which its bearer can be told from the others, to whose names it is added: if possible that of his look.</summary>
+    /// <summary>
+    /// Selects a name and adds it to the taken names. If possible, it is not taken yet and belongs to the hero's appearance.
+    /// </summary>
     public static string GetUnusedName(
         CharacterAppearance look, string heroClass, HashSet<string> takenNames, IStuff stuff, Random random)
     {
@@ -42,23 +46,28 @@ public static class HeroFactory
         return name;
     }
 
-    /// <summary>Those whose look the fewest people have: while one is free, nobody meets his double.</summary>
-    /// <param name="choice">Whom there is to choose from.</param>
-    /// <param name="lookOf">The key of his look.</param>
-    /// <param name="seen">The looks that people have already, each as often as they do.</param>
+    /// <summary>
+    /// Returns the candidates whose appearance the fewest people have, so that people look different as long as possible.
+    /// </summary>
+    /// <param name="choice">The candidates.</param>
+    /// <param name="lookOf">Returns the key of a candidate's appearance.</param>
+    /// <param name="seen">The appearances that people already have. An appearance that several people have occurs several times.</param>
     public static IEnumerable<T> LeastSeen<T>(IEnumerable<T> choice, Func<T, string> lookOf, IReadOnlyCollection<string> seen) =>
         Enumerable.MinBy(choice.GroupBy(one => seen.Count(look => look == lookOf(one))), group => group.Key) ?? Enumerable.Empty<T>();
 
-    /// <summary>The looks of invented opponents. A promoted class uses those of its main class.</summary>
+    /// <summary>The appearances of generated arena opponents. A promoted class uses those of its main class.</summary>
     public static IEnumerable<CharacterAppearance> LooksForArena(IStuff stuff) => stuff.Get<CharacterAppearance>()
         .Where(row => row.PvPFakeSquadUsage && stuff.Get<StuffHeroClass>().Find(row.Class)?.BaseClass == row.Class);
 
-    /// <summary>A class of that master level and role with a look to match; failing that, the nearest class of any role.</summary>
+    /// <summary>
+    /// Selects a class with this master level and role, and a matching appearance. If there is no such class, selects a similar one with
+    /// any role.
+    /// </summary>
     /// <param name="stuff">The tables.</param>
-    /// <param name="random">Draws the class and the look.</param>
+    /// <param name="random">The random generator.</param>
     /// <param name="level">The master level.</param>
-    /// <param name="role">Any, or the one that the class should have.</param>
-    /// <param name="seen">The looks to keep from if possible, each as often as somebody has it.</param>
+    /// <param name="role">The role of the class, or <see cref="CharacterRoleEnum.Any"/>.</param>
+    /// <param name="seen">Appearances to avoid if possible. An appearance that several people have occurs several times.</param>
     public static (CharacterAppearance Appearance, StuffHeroClass HeroClass) GetRandomCharacterForArena(
         IStuff stuff, Random random, int level, CharacterRoleEnum role, IReadOnlyCollection<string>? seen = null)
     {
@@ -77,11 +86,13 @@ public static class HeroFactory
             classes.Where(row => row.BaseClass == baseClass && row.MasterLevel <= level).OrderByDescending(row => row.MasterLevel).First();
     }
 
-    /// <summary>A look of that rarity or a lower one. Every class is equally likely, however many looks it has.</summary>
-    /// <param name="rarity">The highest rarity.</param>
+    /// <summary>
+    /// Selects an appearance with at most this rarity. All classes are equally likely, even if they have different numbers of appearances.
+    /// </summary>
+    /// <param name="rarity">The highest possible rarity.</param>
     /// <param name="stuff">The tables.</param>
-    /// <param name="random">Draws the class and the look.</param>
-    /// <param name="seen">The looks to keep from if possible, each as often as somebody has it.</param>
+    /// <param name="random">The random generator.</param>
+    /// <param name="seen">Appearances to avoid if possible. An appearance that several people have occurs several times.</param>
     public static CharacterAppearance GetRandomCharacterAppearanceForTavern(
         RarityEnum rarity, IStuff stuff, Random random, IReadOnlyCollection<string>? seen = null)
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A group of heroes, the player's free ones or a car's crew, that announces who comes and goes.</summary>
+/// <summary>A group of heroes, such as the crew of a car. It raises events when heroes are added or removed.</summary>
 public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyList<Hero>
 {
     private readonly List<Hero> heroes = [.. members];
@@ -12,7 +12,7 @@ public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyLi
     {
     }
 
-    /// <summary>Raised once after every operation, behind the events of the single heroes.</summary>
+    /// <summary>Raised once after each operation, after the events for the single heroes.</summary>
     public event Action<int>? OnHeroesCountChanged;
 
     public event Action<Hero>? OnHeroAdded;
@@ -71,7 +71,7 @@ public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyLi
         OnHeroesCountChanged?.Invoke(0);
     }
 
-    /// <summary>For every stat, the best value that one of them has.</summary>
+    /// <summary>The highest value of each stat among these heroes.</summary>
     public Dictionary<StatType, decimal> GetTopStats() => heroes
         .SelectMany(hero => hero.CreatureStatsSum.Stats)
         .GroupBy(stat => stat.Type)

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Levelling and dismissing heroes.
+// Levels up and dismisses heroes.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.LevelUpHero))]
@@ -68,7 +68,9 @@ public partial class ServerSession
     private Hero GetHeroToDismiss(ulong id) => FindIdleHero(id)
         ?? throw new InvalidOperationException($"[ServerSession.DismissHero] heroes not contains hero with id: {id}");
 
-    /// <summary>A hero who is at home. One who is fighting in the arena must stay as he is until that battle ends.</summary>
+    /// <summary>
+    /// Finds a free hero. Throws an exception if he is fighting in the arena, because he must not change during a battle.
+    /// </summary>
     private Hero? FindIdleHero(ulong id)
     {
         Hero? hero = modelPlayer.Heroes.Find(id);
@@ -82,7 +84,7 @@ public partial class ServerSession
 
     private Msg.HeroResponse GenerateHeroResponse(Hero hero) => Msg.CharacterMessageFactory.Create(hero, stuff);
 
-    /// <summary>Takes all talismans off the heroes whose class has lost the slots for them.</summary>
+    /// <summary>Removes all talismans from heroes whose class no longer has enough slots for them.</summary>
     private void ValidateHeroes_OnStarting()
     {
         foreach (Hero hero in modelPlayer.HeroGroups.SelectMany(group => group).Where(hero => !hero.TalismansFit))
@@ -92,7 +94,7 @@ public partial class ServerSession
         }
     }
 
-    /// <summary>Frees the cars and crews whose mission no longer exists, since nothing else ever would.</summary>
+    /// <summary>Frees the cars whose mission no longer exists. Otherwise, these cars and their crews could never be used again.</summary>
     private void ValidateUnreservedHeroes_OnStarting()
     {
         foreach ((int index, Car car) in modelPlayer.Garage.Cars.Index())

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// What a hero wears and how he fights. The client has made the change when it tells us, so nothing is answered.
+// Changes the equipment, talismans and tactics of heroes. The client has already made the change, so it gets no response.
 public partial class ServerSession
 {
     private static readonly Dictionary<EquipmentSlotEnum, int> HeroEquipmentCapacity =

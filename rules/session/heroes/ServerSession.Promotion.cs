@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Promoting a hero to a master class.
+// Promotes heroes to master classes.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.GenerateDataToPromoteHero))]

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Builds one effect of a skill from its table row.</summary>
+/// <summary>Creates an effect of a skill from its table row.</summary>
 public static class SkillEffectFactory
 {
-    /// <summary>The effect of that key; an empty key stands for none.</summary>
+    /// <summary>Returns the effect with this key, or null if the key is empty.</summary>
     public static SkillEffect? Create(string? key, IStuff stuff)
     {
         if (string.IsNullOrEmpty(key)) return null;

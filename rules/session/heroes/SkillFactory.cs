@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Turns the skill keys that creatures carry into the skills that the battle rules run.</summary>
+/// <summary>Creates skills from their keys in the tables.</summary>
 public static class SkillFactory
 {
-    // A skill never changes, so all creatures of all sessions share it.
+    // Skills never change, so all creatures in all sessions share them.
     private static readonly ConditionalWeakTable<IStuff, ConcurrentDictionary<string, Skill>> Built = [];
 
     public static bool Validate(IEnumerable<string> skills, IStuff stuff) => skills.All(stuff.Get<StuffSkill>().Has);
@@ -20,7 +20,7 @@ public static class SkillFactory
         StuffSkill row = stuff.Get<StuffSkill>().Find(key)
             ?? throw new KeyNotFoundException($"Skill key {key} not found in table StuffSkill");
 
-        // The tables are refused at loading when a skill has no main effect.
+        // There is always a main effect. Tables with a skill without one are rejected when they are loaded.
         SkillEffect main = SkillEffectFactory.Create(row.Effects[SkillEffectEnum.Main], stuff)!;
         SkillEffect? secondary = SkillEffectFactory.Create(row.Effects.GetValueOrDefault(SkillEffectEnum.Secondary), stuff);
         return new Skill(key, main, secondary, row.ActionCost, row.SkillVFX, row.SkillIcon, row.SecondEffectTrigger);

@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Decides which stat gets a hero's next point, so that he grows by chance yet keeps the build of his kind.</summary>
+/// <summary>
+/// Selects the stat that gets a hero's next point. The choice is random, but keeps the proportions that are typical of the hero.
+/// </summary>
 /// <param name="shares">The share of all points that each stat should have.</param>
 /// <param name="points">All points that the hero has earned.</param>
-/// <param name="deviation">By what part of its due a stat may be off and still count as normal.</param>
+/// <param name="deviation">How much a stat may differ from its expected value, as a fraction of this value.</param>
 public sealed class StatAllocation(IReadOnlyDictionary<StatType, decimal> shares, decimal points, decimal deviation)
 {
     private enum Standing

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Reads the rules of a creature's AI from where they are written down: the tables, a request or a profile.</summary>
+/// <summary>Reads the AI rules of a creature from the tables, a request or a public profile.</summary>
 public static class Tactics
 {
     private const int MostRules = 50;
     private const int MostGoals = 10;
     private const string NoPriorities = "None";
 
-    /// <summary>How a monster of that class behaves or, for a hero class, its default tactic.</summary>
+    /// <summary>The behaviour of a monster class, or the default tactic of a hero class.</summary>
     public static IEnumerable<CellBehavior> OfClass(string classKey, IStuff stuff)
     {
         IReadOnlyList<IBehaviorStuff> rows = stuff.Get<StuffMonsterBehaviour>().WithKey(classKey);
@@ -18,7 +18,7 @@ public static class Tactics
             row.SkillDelayMin, row.SkillDelayMax, row.IgnoreBuffRestriction));
     }
 
-    /// <summary>The default tactic of every hero class, from which the player writes his own.</summary>
+    /// <summary>Describes the default tactic of each hero class. The player can change it.</summary>
     public static IEnumerable<Msg.HeroTacticMessage> DescribeDefaults(IStuff stuff)
     {
         return stuff.Get<StuffCharacterBaseBehaviour>()
@@ -39,17 +39,19 @@ public static class Tactics
         };
     }
 
-    /// <summary>The tactic of that id for that class, among those that a client has sent.</summary>
+    /// <summary>Finds the tactic with this class and ID among those that a client has sent.</summary>
     public static Msg.HeroTacticMessage? Find(IEnumerable<Msg.HeroTacticMessage> tactics, string classKey, int id) =>
         tactics.FirstOrDefault(tactic => tactic.Id == id && tactic.ClassKey == classKey);
 
-    /// <summary>The rules that a client or a profile names, up to a number that no honest tactic reaches.</summary>
+    /// <summary>
+    /// Reads the rules of a tactic from a client or a profile. Ignores everything after the maximum number of rules, to protect the server.
+    /// </summary>
     public static IEnumerable<CellBehavior> Read(IEnumerable<Msg.CellBehaviourResponse> cells) => cells.Take(MostRules).Select(Read);
 
     /// <inheritdoc cref="Read(IEnumerable{Msg.CellBehaviourResponse})"/>
     public static IEnumerable<CellBehavior> Read(IEnumerable<Common.V1.CellBehaviour> cells) => cells.Take(MostRules).Select(Read);
 
-    /// <summary>A rule as profiles and saves keep it.</summary>
+    /// <summary>Converts a rule to the format of profiles and saved records.</summary>
     public static Common.V1.CellBehaviour Store(CellBehavior cell) => new()
     {
         CellPriority = cell.CellPriority,
@@ -78,7 +80,9 @@ public static class Tactics
             .Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 
-    /// <summary>Whether the AI can run a rule that a player wrote. One that it cannot would break his opponents' battles.</summary>
+    /// <summary>
+    /// Whether the AI can use a rule that a player has defined. An invalid rule would break the battles of his opponents.
+    /// </summary>
     public static bool IsPlayable(CellBehavior cell, Creature creature)
     {
         bool delayCanBeDrawn = cell.SkillDelayMax == 0 || (cell.SkillDelayMin <= cell.SkillDelayMax && cell.SkillDelayMax < int.MaxValue);

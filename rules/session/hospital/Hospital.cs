@@ -2,7 +2,7 @@ using static System.FormattableString;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Heals the heroes who fell on an expedition, from the moment that it ends.</summary>
+/// <summary>Heals fallen heroes after an expedition.</summary>
 public sealed class Hospital
 {
     private readonly IStuff stuff;
@@ -24,10 +24,10 @@ public sealed class Hospital
 
     public IReadOnlyList<IHospitalHero> HeroesHealing => heroes;
 
-    /// <summary>The fallen of the expedition that is still out.</summary>
+    /// <summary>The heroes who have fallen on the current expedition.</summary>
     public IReadOnlyList<Hero> HeroesWaiting => heroesWaiting;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void AddHeroToWaiting(Hero hero) => heroesWaiting.Add(hero);
 
     public void AddHeroesToWaiting(IEnumerable<Hero> fallen) => heroesWaiting.AddRange(fallen);
@@ -54,7 +54,7 @@ public sealed class Hospital
     public List<Hero> TakeHealedHeroes() =>
         heroes.FindAll(patient => patient.IsHealed).ConvertAll(patient => TakeHealedHero(patient.Hero.Id));
 
-    /// <summary>Ends a hero's healing for hard currency and tells what was paid.</summary>
+    /// <summary>Heals a hero immediately for gems. Returns the price.</summary>
     public Price.Price HealForCurrency(ulong heroId)
     {
         HeroInfo patient = Find(heroId, nameof(HealForCurrency));
@@ -64,7 +64,7 @@ public sealed class Hospital
         return price;
     }
 
-    /// <summary>An advertisement takes away only the last minutes.</summary>
+    /// <summary>Heals a hero immediately for an ad. This is only possible in the last minutes.</summary>
     public void HealForAds(ulong heroId)
     {
         HeroInfo patient = Find(heroId, nameof(HealForAds));
@@ -79,7 +79,7 @@ public sealed class Hospital
 
     public Price.Price GetHealCost(IHospitalHero patient)
     {
-        // The price falls with the time, and the player's clock may be a little ahead of ours.
+        // The price falls with time, and the player's clock may be slightly ahead.
         TimeSpan timeLeft = patient.Interval.TimeLeft - TimerInterval.ClientTolerance;
         ReviveStruct revive = stuff.GlobalVariables.Revive;
         int cost = SkipPrices.Healing(timeLeft, revive.BaseReviveCost, revive.ReviveCostLogBase);
@@ -105,7 +105,7 @@ public sealed class Hospital
 
     private sealed record HeroInfo(Hero Hero, TimerInterval Interval) : IHospitalHero
     {
-        // A timer is not ready in the very tick in which it runs out, but a hero who has paid must not wait for the next.
+        // A timer is not ready yet at the exact time when it ends, but a hero who has been paid for must not wait.
         public bool IsHealed => Interval.Interval == TimeSpan.Zero || Interval.IsReady;
 
         public void FinishHealing() => Interval.Interval = TimeSpan.Zero;

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A hero in a hospital bed.</summary>
+/// <summary>A hero in the hospital.</summary>
 public interface IHospitalHero
 {
     Hero Hero { get; }
 
-    /// <summary>Runs from the moment at which his healing began.</summary>
+    /// <summary>The time until the hero is healed.</summary>
     TimerInterval Interval { get; }
 }

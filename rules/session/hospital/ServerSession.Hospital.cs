@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Fetching heroes from the hospital, on time or early.
+// Heals heroes for gems or ads, and returns healed heroes to the town.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.HealHero))]
@@ -40,7 +40,7 @@ public partial class ServerSession
         TimerInterval wait = placement.GetLongestCooldown();
         if (!wait.IsReady) throw new InvalidOperationException($"HealHeroAds timer is not ready yet. Time left `{wait.TimeLeft}`");
 
-        // He may have healed and gone home while the advertisement was running.
+        // The hero may have been healed and returned to the town while the player was watching the ad.
         if (modelPlayer.Hospital.Holds(heroId))
         {
             modelPlayer.Hospital.HealForAds(heroId);

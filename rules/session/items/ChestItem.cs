@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of chests; recycling opens them.</summary>
+/// <summary>A stack of chests. Recycling a chest opens it.</summary>
 public sealed class ChestItem(
     ulong id, string key, int count, RarityEnum rarity, int weight, bool canBeRecycled, bool canBeDestroyed, string graphicsKey,
     bool forcePut)
@@ -14,6 +14,6 @@ public sealed class ChestItem(
 
     public string GraphicsKey => graphicsKey;
 
-    /// <summary>Whether it opens without asking for room, and may overfill the stores.</summary>
+    /// <summary>Whether the chest can be opened even if there is not enough space for its contents.</summary>
     public bool ForcePut => forcePut;
 }

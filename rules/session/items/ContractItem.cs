@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of contracts, each of which calls certain recruits to the tavern.</summary>
+/// <summary>A stack of contracts. A contract brings certain recruits to the tavern.</summary>
 public sealed class ContractItem(
     ulong id, string key, RarityEnum rarity, string graphicsKey, int weight, int count, bool canBeRecycled, bool canBeDestroyed,
     int salvageSoft, string contentKey)

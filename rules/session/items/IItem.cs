@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Anything that the player owns and that is no currency, resource or hero.</summary>
+/// <summary>An item in the game. Currencies, resources and heroes are not items.</summary>
 public interface IItem
 {
     InventoryItemEnum ItemType { get; }
@@ -15,7 +15,7 @@ public interface IItem
     int Weight { get; }
 }
 
-/// <summary>An item that stands for several equal units.</summary>
+/// <summary>An item that consists of several equal units.</summary>
 public interface IStackableItem : IItem
 {
     int Count { get; }
@@ -25,19 +25,19 @@ public interface IStackableItem : IItem
     void Subtract(int amount);
 }
 
-/// <summary>An item that can be turned back into resources or, for a chest, into its content.</summary>
+/// <summary>An item that can be recycled.</summary>
 public interface IRecyclableItem : IItem
 {
     bool CanBeRecycled { get; }
 }
 
-/// <summary>An item that can be thrown away.</summary>
+/// <summary>An item that can be destroyed.</summary>
 public interface IDestroyableItem : IItem
 {
     bool CanBeDestroyed { get; }
 }
 
-/// <summary>An item that the player can protect from his own mistakes.</summary>
+/// <summary>An item that the player can lock, so that he does not recycle or destroy it by mistake.</summary>
 public interface ILockableItem : IItem
 {
     bool IsLocked { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What all items share. Holders tell items apart by <see cref="Id"/>, which a clone keeps.</summary>
+/// <summary>The base class of all items. An item is identified by its <see cref="Id"/>, which a clone keeps.</summary>
 public abstract class Item : IItem, ICloneable<Item>
 {
     protected Item(ulong id, string key, RarityEnum rarity, int weight)
@@ -25,10 +25,10 @@ public abstract class Item : IItem, ICloneable<Item>
 
     public int Weight { get; }
 
-    /// <summary>The room that it takes in a holder: the count of a stack, else 1.</summary>
+    /// <summary>The number of units: the size of a stack, or 1 for any other item.</summary>
     public virtual int Units => 1;
 
-    /// <summary>A copy under the same id. Kinds with parts that can change give the copy its own.</summary>
+    /// <summary>Creates a copy with the same ID. Classes with parts that can change also copy these parts.</summary>
     public virtual Item Clone() => (Item)MemberwiseClone();
 
     public override string ToString() =>

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Tells of one item that was put somewhere, also when it joined a stack.</summary>
+/// <summary>Handles an item that was added, either as a new item or to an existing stack.</summary>
 public delegate void ItemAddedDelegate(Item item);
 
-/// <summary>Tells the new totals of what has changed: items by key, currencies and resources by name.</summary>
+/// <summary>Handles changed amounts. Contains the new totals of items by key, and of currencies and resources by name.</summary>
 public delegate void ItemsCountChangedDelegate(Dictionary<string, int> itemCounts);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of mods, each of which gives its affixes to the equipment that it is built into.</summary>
+/// <summary>A stack of mods. A mod gives its affixes to the equipment that is crafted with it.</summary>
 public sealed class ModItem(
     ulong id, string key, ModTypeEnum type, int count, RarityEnum rarity, int weight, bool canBeRecycled, bool canBeDestroyed,
     AffixBonuses modBonuses)

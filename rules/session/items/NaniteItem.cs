@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of nanites, each of which scales some stats of the equipment that it reforges.</summary>
+/// <summary>A stack of nanites. A nanite changes some stats of the equipment that is reforged with it.</summary>
 public sealed class NaniteItem(
     ulong id, string key, string group, string artKey, RarityEnum rarity, int weight, IReadOnlyDictionary<StatType, decimal> stats,
     int count, bool canBeDestroyed)
     : StackableItem(id, key, rarity, weight, count), IStatsProvider<IReadOnlyStat>, IDestroyableItem
 {
-    // The stats never change, so there is nothing to listen for.
+    // The stats never change, so these events are never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of things that quests and services ask for; the player cannot get rid of them.</summary>
+/// <summary>A stack of quest items. Quests and services use them, and the player cannot recycle or destroy them.</summary>
 public sealed class QuestItem(ulong id, string key, RarityEnum rarity, string graphicsKey, QuestItemEnum category, int count, int weight)
     : StackableItem(id, key, rarity, weight, count)
 {

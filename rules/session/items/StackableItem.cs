@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A number of equal items under one id.</summary>
+/// <summary>An item that consists of a number of equal units.</summary>
 public abstract class StackableItem : Item, IStackableItem
 {
     protected StackableItem(ulong id, string key, RarityEnum rarity, int weight, int count)
@@ -27,7 +27,9 @@ public abstract class StackableItem : Item, IStackableItem
         Count -= amount;
     }
 
-    /// <summary>A new stack of the same thing under a fresh id. This one stays as it is: the caller subtracts.</summary>
+    /// <summary>
+    /// Creates a new stack of the same item with a new ID. This stack stays unchanged: the caller must subtract the amount.
+    /// </summary>
     public StackableItem GetStack(int amount, IdGenerator idGenerator)
     {
         if (amount < 1) throw new ArgumentException("amount must be positive", nameof(amount));

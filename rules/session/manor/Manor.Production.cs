@@ -1,15 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// Nothing runs while the player is away: the cycles are counted, by division, when somebody asks.
+// Calculates the production of the manor. Nothing runs while the player is away. Instead, the finished cycles are calculated from the
+// elapsed time.
 public sealed partial class Manor
 {
-    /// <summary>One interval is one cycle; its last time is the end of the last cycle that was paid out.</summary>
+    /// <summary>
+    /// The interval is the length of one cycle. The last time is the end of the last cycle whose output the player has received.
+    /// </summary>
     public TimerInterval DeliveryTimer { get; }
 
-    /// <summary>Production is boosted until this is ready; null before the first boost.</summary>
+    /// <summary>The production is boosted until this timer ends. Null before the first boost.</summary>
     public TimerInterval? AdsBoostTimer { get; private set; }
 
-    /// <summary>The length of a cycle. Every step of the speed-up service takes a second off.</summary>
+    /// <summary>The length of a production cycle. Each step of the speed-up service reduces it by one second.</summary>
     public static TimeSpan GetDeliveryInterval(Services.Services services, IStuff stuff)
     {
         int steps = services.ServicesDict[ServiceTypeEnum.manor_speedup].Index;
@@ -20,16 +23,16 @@ public sealed partial class Manor
     public void UpdateDeliveryInterval(Services.Services services, IStuff tables) =>
         DeliveryTimer.Interval = GetDeliveryInterval(services, tables);
 
-    /// <summary>Lengthens a boost that is running, or starts a new one.</summary>
+    /// <summary>Extends the current boost or starts a new one.</summary>
     public void AddBoostTime(TimeSpan addedTime)
     {
         if (AdsBoostTimer is { IsReady: false }) AdsBoostTimer.Interval += addedTime;
         else AdsBoostTimer = new TimerInterval(clock, addedTime);
     }
 
-    /// <summary>Pays out all completed cycles, as far as there is room; false when none has completed.</summary>
-    /// <param name="tolerance">What the last cycle may lack.</param>
-    /// <param name="added">What has come.</param>
+    /// <summary>Adds the output of all finished cycles to the stores, as far as it fits. Returns false if no cycle has finished.</summary>
+    /// <param name="tolerance">How much earlier than its end the last cycle counts as finished.</param>
+    /// <param name="added">The resources that were added.</param>
     public bool TrySettle(TimeSpan tolerance, out Dictionary<ResourceEnum, float> added)
     {
         added = [];
@@ -45,12 +48,12 @@ public sealed partial class Manor
             if (output > 0) added[building.ResourceType] = output;
         }
 
-        // Not through the buildings: only the holder of all stores tells the quests.
+        // The buildings do not notify the quests of new resources, so the output is added here.
         resources.Add(added);
         return true;
     }
 
-    /// <summary>The due cycles that ended no later than the boost, also those from before it began.</summary>
+    /// <summary>The number of finished cycles that ended before the end of the boost. Cycles from before its start count, too.</summary>
     private int GetBoostedCyclesCount(DateTime since, int cycles)
     {
         if (AdsBoostTimer is null) return 0;

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The player's production base: barracks that house workers, and one building for each resource that they make.</summary>
+/// <summary>Manages the player's production. Workers live in the barracks, and each resource has its own building.</summary>
 public sealed partial class Manor
 {
-    /// <summary>The shortest cycle, in seconds.</summary>
+    /// <summary>The minimum length of a production cycle, in seconds.</summary>
     public const float TickIntervalMin = 1;
 
     private const int StartingScrapPlaces = 2;
@@ -12,7 +12,7 @@ public sealed partial class Manor
     private readonly IResourcesHolder resources;
     private readonly TimeProvider clock;
 
-    /// <summary>The manor of a new player. Its first cycle is due at once.</summary>
+    /// <summary>Creates the manor of a new player. Its first cycle is already finished.</summary>
     public Manor(IStuff stuff, Services.Services services, IResourcesHolder resources, TimeProvider clock)
         : this(
             level: 1, [new() { Type = (int)ResourceEnum.Scrap, Level = 1, MaxWorkers = StartingScrapPlaces }],
@@ -20,7 +20,7 @@ public sealed partial class Manor
     {
     }
 
-    /// <summary>A saved manor. The stores must already have the capacities of its buildings.</summary>
+    /// <summary>Creates the manor from the saved record. The capacities of the stores must already be set.</summary>
     public Manor(Save.V10.Manor saved, IStuff stuff, Services.Services services, IResourcesHolder resources, TimeProvider clock)
         : this(
             saved.Level, saved.Buildings,
@@ -55,14 +55,14 @@ public sealed partial class Manor
 
     public int FreeWorkers => WorkersCount - BusyWorkers;
 
-    /// <summary>The workers of the next level; -1 at the top.</summary>
+    /// <summary>The number of workers at the next level, or -1 if there is none.</summary>
     public int NextLevelWorkes => Levels.Find(Level + 1)?.WorkerAmount ?? -1;
 
     public Price.Price? NextLevelUpgradeCost => IsMaxLevel ? null : stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Barracks, Level + 1);
 
     public IReadOnlyDictionary<ResourceEnum, ManorBuilding> Buildings { get; }
 
-    /// <summary>What one unit of each resource costs in hard currency.</summary>
+    /// <summary>The price of one unit of each resource in gems.</summary>
     public IReadOnlyDictionary<ResourceEnum, float> ResourceConvertationRates { get; }
 
     private Table<StuffManorLevel> Levels => stuff.Get<StuffManorLevel>();

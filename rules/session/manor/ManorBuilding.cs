@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Where workers produce one resource. Its storage is the player's own store of that resource.</summary>
+/// <summary>A building in which workers produce a resource. The output goes to the player's store of this resource.</summary>
 public sealed class ManorBuilding(int level, int workers, int maxWorkers, IResourceHolder holder, IStuff stuff) : IReadOnlyResourceHolder
 {
-    /// <summary>The level of its storage.</summary>
+    /// <summary>The level of the storage.</summary>
     public int Level { get; private set; } = level;
 
     public int Workers { get; internal set; } = workers;
 
-    /// <summary>Its places for workers, which quests add to.</summary>
+    /// <summary>The maximum number of workers. Quests can increase it.</summary>
     public int MaxWorkers { get; private set; } = maxWorkers;
 
-    /// <summary>What one worker makes in one cycle.</summary>
+    /// <summary>The amount that one worker produces in one cycle.</summary>
     public float Efficacy { get; } = stuff.GlobalVariables.Baracks.Production[holder.ResourceType];
 
     public ResourceEnum ResourceType => holder.ResourceType;
@@ -20,10 +20,12 @@ public sealed class ManorBuilding(int level, int workers, int maxWorkers, IResou
 
     public float Amount => holder.Amount;
 
-    /// <summary>The storage that an upgrade would build; null at the top level.</summary>
+    /// <summary>The storage after the next upgrade, or null at the highest level.</summary>
     public StuffBarrackStorage? NextStorage => stuff.Get<StuffBarrackStorage>().Find(Level + 1);
 
-    /// <summary>What that costs. At the top level clients still expect a price: one that nobody can pay.</summary>
+    /// <summary>
+    /// The price of the next upgrade. At the highest level, clients still expect a price, so it is one that no player can pay.
+    /// </summary>
     public Price.Price UpgradePrice => PriceFactory.Create(ResourceEnum.Scrap, NextStorage?.UpgradeCost ?? int.MaxValue);
 
     public void AddMaxWorkers(int amount) => MaxWorkers += amount;
@@ -34,6 +36,6 @@ public sealed class ManorBuilding(int level, int workers, int maxWorkers, IResou
         Level = storage.Level;
     }
 
-    /// <summary>The output of some cycles, whether there is room for it or not.</summary>
+    /// <summary>The output of the given number of cycles, even if it does not fit into the store.</summary>
     public float Tick(int count, float multiplier) => Efficacy * ((long)Workers * count) * multiplier;
 }

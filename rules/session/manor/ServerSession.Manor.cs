@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The manor's production, workers and upgrades.
+// Produces resources in the manor, assigns workers and upgrades buildings.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.ManorTimerTick))]
@@ -74,7 +74,9 @@ public partial class ServerSession
         Send(Pushes.SpeedUpManorByAdsResult, new Msg.AdBoostProductionResponce(boost, GetAdCooldown(placement)));
     }
 
-    /// <summary>Describes the manor and its stores, which already hold what was <paramref name="added"/> during the absence.</summary>
+    /// <summary>
+    /// Describes the manor and its stores, which already contain the resources <paramref name="added"/> during the player's absence.
+    /// </summary>
     private Msg.ManorStartData GetManor(IReadOnlyDictionary<ResourceEnum, float> added)
     {
         Manor manor = modelPlayer.Manor;

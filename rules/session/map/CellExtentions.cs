@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Cells on their way to and from the wire.</summary>
+/// <summary>Converts map cells to and from their messages.</summary>
 public static class CellExtentions
 {
     public static Int2 ToCell(this Msg.Int2Response message) => new(message.X, message.Y);

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Anything that stands on a map besides the car.</summary>
+/// <summary>Any object on a map except the car.</summary>
 public abstract class Chip(bool isHidden, Int2 position, uint spawnerID = 0)
 {
-    /// <summary>It has not yet come into the car's sight.</summary>
+    /// <summary>Whether the car has not been near enough to see the object.</summary>
     public bool IsHidden { get; set; } = isHidden;
 
     public Int2 Position => position;
 
-    /// <summary>The quest spawn that placed it; 0 for a location's own squads.</summary>
+    /// <summary>The quest spawn that has placed the object, or 0 for the location's own monsters.</summary>
     public uint SpawnerID => spawnerID;
 }

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Finds cells for new chips, as far from each other as a map allows. The caller adds the chips.</summary>
+/// <summary>Finds cells for new objects on a map, with large distances between them. The caller adds the objects to the map.</summary>
 public sealed class ChipPlacer(MapInfo map, Random random)
 {
     private const int WideGap = 4;
@@ -12,13 +12,15 @@ public sealed class ChipPlacer(MapInfo map, Random random)
 
     private readonly List<Int2> filled = [.. map.GetAllChips.Select(chip => chip.Position)];
 
-    /// <param name="spawns">What the quests want on the map.</param>
-    /// <param name="immediate">The player is already driving here. On a new map nothing lands beside his start by chance.</param>
+    /// <param name="spawns">The objects that the quests place on the map.</param>
+    /// <param name="immediate">
+    /// Whether the player is already on the map. On a new map, random positions next to the start are excluded.
+    /// </param>
     public List<Chip> GenerateQuestChips(IEnumerable<Spawn> spawns, bool immediate)
     {
         List<Int2> allowed = Shuffled(map.Cells.Where(cell => immediate || !IsNearSquare(cell, map.PlayerPosition, NarrowGap)));
 
-        // Nobody could reach a chip inside a wall, so walls are the last resort.
+        // Cells inside walls are used only if there are no others, because players cannot reach them.
         List<Int2> free = allowed.FindAll(map.IsPassable);
 
         List<Chip> chips = [];
@@ -38,9 +40,9 @@ public sealed class ChipPlacer(MapInfo map, Random random)
         return chips;
     }
 
-    /// <summary>The squads that roam a location: of each threat level so many, on the cells of that level.</summary>
-    /// <param name="dungeon">Says how many.</param>
-    /// <param name="squads">The squads to choose from. Those of one level are used in turn, in this order.</param>
+    /// <summary>Creates the location's own monsters. Each threat level has its own number of squads and its own cells.</summary>
+    /// <param name="dungeon">Defines the number of squads for each threat level.</param>
+    /// <param name="squads">The available squads. Those of one threat level are used in turn, in this order.</param>
     public List<MonsterChip> GenerateMonsters(DungeonsTable dungeon, IEnumerable<DungeonMobSquadsTable> squads)
     {
         List<MonsterChip> monsters = [];

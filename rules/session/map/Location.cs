@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A place to which expeditions go, as far as this player knows it.</summary>
+/// <summary>A destination for expeditions, with its state for this player.</summary>
 public sealed class Location(string key, int travelCost, int movementCost, IReadOnlyList<string> factions, bool isLocked, bool isHidden)
 {
     public string Key => key;
 
-    /// <summary>The fuel that the trip there burns.</summary>
+    /// <summary>The amount of fuel needed to drive there.</summary>
     public int TravelCost => travelCost;
 
-    /// <summary>The fuel for one step on its map, before the engine is counted.</summary>
+    /// <summary>The amount of fuel for one step on the map, without the effect of the engine.</summary>
     public int MovementCost => movementCost;
 
-    /// <summary>The factions of its monsters.</summary>
+    /// <summary>The factions of the monsters there.</summary>
     public IReadOnlyList<string> Factions => factions;
 
     public bool IsLocked { get; set; } = isLocked;
@@ -25,7 +25,9 @@ public sealed class Location(string key, int travelCost, int movementCost, IRead
     public LocationFlag GetFlag() =>
         (IsLocked ? LocationFlag.Lock : LocationFlag.Unlock) | (IsHidden ? LocationFlag.Hidden : LocationFlag.Visible);
 
-    /// <summary>Takes over both states: what the flags do not lock is unlocked, what they do not hide is shown.</summary>
+    /// <summary>
+    /// Sets both states. The location is unlocked without the flag <c>Lock</c>, and visible without the flag <c>Hidden</c>.
+    /// </summary>
     public void UpdateLocationStatus(LocationFlag flags)
     {
         IsLocked = flags.HasFlag(LocationFlag.Lock);

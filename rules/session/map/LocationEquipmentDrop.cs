@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One roll of what a piece of common equipment that drops on a location is made of.</summary>
+/// <summary>The random properties of common equipment that drops on a location.</summary>
 public sealed record LocationEquipmentDrop(string EquipmentKey, RarityEnum Rarity, IReadOnlyList<string> ModKeys)
 {
-    /// <param name="locationKey">Where it drops.</param>
+    /// <param name="locationKey">The location on which it drops.</param>
     /// <param name="stuff">The tables.</param>
-    /// <param name="playerRandom">Picks the rarity and the mods.</param>
-    /// <param name="sessionRandom">Picks the piece.</param>
+    /// <param name="playerRandom">Determines the rarity and the mods.</param>
+    /// <param name="sessionRandom">Determines the kind of equipment.</param>
     public static LocationEquipmentDrop Roll(string locationKey, IStuff stuff, Random playerRandom, Random sessionRandom)
     {
         if (string.IsNullOrEmpty(locationKey)) throw new ArgumentException("GetRandomRarityForLocation.LocationKey is null or empty!");
@@ -18,7 +18,7 @@ public sealed record LocationEquipmentDrop(string EquipmentKey, RarityEnum Rarit
         CraftEquipmentTable design = stuff.Get<CraftEquipmentTable>().FirstOrDefault(design => design.EquipmentKey == equipmentKey)
             ?? throw new KeyNotFoundException($"Key \"{equipmentKey}\" not found in CraftEquipmentDesign");
 
-        // The best mods that the rarity allows, and among equally good ones any.
+        // Selects the best mods that the rarity allows. The order of equally good ones is random.
         IEnumerable<CraftModKeyTable> mods = row.UsedMods
             .Select(key => stuff.Get<CraftModKeyTable>().Find(key)
                 ?? throw new KeyNotFoundException($"CraftModsTable doesn't contain key \"{key}\""))

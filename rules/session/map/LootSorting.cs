@@ -1,22 +1,22 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Carries out the player's choice of what to take from a battle's loot and what to leave behind for it.</summary>
+/// <summary>Moves the selected loot of a battle into the car, and removes the items that the player leaves behind.</summary>
 public sealed class LootSorting(CarTrunk trunk, LootContainer loot, IdGenerator idGenerator)
 {
     public void Apply(Msg.LootSyncRequest choice)
     {
-        // First on a copy: a wrong id, a wrong count or too much weight must not cost what was thrown out before it.
-        var rehearsal = new CarTrunkItemsHolder(trunk.Items.MaxWeight, trunk.Items.Items.Select(item => item.Clone()), idGenerator);
-        ThrowOut(choice, rehearsal);
-        Item[] picked = PickUp(choice, rehearsal);
-        Load(picked, rehearsal);
+        // The changes are first applied to a copy. If the request is invalid, the player therefore loses no items.
+        var trunkCopy = new CarTrunkItemsHolder(trunk.Items.MaxWeight, trunk.Items.Items.Select(item => item.Clone()), idGenerator);
+        Discard(choice, trunkCopy);
+        Item[] picked = PickUp(choice, trunkCopy);
+        Load(picked, trunkCopy);
 
-        ThrowOut(choice, trunk.Items);
+        Discard(choice, trunk.Items);
         Load(picked, trunk.Items);
         loot.Clear();
     }
 
-    private static void ThrowOut(Msg.LootSyncRequest choice, ItemsHolder from)
+    private static void Discard(Msg.LootSyncRequest choice, ItemsHolder from)
     {
         foreach (ulong id in choice.RemovedNotStackableItems)
         {
@@ -35,23 +35,24 @@ public sealed class LootSorting(CarTrunk trunk, LootContainer loot, IdGenerator 
 
     private static void Load(Item[] picked, CarTrunkItemsHolder into)
     {
-        // A saved trunk may be over its weight, and its owner must still be able to leave the loot lying.
+        // A saved trunk may be too heavy. The player must still be able to leave all loot behind.
         if (picked.Length > 0) into.Put(out _, picked);
     }
 
     private Item[] PickUp(Msg.LootSyncRequest choice, ItemsHolder kept)
     {
-        var pile = new LootContainer(idGenerator, loot.Items.Select(item => item.Clone()));
+        var lootCopy = new LootContainer(idGenerator, loot.Items.Select(item => item.Clone()));
         List<Item> picked = [];
 
         foreach ((string key, int wanted) in choice.ChangedStackableItems)
         {
             int missing = wanted - kept.Peek(key);
-            if (missing > 0) picked.Add(pile.Contains(key, missing) ? pile.Take(key, missing) : throw NotInLoot(key, missing, choice));
+            if (missing > 0)
+                picked.Add(lootCopy.Contains(key, missing) ? lootCopy.Take(key, missing) : throw NotInLoot(key, missing, choice));
         }
 
         foreach (ulong id in choice.AddedNotStackableItems)
-            picked.Add(pile.Contains(id) ? pile.Take(id) : throw new ArgumentException($"Item with id {id} not found in loot"));
+            picked.Add(lootCopy.Contains(id) ? lootCopy.Take(id) : throw new ArgumentException($"Item with id {id} not found in loot"));
 
         return [.. picked];
     }

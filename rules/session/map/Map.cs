@@ -4,7 +4,7 @@ public delegate void OnOnMapChangedDelegate(bool onMap);
 
 public delegate void OnMapInfoChangedDelegate(MapInfo? mapInfo);
 
-/// <summary>Where the player's one expedition stands. Every assignment is announced, also one that changes nothing.</summary>
+/// <summary>The state of the player's expedition. Each assignment raises its event, even if the value stays the same.</summary>
 public sealed class Map
 {
     public event OnOnMapChangedDelegate? OnOnMapChanged;
@@ -21,7 +21,7 @@ public sealed class Map
         }
     }
 
-    /// <summary>The present map or, after leaving, the last one.</summary>
+    /// <summary>The current map or, in town, the map of the last expedition.</summary>
     public MapInfo? MapInfo
     {
         get;
@@ -32,11 +32,11 @@ public sealed class Map
         }
     }
 
-    /// <summary>The map that a car is on right now; null in town.</summary>
+    /// <summary>The map of the current expedition, or null in town.</summary>
     public MapInfo? Current => OnMap ? MapInfo : null;
 
     public MapInfo GetCurrent() => Current ?? throw new InvalidOperationException("The player is not on the map");
 
-    /// <summary>The map of the present expedition or, in town, of the last one.</summary>
+    /// <summary>The map of the current expedition or, in town, of the last one.</summary>
     public MapInfo GetLast() => MapInfo ?? throw new InvalidOperationException("The player has no map");
 }

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// The client finds the paths; the server only believes those that a car can drive.
+// The client finds the paths. The server checks that the car can drive them.
 public sealed partial class MapInfo
 {
-    /// <summary>The cells that the client has announced and not yet driven; null before the first announcement.</summary>
+    /// <summary>The cells that the client has announced and the car has not reached yet. Null before the first announcement.</summary>
     public IReadOnlyList<Int2>? Path { get; set; }
 
-    /// <summary>Drives the first cells of the announced path, or all of it, and returns the fuel burnt.</summary>
+    /// <summary>Drives the given number of cells on the announced path. Returns the used fuel.</summary>
     public int Drive(int cellCount, int engine, int sight)
     {
         Int2[] driven = GetWay(cellCount);
@@ -22,10 +22,10 @@ public sealed partial class MapInfo
         return (int)cost;
     }
 
-    /// <summary>The cell on which the car will stand after so many cells of the announced path.</summary>
+    /// <summary>The position of the car after the given number of cells on the announced path.</summary>
     public Int2 FindStop(int cellCount) => cellCount > 0 ? GetWay(cellCount).LastOrDefault(PlayerPosition) : PlayerPosition;
 
-    /// <summary>Fails unless the car can be pushed along a path to the recall chip. Monsters let a pushed car pass.</summary>
+    /// <summary>Throws an exception if the car cannot be pushed to the exit along this path. Monsters do not stop a pushed car.</summary>
     public void CheckWayHome(IReadOnlyList<Int2> path)
     {
         if (path.Count == 0)
@@ -36,7 +36,7 @@ public sealed partial class MapInfo
 
         CheckCorrectnessOfThePath(path);
 
-        // The way home takes its time by the cell, so a path that ends early would be a short cut.
+        // The duration depends on the number of cells, so a path that ends too early would save time.
         if (path[^1] != RecallPosition) throw new InvalidOperationException($"The path ends on {path[^1]}, not on the recall chip");
     }
 
@@ -46,7 +46,7 @@ public sealed partial class MapInfo
 
     private void CheckCorrectnessOfThePath(IReadOnlyList<Int2> path)
     {
-        // The second capital of this text is a Cyrillic letter.
+        // The second capital letter in this text is Cyrillic.
         if (path.Count == 0) throw new InvalidOperationException("[Check\u0421orrectnessOfThePath] You try check empty path!");
 
         foreach ((Int2 start, Int2 end) in path.Prepend(PlayerPosition).Zip(path))
@@ -63,7 +63,7 @@ public sealed partial class MapInfo
 
     private void CheckPathForMonsters(IReadOnlyList<Int2> path)
     {
-        // The last cell is free of this rule: that is how one gets to a fight or to a quest's object.
+        // The rule does not apply to the last cell. Otherwise, the player could not reach a monster or the object of a quest.
         foreach (Int2 cell in path.SkipLast(1))
         {
             if (CheckCellForMonsters(cell) is not null)

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The hexagonal map of one expedition with all that stands on it.</summary>
+/// <summary>The hexagonal map of an expedition, with all monsters and quest objects.</summary>
 public sealed partial class MapInfo(
     string key, int currentFuel, int currentCarIndex, int movementCost, Int2 playerPosition, Int2 recallPosition, int[,] patencyMatrix)
 {
     private const int Wall = 0;
 
-    /// <summary>An empty map laid out as a location's settings say.</summary>
+    /// <summary>Creates an empty map with the settings of a location.</summary>
     public MapInfo(
         string key, int currentFuel, int currentCarIndex, int movementCost, Int2 playerPosition, Msg.LocationSettingsResponse settings)
         : this(
@@ -27,10 +27,10 @@ public sealed partial class MapInfo(
 
     public Int2 PlayerPosition { get; set; } = playerPosition;
 
-    /// <summary>The cell from which the car gets home at once and for free.</summary>
+    /// <summary>The cell of the exit. A car on this cell returns to town immediately and for free.</summary>
     public Int2 RecallPosition => recallPosition;
 
-    /// <summary>By column and row: 0 is a wall, any other value the <see cref="ThreatLevelEnum"/> of a passable cell.</summary>
+    /// <summary>The cells by column and row. 0 is a wall. Other values are the <see cref="ThreatLevelEnum"/> of a passable cell.</summary>
     public int[,] PatencyMatrix => patencyMatrix;
 
     public List<MonsterChip> Monsters { get; } = [];
@@ -39,10 +39,10 @@ public sealed partial class MapInfo(
 
     public List<Chip> GetAllChips => [.. Monsters, .. Quests];
 
-    /// <summary>The saved cell of the car is no longer passable: the location was redrawn.</summary>
+    /// <summary>Whether the saved position of the car is no longer passable, because the location has been changed.</summary>
     public bool Corrupted { get; set; }
 
-    /// <summary>All cells, column after column.</summary>
+    /// <summary>All cells, column by column.</summary>
     public IEnumerable<Int2> Cells => Enumerable.Range(0, Columns * Rows).Select(index => new Int2(index / Rows, index % Rows));
 
     public int Columns => patencyMatrix.GetLength(0);
@@ -51,22 +51,22 @@ public sealed partial class MapInfo(
 
     public bool Contains(Int2 cell) => cell.x >= 0 && cell.y >= 0 && cell.x < Columns && cell.y < Rows;
 
-    /// <summary>On the map, and no wall.</summary>
+    /// <summary>Whether the cell is on the map and not a wall.</summary>
     public bool IsPassable(Int2 cell) => Contains(cell) && patencyMatrix[cell.x, cell.y] != Wall;
 
     public Int2[] GetNeighbors(Int2 cell) => MapHelper.GetNeighbors(cell.x, cell.y, Columns, Rows);
 
-    /// <summary>The first monster that guards a cell. One that stands on the cell itself does not count.</summary>
+    /// <summary>The first monster in a neighbouring cell. A monster in the cell itself does not count.</summary>
     public MonsterChip? CheckCellForMonsters(Int2 position) =>
         GetNeighbors(position).Select(cell => Monsters.Find(monster => monster.Position == cell))
             .FirstOrDefault(found => found is not null);
 
     public QuestChip? CheckCellForInteractives(Int2 position) => Quests.Find(chip => chip.Position == position);
 
-    /// <summary>Whether a chip stands on the car's cell or next to it.</summary>
+    /// <summary>Whether an object is in the cell of the car or next to it.</summary>
     public bool IsWithinReach(Chip chip) => MapHelper.InRadius(PlayerPosition, chip.Position, 1);
 
-    /// <summary>A free and unguarded cell beside the recall chip or, if there is none, the chip's own.</summary>
+    /// <summary>Returns a free cell next to the exit without monsters around it. If there is none, returns the cell of the exit.</summary>
     public Int2 FindSafePlayerPosition() => GetNeighbors(RecallPosition)
         .Where(cell => IsPassable(cell) && CheckCellForMonsters(cell) is null && CheckCellForInteractives(cell) is null)
         .LastOrDefault(RecallPosition);
@@ -77,7 +77,9 @@ public sealed partial class MapInfo(
         Monsters.AddRange(chips.OfType<MonsterChip>());
     }
 
-    /// <summary>Adds chips that drive out the monsters on their cells. A quest chip gives way only to another quest chip.</summary>
+    /// <summary>
+    /// Adds objects and removes the monsters in their cells. An old quest object is removed only if a new quest object has the same cell.
+    /// </summary>
     public void AddChipsReplacing(IReadOnlyCollection<Chip> chips)
     {
         foreach (Int2 cell in chips.OfType<QuestChip>().Select(chip => chip.Position).Distinct())

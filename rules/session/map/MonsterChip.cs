@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A monster squad on the map. It guards the cells around it.</summary>
+/// <summary>A squad of monsters on the map. It blocks the cells around it.</summary>
 public sealed class MonsterChip(string key, bool isHidden, ThreatLevelEnum threatLevel, Int2 position, uint spawnerID = 0)
     : Chip(isHidden, position, spawnerID)
 {

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The client announces a path, and later says how far along it the car got.
+// Moves the car on the map. The client first announces the path, and later reports how far the car has driven.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.StartMovingOnMap))]
@@ -11,7 +11,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.StopMovingOnMap))]
     public void StopMovingOnMap(int cellInPathIndex) => MovePlayerTo(cellInPathIndex);
 
-    /// <summary>Drives so many cells of the announced path.</summary>
+    /// <summary>Drives the given number of cells on the announced path.</summary>
     private void MovePlayerTo(int cellInPathIndex)
     {
         if (cellInPathIndex <= 0) return;

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// A fight on the map begins in two steps: the client names the opponent, then asks for the battle.
+// Starts battles on the map. The client first selects the monsters, and then requests the battle.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.StartFight))]
@@ -11,7 +11,7 @@ public partial class ServerSession
     {
         MapInfo map = modelPlayer.Map.GetCurrent();
 
-        // A client that logs in during a battle comes this way again. Its opponent stays: the loot depends on him.
+        // A client that reconnects during a battle sends this call again. The opponent stays the same, because it determines the loot.
         if (modelPlayer.Battle.IsRunning) return;
 
         MonsterChip monster = map.CheckCellForMonsters(map.PlayerPosition)
@@ -29,14 +29,16 @@ public partial class ServerSession
         modelPlayer.Battle.BackgroundKey = demanded.BackgroundKey;
     }
 
-    /// <param name="squadPower">The crew's power as the client has it. If the two ends differ here, no turn would match.</param>
+    /// <param name="squadPower">
+    /// The power of the crew, as calculated by the client. If the server's result differs, the battle would differ in every turn.
+    /// </param>
     [RemotingMethod(nameof(Calls.StartMapBattle))]
     public Msg.BattleInitData StartMapBattle(decimal squadPower)
     {
         Battle battle = modelPlayer.Battle;
         if (modelPlayer.Map.Current is not { } map) return new Msg.BattleInitData { Success = false };
 
-        // Starting anew would be a way out of a battle that is going badly.
+        // Otherwise, the player could restart a battle that he is losing.
         if (battle.BattleState == BattleStateEnum.Map) return GetBattleStartData()!;
         if (battle.IsRunning) throw new InvalidOperationException("An arena battle is running");
 
@@ -51,7 +53,7 @@ public partial class ServerSession
         return StartBattle(crew, enemies, battle.EnrageKey, BattleStateEnum.Map, immortalHeroes: isFirstRoad, map.Key);
     }
 
-    /// <summary>A chip on the car's cell that is never put on the map.</summary>
+    /// <summary>Creates the opponent of a quest battle in the cell of the car. It is never added to the map.</summary>
     private MonsterChip CreateQuestOpponent(BattleInfo demanded, MapInfo map)
     {
         if (!demanded.IsGenerated) return new MonsterChip(demanded.Key, isHidden: false, ThreatLevelEnum.Low, map.PlayerPosition);
@@ -70,7 +72,7 @@ public partial class ServerSession
         modelPlayer.Battle.EnrageKey = enrageKey;
     }
 
-    /// <summary>With him goes the forecast of the fight, which holds for no other opponent.</summary>
+    /// <summary>Removes the opponent and the forecast of the battle, which is only valid for this opponent.</summary>
     private void ForgetOpponent()
     {
         modelPlayer.Battle.Monster = null;

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The ways home. Crew and load stay in the car until it is unloaded.
+// Ends expeditions. The crew and the loot stay in the car until it is unloaded.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.Recall))]
@@ -63,7 +63,7 @@ public partial class ServerSession
         car.SetState(CarState.Pushing, clock.UtcNow().AddMilliseconds(milliseconds).Ticks);
 
         LeaveMap();
-        RequestCheckpoint(); // or he comes back after an hour to a car that still stands there
+        RequestCheckpoint(); // after a crash, the player must not find his car on the map again
         Send(Pushes.StartCarPushing, new Msg.CarPushingResponse(map.CurrentCarIndex, car.ReturningTime));
     }
 
@@ -73,7 +73,10 @@ public partial class ServerSession
         return modelPlayer.Map.GetCurrent();
     }
 
-    /// <summary>Leaves the map and empties the tank into the store, as far as it has room. Returns what the tank held.</summary>
+    /// <summary>
+    /// Leaves the map and returns the fuel from the tank to the store. Fuel that does not fit is lost. The result is the amount in the
+    /// tank.
+    /// </summary>
     private int LeaveWithFuel(MapInfo map)
     {
         int fuel = map.CurrentFuel;
@@ -87,7 +90,7 @@ public partial class ServerSession
     {
         ForgetOpponent();
 
-        // This is what admits the fallen to the hospital.
+        // This event also moves the fallen heroes to the hospital.
         modelPlayer.Map.OnMap = false;
         SendHospitalUpdate();
     }

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The loot of a battle, from its drop to the trunk.
+// Handles the loot of a battle until it is in the car.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.CheckForLoot))]
@@ -17,7 +17,9 @@ public partial class ServerSession
         SendTrunk(map);
     }
 
-    /// <summary>The items of one drop. Common equipment is rolled from the location's table, whatever key and amount say.</summary>
+    /// <summary>
+    /// Creates the items of one drop. The table of the location determines common equipment, and key and amount are ignored.
+    /// </summary>
     internal List<Item> GenerateItemsAfterBattle(ItemDropType dropType, string itemKey, int amount, string locationKey)
     {
         if (dropType != ItemDropType.CommonEquipment) return GenerateItems(dropType, itemKey, amount);

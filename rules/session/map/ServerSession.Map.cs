@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Setting out on an expedition, and the maps that it leads to.
+// Starts expeditions and creates their maps.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.GoOnMap))]
@@ -31,12 +31,14 @@ public partial class ServerSession
         Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(modelPlayer.Map.GetLast(), modelPlayer.AdCooldowns, stuff);
         Send(Pushes.GoOnMapResult, new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
 
-        // Only now: a client without the map would drop the chips and battles that the quests announce.
+        // The client must receive the map first. Otherwise, it would ignore the objects and battles that the quests add.
         AnnounceLocation();
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, location.TravelCost);
     }
 
-    /// <summary>Until the manor is open the player has no way to make fuel, so he is not charged for it.</summary>
+    /// <summary>
+    /// Takes the fuel from the player's store. Before the manor is open, players cannot produce fuel and therefore do not pay.
+    /// </summary>
     private Msg.PriceMessage? PayForFuel(int amount)
     {
         if (modelPlayer.Downtown.Buildings[BuildingType.Manor].Locked) return null;
@@ -46,7 +48,7 @@ public partial class ServerSession
         return PriceMessageFactory.Create(price);
     }
 
-    /// <summary>Puts a new player with a full tank on the first location, if his test group starts there.</summary>
+    /// <summary>Places a new player with a full tank on the first location, if his test group starts there.</summary>
     private void InitStartLocation()
     {
         if (!modelPlayer.ABTesting.Ftue1.IsTutorialFtueNew) return;
@@ -59,14 +61,14 @@ public partial class ServerSession
         location.SetUnlocked(true);
         SetMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
 
-        // No client listens yet. It learns where the quests stand from its snapshot.
+        // The client is not ready for pushes yet. It receives the state of the quests with the snapshot.
         modelPlayer.Quests.LocationEntered(location.Key, new SquadInfo(car.ReservedHeroes));
     }
 
-    /// <summary>Replaces a map that no longer fits its location with a fresh one, and parks the car by the way home.</summary>
+    /// <summary>Replaces a map that no longer matches its location, and moves the car close to the exit.</summary>
     private void ResetMap()
     {
-        // The location's lock is not asked: a quest may have closed it behind the player, who must still be able to log in.
+        // The location may be locked. A quest may have locked it after the player had entered, and he must still be able to log in.
         MapInfo old = modelPlayer.Map.GetLast();
         SetMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
         AnnounceLocation();
@@ -74,19 +76,20 @@ public partial class ServerSession
         map.PlayerPosition = map.FindSafePlayerPosition();
     }
 
-    /// <summary>Puts a car on a new map with new chips.</summary>
+    /// <summary>Creates a new map with its objects, and moves the car there.</summary>
     private void SetMap(Location location, int carIndex, int carFuel)
     {
         Msg.LocationSettingsResponse settings = MapMessagesFactory.GetLocationSettings(location.Key, stuff);
         var map = new MapInfo(
             location.Key, carFuel, carIndex, location.MovementCost, settings.StartPlayerPosition.ToCell(), settings);
 
-        // An opponent named on the old map must not be fought here. A running battle keeps its own, or it could never end.
+        // The opponent selected on the old map must not be fought on this one. A running battle keeps its opponent, because it could never
+        // end otherwise.
         if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) ForgetOpponent();
         modelPlayer.Map.OnMap = true;
         modelPlayer.Map.MapInfo = map;
 
-        // On a map to which a quest has led, the quests may have placed some spawns at once.
+        // If a quest has sent the player to this map, quests may already have placed some of their objects.
         HashSet<uint> placed = [.. map.GetAllChips.Select(chip => chip.SpawnerID)];
         Spawn[] spawns =
             [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// What keeps an expedition going: medkits for the crew, and salvage that is distilled into fuel.
+// Heals the crew with medkits and refuels the car during an expedition.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.Recreate))]
@@ -16,7 +16,7 @@ public partial class ServerSession
         if (!isAtHome && !car.Trunk.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
-        // An answer and no error: a second tap may arrive when the first has already healed everybody.
+        // This is no error. The player may have tapped twice, and the first request has already healed all heroes.
         ItemsHolder.TakeResult? taken = null;
         if (crew.Any(hero => hero.Health < hero.MaxHealth))
         {
@@ -27,7 +27,7 @@ public partial class ServerSession
             else
             {
                 car.Trunk.Take(Medkit, 1);
-                SendTrunk(map); // the answer to a rest tells only of the warehouse
+                SendTrunk(map); // the response only contains changes of the warehouse
             }
         }
 
@@ -81,7 +81,7 @@ public partial class ServerSession
         });
     }
 
-    /// <summary>Uses up salvage in the order in which it lies there, until the tank is full.</summary>
+    /// <summary>Converts salvage to fuel, in the order of the items, until the tank is full.</summary>
     private int FillTankFrom(ItemsHolder holder, MapInfo map, out ItemsHolder.TakeResult taken)
     {
         taken = new ItemsHolder.TakeResult();
@@ -106,7 +106,7 @@ public partial class ServerSession
 
     private int RoomInTank(MapInfo map) => Math.Max(0, modelPlayer.Garage.Stats[CarStatsEnum.Fuel] - map.CurrentFuel);
 
-    /// <summary>Pours fuel into the tank and returns how much went in. The rest is lost.</summary>
+    /// <summary>Fills the tank and returns the added amount. Fuel that does not fit is lost.</summary>
     private int Refuel(MapInfo map, float fuel)
     {
         int added = (int)Math.Min(fuel, RoomInTank(map));

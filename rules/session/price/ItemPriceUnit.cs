@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>Items of one key. The wallet looks at nothing else; the kinds carry what the client needs to draw them.</summary>
+/// <summary>
+/// A number of items with the same key. The wallet only checks the key. The other properties tell the client how to show the items.
+/// </summary>
 public abstract class ItemPriceUnit(string itemKey, int amount) : QuantitativePriceUnit(amount)
 {
     public string ItemKey { get; } =

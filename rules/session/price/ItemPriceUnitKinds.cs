@@ -36,7 +36,7 @@ public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string
     public override string ToString() => $"QuestItemPriceUnit: key - {ItemKey}, Rariry - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>The blueprint that a craft uses up.</summary>
+/// <summary>The blueprint that is used to craft an item.</summary>
 public sealed class BlueprintItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount, DrawingType drawingType)
     : ItemPriceUnit(itemKey, amount)
 {
@@ -49,5 +49,5 @@ public sealed class BlueprintItemPriceUnit(string itemKey, RarityEnum rarity, st
     public override string ToString() => $"BlueprintItemPriceUnit: key - {ItemKey}, Rariry - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>The nanite that a reforge uses up. It is neither saved nor sent.</summary>
+/// <summary>The nanite that is used to reforge an item. This price is neither saved nor sent.</summary>
 public sealed class NanitePriceUnit(string itemKey, int amount) : ItemPriceUnit(itemKey, amount);

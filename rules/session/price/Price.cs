@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>What something costs: units that are all due together. Operators make new prices and leave theirs alone.</summary>
+/// <summary>A price that consists of one or more units, all of which must be paid. Operators create new prices.</summary>
 public sealed class Price
 {
     private readonly PriceUnit[] priceUnits;
@@ -22,12 +22,12 @@ public sealed class Price
 
     public IReadOnlyList<PriceUnit> PriceUnits => priceUnits;
 
-    /// <summary>For display only: the amounts are already reduced.</summary>
+    /// <summary>The discount that the client shows. The amounts are already reduced.</summary>
     public Discount? Discount { get; private set; }
 
     public static Price operator *(Price price, int multiplier) => price * (float)multiplier;
 
-    /// <summary>Scales every unit but real money, cutting each amount toward zero.</summary>
+    /// <summary>Multiplies each unit except real money. The amounts are truncated to whole numbers.</summary>
     public static Price operator *(Price price, float multiplier) =>
         new(price.priceUnits.Select(unit => unit is QuantitativePriceUnit counted ? counted * multiplier : unit.Clone()), price.Discount);
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>Makes prices from where costs are written down: ingredient rows, service rows and saves.</summary>
+/// <summary>Creates prices from table rows and saved records.</summary>
 public static class PriceFactory
 {
     private static readonly string[] RaritySuffixes = [.. Enum.GetNames<RarityEnum>().Select(name => "_" + name.ToLowerInvariant())];
@@ -32,7 +32,7 @@ public static class PriceFactory
         };
     }
 
-    /// <summary>The price of one step of a paid service.</summary>
+    /// <summary>The price for one step of a paid service.</summary>
     public static Price Create(StuffService stuffService) => stuffService.Group.OrThrow(NotSupported) switch
     {
         PriceTypeEnum.Resource => new Price(new ResourcePriceUnit(Enum.Parse<ResourceEnum>(stuffService.Type), stuffService.Cost)),
@@ -62,7 +62,7 @@ public static class PriceFactory
         };
     }
 
-    /// <summary>The icon of a blueprint: that of what it makes, whatever the rarity.</summary>
+    /// <summary>The icon of a blueprint. It is the icon of its product, without the rarity.</summary>
     public static string GetBlueprintItemGraphicsKey(IBlueprintMap blueprintMap, IStuff stuff)
     {
         string key = blueprintMap.ItemKey;

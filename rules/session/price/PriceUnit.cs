@@ -6,7 +6,7 @@ public abstract class PriceUnit
     public PriceUnit Clone() => (PriceUnit)MemberwiseClone();
 }
 
-/// <summary>Real money, which the store charges and the wallet never does.</summary>
+/// <summary>An amount of real money. The store charges it, not the wallet.</summary>
 public sealed class RealPriceUnit(decimal defaultPrice) : PriceUnit
 {
     public decimal DefaultPrice => defaultPrice;

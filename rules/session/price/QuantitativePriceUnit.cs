@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>A whole amount of something that the player holds.</summary>
+/// <summary>A whole number of units that the player must have.</summary>
 public abstract class QuantitativePriceUnit(int amount) : PriceUnit
 {
-    /// <summary>Stands for an amount too large to count. No wallet pays a negative amount, not even a full one.</summary>
+    /// <summary>Used if the amount is too large for an integer. A wallet never pays a negative amount.</summary>
     private const int Unaffordable = int.MinValue;
 
     public int Amount { get; private set; } = amount;

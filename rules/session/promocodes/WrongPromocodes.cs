@@ -4,7 +4,9 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Counts the wrong codes of a minute, so that nobody finds a right one by trying. All sessions of a host share it.</summary>
+/// <summary>
+/// Limits the number of wrong promo codes per minute, so that players cannot guess a valid one. All sessions of a host share it.
+/// </summary>
 internal sealed class WrongPromocodes
 {
     private const int OfPlayer = 5;
@@ -20,7 +22,7 @@ internal sealed class WrongPromocodes
     {
         ofPlayers.TryTake(data.Player.Id);
 
-        // A host may not know where its players are.
+        // The host may not know the address of a player.
         if (data.ClientIpAddress != "") ofAddresses.TryTake(ClientSubnet.Of(data.ClientIpAddress));
     }
 }

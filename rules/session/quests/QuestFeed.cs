@@ -2,9 +2,9 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Tells a player's quests of every change in what he holds, in his free heroes and in the crew on the map.</summary>
-/// <param name="mustWait">Whether a call is running whose answer the client must have before the quests react.</param>
-/// <param name="deliver">Carries out the effects that the quests ask for.</param>
+/// <summary>Notifies a player's quests when his items, currencies, resources or free heroes change, or the crew on the map.</summary>
+/// <param name="mustWait">Whether a call is running whose response the client needs before the quests react.</param>
+/// <param name="deliver">Applies the effects of the quests.</param>
 internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
 {
     private Heroes? watchedCrew;
@@ -18,7 +18,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
         player.Inventory.EquipmentInventory, player.Inventory.TalismansInventory,
     ];
 
-    /// <summary>What counts as the player's: the warehouse and, on the map, the trunk.</summary>
+    /// <summary>The items that count for quests: those in the warehouse and, on the map, those in the car.</summary>
     private IEnumerable<ItemsHolder> HoldersAtHand => player.CarOnMap is { } car ? [.. Holders, car.Trunk.Items] : Holders;
 
     public void Bind()
@@ -36,7 +36,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
             WatchTrunk(car);
         player.Garage.OnCarAdded += (car, _) => WatchTrunk(car);
 
-        // Items that are left in the trunk cannot be handed over in town, so the conditions of quests must stop counting them.
+        // Items that are left in the car cannot be used in town, so the conditions of quests must stop counting them.
         player.Map.OnOnMapChanged += onMap =>
         {
             if (!onMap) Quests.StoreHoldings(CountHoldings());
@@ -48,17 +48,17 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
         };
         WatchCrew(player.Map.MapInfo);
 
-        // Store all facts before any quest advances: a condition reads a missing fact as 0.
+        // Store all facts before any quest advances, because a condition treats a missing fact as 0.
         Quests.StoreHeroesCountPerRarity(CountFreeHeroes());
         Quests.StoreHoldings(CountHoldings());
         if (player.CarOnMap is { } carOnMap) Quests.StoreSquad(new SquadInfo(carOnMap.ReservedHeroes));
         deliver(Quests.GetNext());
     }
 
-    /// <summary>Lets the quests react to all that has changed since they last did; false when nothing has.</summary>
+    /// <summary>Lets the quests react to all changes since the last call. Returns false if there were none.</summary>
     /// <remarks>
-    /// Is not called during a remote call: the client would be told to remove items or to hurt heroes of which the call's answer has not
-    /// told it yet.
+    /// Not called while a remote call is running. Otherwise, the client would have to remove items or change heroes that it only knows
+    /// after the response.
     /// </remarks>
     public bool CatchUp()
     {

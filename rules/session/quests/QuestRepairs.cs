@@ -4,10 +4,13 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Frees, at login, the players whose saves stand in a dead end of one of five quests.</summary>
+/// <summary>Moves players out of dead ends in five quests when they log in.</summary>
 internal sealed class QuestRepairs(Player player)
 {
-    /// <summary>What to list for a quest: the record as it is, or the step that leads out of the dead end.</summary>
+    /// <summary>
+    /// Returns the information that the client receives about a quest. If the player is stuck, the quest first advances to a step that
+    /// solves the problem.
+    /// </summary>
     public QuestInfo PatchInfo(QuestInfo info) => info switch
     {
         { ID: 3374 } => RestoreBoomster(info),

@@ -7,12 +7,12 @@ namespace Brassfold.Cinderlot.Lib;
 
 public static partial class QuestsFactory
 {
-    /// <summary>The quests of a new player, each waiting at its root.</summary>
+    /// <summary>Creates the quests of a new player. Each of them waits at its root.</summary>
     public static Quests GetQuests(Graph.IQuests dataQuests, IStuff stuff, Random random) => GetQuests(dataQuests, [], stuff, random);
 
     /// <summary>
-    /// The quests of a stored player. One that is new in the graph starts at its root, and so does one whose node has left it,
-    /// unless it is complete. A quest that has left the graph is dropped.
+    /// Restores the quests of a stored player. A quest that is new or whose node no longer exists starts at its root. If it was complete,
+    /// it stays complete. Quests that no longer exist are removed.
     /// </summary>
     public static Quests GetQuests(Graph.IQuests dataQuests, IEnumerable<Save.V16.Quest>? saveQuests, IStuff stuff, Random random)
     {
@@ -28,10 +28,10 @@ public static partial class QuestsFactory
             : new Quest(entities, quest, GetRoot(quest).ID, random, GetQuestInfo(quest));
     }
 
-    /// <summary>The records to save.</summary>
+    /// <summary>Converts the quests to their saved form.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
 
-    // The saved id may now belong to an exit node where it did not before, or the reverse.
+    // The node with the saved ID may now be an exit node, or no longer be one.
     private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved)
     {
         quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);
@@ -69,7 +69,7 @@ public static partial class QuestsFactory
             IgnoreAnalytic = true,
         };
 
-        // The editor reuses the ids of deleted nodes, so the node may now wait for something else than the save says, or for nothing.
+        // The quest editor reuses the IDs of deleted nodes. The node may therefore now wait for a different event than the record says.
         QuestInfo entered = node.GetInfo();
         if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
         {
@@ -84,13 +84,14 @@ public static partial class QuestsFactory
         return info;
     }
 
-    // The answers always come from the graph, which may have changed since the save.
+    // The options always come from the graph, because they may have changed since the record was saved.
     private static DialogueInfo? GetDialogue(Graph.INode node, Save.V3.Dialogue? saved) =>
-        saved is null || node is not Graph.DialogueNode talk
+        saved is null || node is not Graph.DialogueNode dialogue
             ? null
-            : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
+            : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, dialogue.Options.Select(option => new DialogueOption(option)));
 
-    // A battle against a threat level, or a squad that no longer exists, is taken from the graph, where it may have been corrected.
+    // If the record contains a threat level or a squad that no longer exists, the battle comes from the graph, which may have been
+    // corrected.
     private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
         saved is null || node is not Graph.BattleNode fight ? null
         : saved.EnemyID != "" && SavedSquads.IsKnown(saved.EnemyID, stuff)
@@ -118,7 +119,7 @@ public static partial class QuestsFactory
         saved.IsActive = info.IsActive;
         saved.Notification = info.Notification;
         if (info.Log is { } log) saved.Log = new() { Title = log.Title, Description = log.Description, Location = log.Location };
-        if (info.Dialogue is { } talk) saved.Dialogue = new() { ID = talk.ID, Key = talk.Key, HasIcon = talk.HasIcon };
+        if (info.Dialogue is { } dialogue) saved.Dialogue = new() { ID = dialogue.ID, Key = dialogue.Key, HasIcon = dialogue.HasIcon };
         if (info.Battle is { } battle) saved.Battle = new() { EnemyID = battle.Key, ThreatLevel = battle.ThreatLevel };
         if (info.Spawn is { } spawns) saved.Spawns.Add(spawns.Select(GetSpawn));
         if (info.AddedRewardItems is { } reward) saved.RewardItems.Add(ItemsFactory.GetItems(reward.Items));

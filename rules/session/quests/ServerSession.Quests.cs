@@ -7,7 +7,7 @@ public partial class ServerSession
 {
     private QuestFeed questFeed = null!;
 
-    // The ids and keys of all options of the dialogue that was answered last.
+    // The IDs and keys of all options in the last dialogue in which the player has selected one.
     private string[] answeredLast = [];
 
     [RemotingMethod(nameof(Calls.SetQuestDowntownEntry))]
@@ -21,7 +21,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.SetQuestDialogueOption))]
     public void SetQuestDialogueOption(string optionID)
     {
-        // Ignores a duplicate answer: an update may have shown the question again while the first one was on its way.
+        // Ignores a repeated selection. An update may have shown the dialogue again while the first selection was on its way.
         if (answeredLast.Contains(optionID, StringComparer.OrdinalIgnoreCase) && !modelPlayer.Quests.Asks(optionID)) return;
 
         Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)
@@ -33,10 +33,10 @@ public partial class ServerSession
         ProcessInfos(infos);
 
         // The client hides the options once one is chosen. Send them again if the choice has not advanced the dialogue.
-        if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID))
+        if (modelPlayer.Quests.GetOpenTalk() is { } dialogue && !infos.Contains(dialogue.ID))
         {
-            talk.IgnoreAnalytic = false;
-            infos.Fill(talk);
+            dialogue.IgnoreAnalytic = false;
+            infos.Fill(dialogue);
         }
 
         SendInfos(infos);
@@ -48,9 +48,9 @@ public partial class ServerSession
         MapInfo map = modelPlayer.Map.GetCurrent();
         Int2 stop = map.FindStop(request.StepsTaken);
         if (!map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == stop))
-            throw new InvalidOperationException($"The car does not stand on the interactive '{request.EntityID}'");
+            throw new InvalidOperationException($"The car is not at the interactive '{request.EntityID}'");
 
-        // The drive comes first: if it is refused, no quest has moved.
+        // The car moves first. If this is not possible, the exception leaves the quests unchanged.
         MovePlayerTo(request.StepsTaken);
         QuestInfos infos = modelPlayer.Quests.InteractiveReached(request.EntityID);
         infos.HasInteractive = true;
@@ -65,7 +65,7 @@ public partial class ServerSession
     internal void SetLocationEntered(string locationID, SquadInfo squadInfo) =>
         ProcessAndSend(modelPlayer.Quests.LocationEntered(locationID, squadInfo));
 
-    /// <summary>Lets the quests react to what the call has changed.</summary>
+    /// <summary>Lets the quests react to the changes that the call has made.</summary>
     protected override void OnCallAnswered()
     {
         if (modelPlayer is not null && questFeed.CatchUp()) mayHaveChanged = true;
@@ -82,8 +82,8 @@ public partial class ServerSession
         quests.IsFighting = () => modelPlayer.Battle.Monster is not null;
         quests.Resume();
 
-        // During the login the snapshot shows what the quests do, and within an effect the outermost batch reports it. Otherwise they wait
-        // until the running call is answered.
+        // During the login, the snapshot contains the quests' reactions. During an effect, the outermost batch reports them. In all other
+        // cases, the quests wait until the running call has sent its response.
         questFeed = new QuestFeed(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
         questFeed.Bind();
     }

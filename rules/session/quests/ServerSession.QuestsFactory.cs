@@ -7,7 +7,9 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Describes quest records to the client. It runs after their effects, so it shows the player as he is now.</summary>
+    /// <summary>
+    /// Describes quests to the client. This happens after their effects were applied, so the messages contain the player's current state.
+    /// </summary>
     internal sealed class QuestsFactory(Player player, IStuff stuff)
     {
         public static Msg.QuestsResponse GetQuestResponse(
@@ -29,7 +31,9 @@ public partial class ServerSession
             Log = quest.Log?.ToldBy(stuff.Quests.Single(story => story.ID == quest.ID)) is { } entry
                 ? new(entry.Title, entry.Description, entry.Location)
                 : null,
-            Dialogue = quest.Dialogue is { } talk ? new(talk.ID, talk.Key, talk.HasIcon, GetDialogueOptions(talk)) : null,
+            Dialogue = quest.Dialogue is { } dialogue
+                ? new(dialogue.ID, dialogue.Key, dialogue.HasIcon, GetDialogueOptions(dialogue))
+                : null,
             Spawns = GetQuestSpawns(quest),
             InBattle = quest.Battle is not null,
             Locations = { quest.Location is null ? [] : player.Garage.OpenLocations.Select(MapMessagesFactory.GetLocation) },
@@ -50,15 +54,15 @@ public partial class ServerSession
             InventoryChangedItems = GetChanges(quest.InventoryChangedItems),
             CarChangedItems = GetChanges(quest.CarChangedItems),
             AddMaxWorkers = { ByNumber(quest.AddWorkers) },
-            ChangeHp = player.CarOnMap is null ? 0 : quest.ChangeHp, // in town nobody was hurt
+            ChangeHp = player.CarOnMap is null ? 0 : quest.ChangeHp, // in town, no hero was hurt
             GoToLocation = GetGoToLocationResponse(quest.GotoLocation),
             IgnoreAnalytics = quest.IgnoreAnalytic,
             Notification = quest.Notification,
         };
 
         private IEnumerable<Msg.DialogueOption> GetDialogueOptions(DialogueInfo dialogue) =>
-            from answer in dialogue.Options
-            let option = answer.Option
+            from offered in dialogue.Options
+            let option = offered.Option
             where option.IsVisible(player.Quests.Entities)
             select new Msg.DialogueOption(option.ID, option.LongKey, option.ShortKey, option.AvailabilityConditions.Select(GetCondition));
 
@@ -75,7 +79,9 @@ public partial class ServerSession
                 ? PriceMessageFactory.Create(new Price(PriceFactory.Create(GoodsList.GetPriceTypeByKey(key), key, amount, stuff)))
                 : throw new ArgumentException($"Can't convert {value} to int");
 
-        /// <summary>Only the chips that this step has placed or removed: the others came with the map.</summary>
+        /// <summary>
+        /// Returns only the objects that this step has placed or removed. The client has received all others with the map.
+        /// </summary>
         private Msg.Spawns? GetQuestSpawns(QuestInfo quest)
         {
             if (quest.Spawn is not { } spawns || player.Map.Current is not { } map) return null;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Describes a hero to the client.</summary>
 public static class CharacterMessageFactory
 {
-    // The heroes of a class share the coefficients of its row. The server only sends these, so all sessions share them too.
+    // All heroes of a class have the same coefficients. The server never changes these messages, so all sessions share them.
     private static readonly ConditionalWeakTable<IReadOnlyDictionary<StatType, decimal>, Dictionary<int, DecimalValue>> PowerCoeffs = [];
 
     public static HeroResponse Create(Hero modelHero, IStuff stuff) => new()

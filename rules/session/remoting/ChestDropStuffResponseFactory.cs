@@ -2,10 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Tells the client what chests can hold for this player, and how likely each thing is.</summary>
+/// <summary>Describes the possible contents of chests for a player, with their chances.</summary>
 public static class ChestDropStuffResponseFactory
 {
-    // What no known drawing changes is the same for every player. The server only sends these, so all sessions share them.
+    // Rows without drawings that the player knows are the same for all players. The server never changes their messages, so all sessions
+    // share them.
     private static readonly ConditionalWeakTable<ChestContent, Msg.DropInfoResponse> PlainDrops = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<DropTable>, Msg.DropInfoResponse[]> WholeTables = [];
 
@@ -14,7 +15,7 @@ public static class ChestDropStuffResponseFactory
     {
         IContainDrop[] drops = [.. stuff.Get<ChestContent>(), .. stuff.Get<DropTable>()];
 
-        // The samples are nobody's: their ids must not use up the player's.
+        // The samples do not belong to the player, so they must not use up his IDs.
         var ids = new IdGenerator();
         IEnumerable<Item> samples = drops.Where(IsItemDrop).Select(drop => drop.DropKey).Distinct()
             .Select(key => itemFactory.Create(key, 1, ids, modelPlayer.Workshop.Blacksmith.Level, modelPlayer.Random));
@@ -30,7 +31,7 @@ public static class ChestDropStuffResponseFactory
             drawings.Select(Msg.DrawingMessageFactory.Create));
     }
 
-    /// <summary>The rows of some chests and drop tables as they are now, to replace those that the client holds.</summary>
+    /// <summary>Describes the current contents of some chests and drop tables. The client replaces the previous ones.</summary>
     public static Msg.ChestContentUpdateMessage GetActualChestContent(
         IReadOnlyCollection<string> chestKeys, IReadOnlyCollection<string> dtableKeys, IStuff stuff, Player player) =>
         new(chestKeys.Concat(dtableKeys),
@@ -47,7 +48,7 @@ public static class ChestDropStuffResponseFactory
     private static bool IsDrawingUnlocked(IContainDrop drop, Player player) =>
         drop.DropType == ItemDropType.Drawing && player.Workshop.IsReceiptUnlocked(drop.DropKey);
 
-    // A chest pays for a drawing that the player knows.
+    // If the player already knows the drawing, the chest contains gems instead.
     private static Msg.DropInfoResponse CreateDropInfoResponse(ChestContent row, IStuff stuff, Player player) =>
         IsDrawingUnlocked(row, player)
             ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard),
@@ -57,7 +58,7 @@ public static class ChestDropStuffResponseFactory
     private static Msg.DropInfoResponse DescribePlain(ChestContent row) =>
         new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
 
-    // A drop table skips a drawing that the player knows, which makes all else more likely.
+    // Drawings that the player already knows are never drawn, which increases the chances of all other rows.
     private static IEnumerable<Msg.DropInfoResponse> CreateChancedDrops(IEnumerable<DropTable> rows, IStuff stuff, Player player) =>
         rows.Select(row => row.Key).Distinct().Select(stuff.Get<DropTable>().WithKey).SelectMany(table =>
             table.Any(row => IsDrawingUnlocked(row, player))

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Tells the client what a purchase granted. He adds the amounts to his own, so each is reported exactly once.</summary>
+/// <summary>
+/// Describes the result of a purchase to the client. The client adds the amounts to its own, so each amount must occur only once.
+/// </summary>
 public static class ConsumeOfferResultMessageFactory
 {
     public static Msg.ConsumeOfferResultMessage Create(IEnumerable<OfferContentProcessResult> results, IStuff stuff)
@@ -43,9 +45,9 @@ public static class ConsumeOfferResultMessageFactory
             case ServiceOfferContentProcessResult([.., var lastUse]):
                 message.ServiceConsumeResult = Describe(lastUse);
                 break;
-            case SubscriptionOfferContentProcessResult(var subscriptions, var pictures):
+            case SubscriptionOfferContentProcessResult(var subscriptions, var samples):
                 message.AddedSubscriptions.AddRange(subscriptions.Select(Msg.SubscriptionFactory.GetResponse));
-                message.FakeItems.AddRange(ItemMessageFactory.Create(pictures, stuff));
+                message.FakeItems.AddRange(ItemMessageFactory.Create(samples, stuff));
                 break;
             default:
                 throw new NotSupportedException($"{result.GetType().Name} is not supported in ConsumeOfferResultMessageFactory.Create");

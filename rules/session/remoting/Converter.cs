@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Describes the outpost's missions and the player's standing to the client.</summary>
+/// <summary>Describes the missions, fame and factions of the outpost to the client.</summary>
 public static class Converter
 {
     private const string BigFaction = "big";
@@ -32,7 +32,9 @@ public static class Converter
         ReservedCar = mission.CarIndex,
     };
 
-    /// <summary>A faction that has left the tables counts as a small one: failing here would fail every login.</summary>
+    /// <summary>
+    /// A faction that is no longer in the tables counts as a small one. An exception here would prevent the player's login.
+    /// </summary>
     public static Msg.FactionResponse GetFaction(Faction faction, IStuff stuff) => new()
     {
         Key = faction.Key,

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Gives the client the numbers that it needs to run the battle rules as the server does.</summary>
+/// <summary>
+/// Describes the state of fighters and the combat constants. With these numbers, the client gets the same battle results as the server.
+/// </summary>
 public static class FightCreatureMessageFactory
 {
     public static List<SkillEffectInstance> Create(IEnumerable<ISkillEffectInstance> lastingSkillsEffects) =>

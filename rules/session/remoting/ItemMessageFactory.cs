@@ -3,10 +3,11 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Turns items into messages.</summary>
+/// <summary>Converts items to messages.</summary>
 public static class ItemMessageFactory
 {
-    // A full warehouse repeats a few hundred of these thousands of times. The server only sends them, so all items share them.
+    // A full warehouse contains the same few hundred values thousands of times. The server never changes these messages, so all items share
+    // them.
     private static readonly ConcurrentDictionary<(string Affix, string Source), Msg.AffixItem> EquipmentAffixes = [];
     private static readonly ConditionalWeakTable<AffixBonuses, Msg.ModBonuses> ModBonuses = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<TalismanBonuses>, Msg.TalismanShowingBonus[]> TalismanPreviews = [];
@@ -44,7 +45,7 @@ public static class ItemMessageFactory
         {
             ReforgeReceiptKey = item.ReforgeRecipe,
 
-            // Left to themselves, the lists of every piece would start with room for eight.
+            // By default, each list would allocate memory for eight elements.
             Stats = { Capacity = item.StatValues.Length },
             Affixes = { Capacity = item.Affixes.Count },
         };

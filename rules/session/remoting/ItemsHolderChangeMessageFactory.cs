@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Tells the client what puts and takes did. Items appear as they are now, after all of the operations.</summary>
+/// <summary>Describes added and removed items to the client. If an item has changed several times, its final state is sent.</summary>
 public static class ItemsHolderChangeMessageFactory
 {
     public static Msg.ItemsHolderChangeMessage Create(IStuff stuff, params ItemsHolder.IInventoryOperationResult?[] changeResults)

@@ -20,7 +20,9 @@ public static class ManorMessageFactory
         Efficacy = building.Efficacy,
     };
 
-    /// <summary>The client learns of every store as a building, so the arena's tickets pose as one that nobody works in.</summary>
+    /// <summary>
+    /// Describes the arena tickets as a building without workers, because the client expects a building for each resource.
+    /// </summary>
     public static Msg.ManorBuildingInfoResponse CreateArenaStore(IReadOnlyResourceHolder tickets, IStuff stuff) => new()
     {
         BuildingType = (int)tickets.ResourceType,

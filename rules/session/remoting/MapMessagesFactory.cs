@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// <summary>Describes locations and the map of an expedition to the client.</summary>
 public static class MapMessagesFactory
 {
-    /// <summary>The item that heals a crew on the map.</summary>
+    /// <summary>The item that heals the crew on a map.</summary>
     public const string RecreateRequiredItemKey = "questitem_medkit";
 
     private const string EvacuationItemKey = "questitem_aviafuel";
@@ -29,7 +29,7 @@ public static class MapMessagesFactory
         NextAdsReturn = AdCooldownsFactory.GetAdCooldown(adCooldowns.GetMapForceEvacuation(), adCooldowns.GetGlobal().GetLongestCooldown()),
     };
 
-    /// <summary>Says only that a quest has moved the car on the map that the client already shows.</summary>
+    /// <summary>Describes only the new position of the car, after a quest has moved it on the current map.</summary>
     public static Msg.MapInfoResponse GetMapInfoResponse(Int2 forcedPosition) =>
         new() { PlayerPosition = forcedPosition.ToMessage(), LocationSettings = new(), EvacuationPrice = new() };
 

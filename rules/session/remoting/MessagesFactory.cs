@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>The small descriptions that belong to no one feature.</summary>
+/// <summary>Creates small messages that several features use.</summary>
 public static class MessagesFactory
 {
     public static Msg.Downtown GetDowntown(Model.Downtown.Downtown modelDowntown) =>

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Turns the goods of an offer into messages.</summary>
+/// <summary>Converts the contents of an offer to messages.</summary>
 public static class OfferContentMessageFactory
 {
     public static OfferContent Create(Model.Shop.OfferContent offerContent, IStuff stuff) => offerContent switch

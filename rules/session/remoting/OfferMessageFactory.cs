@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Turns offers into messages.</summary>
+/// <summary>Converts offers to messages.</summary>
 public static class OfferMessageFactory
 {
-    /// <summary>The current fill of a stock; what is left of the previous one is not listed.</summary>
+    /// <summary>Describes the current offers. Offers from before the last refresh are not included.</summary>
     public static StockMessage CreateStock(IReadOnlyReservationList<CommonOffer> stock, IStuff stuff) =>
         new(stock.CurrentObjects.Select(offer => Create(offer, stuff)));
 
@@ -40,11 +40,11 @@ public static class OfferMessageFactory
     public static OfferContent[] GetOfferContent(Model.Shop.Offer offer, IStuff stuff) =>
         [.. offer.OfferContent.Select(content => OfferContentMessageFactory.Create(content, stuff))];
 
-    // The field ends at 24 days either way, and an offer that was never seen waits longer.
+    // The field is an integer, so its maximum is 24 days. An offer that the player has not seen yet can have a longer time.
     private static int Milliseconds(TimeSpan span) => int.CreateSaturating(span.TotalMilliseconds);
 }
 
-/// <summary>Turns what an offer asks of its buyer into a message.</summary>
+/// <summary>Converts the conditions for buying an offer to messages.</summary>
 public static class OfferRequirementFactory
 {
     public static OfferRequirement Create(Model.Arena.Shop.OfferRequirement requirement) => requirement switch

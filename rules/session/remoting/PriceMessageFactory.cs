@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Turns prices into messages.</summary>
+/// <summary>Converts prices to messages.</summary>
 public static class PriceMessageFactory
 {
     public static Msg.PriceMessage Create(Price price)
@@ -25,7 +25,7 @@ public static class PriceMessageFactory
         _ => throw new NotSupportedException($"{priceUnit.GetType()} is not supported in PriceMessageFactory.Create"),
     };
 
-    // The tables and the client number the kinds of drawing differently.
+    // The tables and the client use different numbers for the kinds of drawings.
     private static DrawingEnum GetDrawingType(DrawingType type) => type switch
     {
         DrawingType.Equipment => DrawingEnum.EquipmentDrawing,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Turns what a recipe makes into a message.</summary>
+/// <summary>Converts the product of a recipe to a message.</summary>
 public static class ProductMessageFactory
 {
     public static ReceptProduct Create(Product product) => product switch

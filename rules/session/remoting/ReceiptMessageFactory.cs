@@ -2,14 +2,16 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Turns a recipe into a message.</summary>
+/// <summary>Converts recipes to messages.</summary>
 public static class ReceiptMessageFactory
 {
-    // All players' copies of a recipe have one product and differ only in the lock. The server only sends these, so they are shared too.
+    // A recipe has the same product for all players and differs only in being locked or unlocked. The server never changes these messages,
+    // so all sessions share them.
     private static readonly ConditionalWeakTable<Product, Receipt> Locked = [];
     private static readonly ConditionalWeakTable<Product, Receipt> Unlocked = [];
 
-    // The rarities of a piece all link to one another, so the links are followed one level only.
+    // The recipes for the different rarities of an item refer to each other. Linked recipes are therefore described without their own
+    // links.
     public static Receipt Create(IReceipt receipt) => (receipt.Unlocked ? Unlocked : Locked)
         .GetValue(receipt.Product, _ => Create(receipt, receipt.LinkedReceipts.Select(linked => Create(linked, []))));
 
@@ -18,13 +20,13 @@ public static class ReceiptMessageFactory
             receipt.Unlocked, linked);
 }
 
-/// <summary>Turns a drawing into a message.</summary>
+/// <summary>Converts drawings to messages.</summary>
 public static class DrawingMessageFactory
 {
     public static Drawing Create(IDrawing drawing) => new(drawing.Key, ReceiptMessageFactory.Create(drawing), (int)drawing.Rarity);
 }
 
-/// <summary>Turns a blueprint recipe into a message.</summary>
+/// <summary>Converts blueprint recipes to messages.</summary>
 public static class BlueprintMessageFactory
 {
     public static Blueprint Create(IBlueprint blueprint) => new(blueprint.Key, ReceiptMessageFactory.Create(blueprint));

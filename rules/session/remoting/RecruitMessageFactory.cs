@@ -20,7 +20,7 @@ public static class RecruitMessageFactory
         HirePriceHard = PriceMessageFactory.Create(recruit.HirePriceHard),
     };
 
-    /// <summary>One range for every stat, in the order in which they first appear.</summary>
+    /// <summary>Returns one range for each stat, in the order in which the stats first occur.</summary>
     public static IEnumerable<StatMessage> PairStats(IReadOnlyList<IReadOnlyStat> statsMin, IReadOnlyList<IReadOnlyStat> statsMax) =>
         from type in statsMin.Concat(statsMax).Select(stat => stat.Type).Distinct()
         select new StatMessage((int)type, statsMin.First(stat => stat.Type == type).Value, statsMax.First(stat => stat.Type == type).Value);

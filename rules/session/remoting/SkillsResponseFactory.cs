@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Describes skills to the client, which has no skill tables of its own.</summary>
+/// <summary>Describes skills to the client, which does not have the tables of skills.</summary>
 public static class SkillsResponseFactory
 {
-    // Creatures share their skills, which never change. The server only sends these, so all sessions share them too.
+    // Skills never change, and the server never changes their messages. All sessions therefore share them.
     private static readonly ConditionalWeakTable<Skill, SkillResponse> Described = [];
 
     public static List<SkillResponse> GenerateSkillsResponse(IEnumerable<Skill> skills) => [.. skills.Select(Create)];
@@ -39,6 +39,6 @@ public static class SkillsResponseFactory
         SecondEffectTrigger = (int)skill.SecondEffectTrigger,
     };
 
-    private static SkillEffectParamsResponse Create(SkillEffectParams terms) =>
-        new(terms.WeaponPowerMulti, (int)terms.Stat, terms.StatMultiplier, terms.BaseValue);
+    private static SkillEffectParamsResponse Create(SkillEffectParams effect) =>
+        new(effect.WeaponPowerMulti, (int)effect.Stat, effect.StatMultiplier, effect.BaseValue);
 }

@@ -2,10 +2,11 @@ using System.Collections.Concurrent;
 
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Turns stats and their preview ranges into messages.</summary>
+/// <summary>Converts stats and ranges of stats to messages.</summary>
 public static class StatMessageFactory
 {
-    // Items and heroes repeat the same few whole numbers thousands of times. The server only sends these, so all sessions share them.
+    // Items and heroes have the same few whole numbers thousands of times. The server never changes these messages, so all sessions share
+    // them.
     private static readonly ConcurrentDictionary<(StatType Type, decimal Value), Msg.Stat> WholeStats = [];
 
     public static Msg.Stat Create(StatType type, decimal value) => value.Scale == 0 && decimal.IsPositive(value)
@@ -15,7 +16,7 @@ public static class StatMessageFactory
     public static IEnumerable<Msg.Stat> Create(IReadOnlyDictionary<StatType, IReadOnlyStat> stats) =>
         stats.Select(stat => Create(stat.Key, stat.Value.Value));
 
-    /// <summary>The ranges in whole numbers, cut toward zero.</summary>
+    /// <summary>Converts ranges to messages. The limits are truncated to whole numbers.</summary>
     public static Msg.StatsIntervalsResponse Create(ItemFactory.StatsIntervals intervals) =>
         new(intervals.Stats.Select(range => new Msg.StatIntervalResponse((int)range.Stat, (int)range.Min, (int)range.Max)),
             intervals.Random.Select(Create));

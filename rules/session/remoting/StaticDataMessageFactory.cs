@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>The part of the snapshot that only repeats the tables and is the same for every player.</summary>
+/// <summary>Fills the part of the snapshot that depends only on the tables and is the same for all players.</summary>
 public static class StaticDataMessageFactory
 {
     public static void Fill(Msg.PlayerInitData snapshot, IStuff stuff)

@@ -3,10 +3,11 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Turns subscriptions into messages.</summary>
+/// <summary>Converts subscriptions to messages.</summary>
 public static class SubscriptionFactory
 {
-    // All who hold a subscription have the same list of rewards. The server only sends these, so all sessions share them.
+    // All players with the same subscription have the same list of rewards. The server never changes these messages, so all sessions share
+    // them.
     private static readonly ConditionalWeakTable<IEnumerable<RewardInfo>, SubscriptionReward[]> Described = [];
 
     public static SubscriptionResponse GetResponse(Subscription subs) => GetResponse(subs, subs.LastReceivedRewardIndex, subs.Info.Rewards);
@@ -15,7 +16,7 @@ public static class SubscriptionFactory
         new(subs.Info.Key, subs.Info.ArtKey, TimerMessageFactory.Create(subs.TimerInterval), lastReceivedRewardIndex,
             Described.GetValue(rewards, all => [.. GetRewards(all)]));
 
-    /// <summary>One message for each index, with the sum of its steps.</summary>
+    /// <summary>Returns one message for each index, with the sum of its rewards.</summary>
     public static IEnumerable<SubscriptionReward> GetRewards(IEnumerable<RewardInfo> rewards) =>
         from info in rewards
         group info by info.Index into day

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Describes a timer by spans alone, so that the client's own clock does not matter.</summary>
+/// <summary>Describes a timer by durations instead of dates, so that the client's clock does not matter.</summary>
 public static class TimerMessageFactory
 {
     public static Msg.TimerMessage Create(TimerInterval timerInterval) =>

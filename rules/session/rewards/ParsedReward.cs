@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What a list of drops comes to. None of it is the player's yet.</summary>
+/// <summary>The result of a list of drops, before the player receives it.</summary>
 public sealed class ParsedReward
 {
-    /// <summary>In the order in which they were generated.</summary>
+    /// <summary>The items, in the order in which they were created.</summary>
     public List<Item> Items { get; } = [];
 
     public Dictionary<ResourceEnum, float> Resources { get; } = [];

@@ -2,18 +2,20 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Gives the player all the drops, past every capacity. The caller sends the message.</summary>
+    /// <summary>Gives all drops to the player, even if his stores are full. The caller sends the returned message.</summary>
     internal Msg.RewardResponse AddReward(IEnumerable<IContainDrop> rewardsStuffs, bool silent, bool openChests) =>
         Grant(ParseReward(rewardsStuffs, openChests), silent);
 
-    /// <summary>Generates what the drops name and gives nothing, so a faulty row fails before the player has changed.</summary>
+    /// <summary>
+    /// Creates the drops without giving them to the player. If a table row causes an exception, the player is therefore unchanged.
+    /// </summary>
     internal ParsedReward ParseReward(IEnumerable<IContainDrop> rewardsStuffs, bool openChests = false)
     {
         var reward = new ParsedReward();
         Parse(rewardsStuffs, reward);
         if (!openChests) return reward;
 
-        // A stack of chests is opened once, and chests that come out of chests stay shut.
+        // Only one chest of each stack is opened, and chests inside chests stay closed.
         foreach (ChestItem chest in reward.Items.OfType<ChestItem>().ToArray())
         {
             reward.Items.Remove(chest);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Services;
 
-/// <summary>Shortens the manor's delivery interval by a second with each use.</summary>
+/// <summary>Each use shortens the production cycle of the manor by one second.</summary>
 public sealed class ManorSpeedupService(int index, int maxIndex) : Service(ServiceTypeEnum.manor_speedup, index, maxIndex)
 {
     protected override ServiceConsumeResult Consume(Player player, IStuff stuff)
@@ -10,5 +10,5 @@ public sealed class ManorSpeedupService(int index, int maxIndex) : Service(Servi
     }
 }
 
-/// <summary>The manor's new delivery interval, in ticks.</summary>
+/// <summary>The new length of the manor's production cycle, in ticks.</summary>
 public sealed record ManorSpeedupServiceConsumeResult(long ManorTickInterval) : ServiceConsumeResult;

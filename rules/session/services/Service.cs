@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Model.Services;
 
-/// <summary>An effect that is bought one use at a time, each dearer than the last, until the price table ends.</summary>
+/// <summary>An effect that the player can buy several times. Each use costs more than the last, until the price table ends.</summary>
 public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
 {
     public ServiceTypeEnum Key => key;
 
-    /// <summary>The uses so far.</summary>
+    /// <summary>The number of uses so far.</summary>
     public int Index { get; set; } = index;
 
-    /// <summary>The last step of the price table.</summary>
+    /// <summary>The number of the last row in the price table.</summary>
     public int MaxIndex => maxIndex;
 
-    /// <summary>None either when the table has lost steps since the player bought them.</summary>
+    /// <summary>The remaining number of uses. It is also 0 if rows that the player has already used were removed from the table.</summary>
     public int UsesLeft => Math.Max(0, MaxIndex - Index);
 
     public void RequireUses(int uses)
@@ -26,9 +26,9 @@ public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
         return Consume(player, stuff);
     }
 
-    /// <summary>Brings the effect about; <see cref="Index"/> already counts this use.</summary>
+    /// <summary>Applies the effect. <see cref="Index"/> already includes this use.</summary>
     protected abstract ServiceConsumeResult Consume(Player player, IStuff stuff);
 }
 
-/// <summary>What one use of a service has changed.</summary>
+/// <summary>The changes made by one use of a service.</summary>
 public abstract record ServiceConsumeResult;

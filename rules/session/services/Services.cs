@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Model.Services;
 
-/// <summary>The player's state in each service that the shop sells.</summary>
+/// <summary>The services that the shop sells, with the player's number of uses.</summary>
 public sealed class Services(IEnumerable<Service> services)
 {
     public IReadOnlyDictionary<ServiceTypeEnum, Service> ServicesDict { get; } = services.ToDictionary(service => service.Key);
 
-    /// <summary>The service by the name that tables and offers use for it.</summary>
+    /// <summary>Finds a service by its name in tables and offers.</summary>
     public Service Get(string name) => ServicesDict[Enum.Parse<ServiceTypeEnum>(name)];
 }

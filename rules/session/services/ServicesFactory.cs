@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Model.Services;
 
-/// <summary>Builds the services that the shop sells today. A saved one that it no longer sells is forgotten.</summary>
+/// <summary>Creates the services that the shop currently sells. Saved services that it no longer sells are left out.</summary>
 public static class ServicesFactory
 {
     public static Services Create(IStuff stuff) => Create(saveServices: null, stuff);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Counts the units of a gold offer bought in a window of time, which the first purchase opens.</summary>
+/// <summary>Counts how many units of a gold offer the player has bought in a period. The first purchase starts the period.</summary>
 public sealed class GoldOfferLimit(string key, int countPurchased, TimerInterval timer)
 {
     public string Key => key;

@@ -1,27 +1,27 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>The shop as other features see it.</summary>
+/// <summary>Provides the offers of the shop to other features.</summary>
 public interface IShop
 {
-    /// <summary>The reward for binding a social account.</summary>
+    /// <summary>The reward for linking a social account.</summary>
     IReadOnlyList<OfferContent> FacebookRewardContent { get; }
 
     ReservationList<CommonOffer> SoftCommonStock { get; }
 
-    /// <summary>Goods for hard currency.</summary>
+    /// <summary>Offers that cost gems.</summary>
     ReservationList<CommonOffer> HardCommonStock { get; }
 
-    /// <summary>Hard currency for real money. It is never saved.</summary>
+    /// <summary>Offers of gems for real money. They are never saved.</summary>
     ReservationList<HardOffer> HardStock { get; }
 
     ReservationList<SpecialOffer> SpecialStock { get; }
 
     IVendor Vendor { get; }
 
-    /// <summary>The price step of the next paid refresh in each currency.</summary>
+    /// <summary>The step in the price list for the next paid refresh, for each currency.</summary>
     IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex { get; }
 
-    /// <summary>Counts the time until the common stocks are refilled for free.</summary>
+    /// <summary>Runs until the next free refresh of the common offers.</summary>
     TimerInterval DeliveryTimer { get; }
 
     decimal CurrencyRealSpent { get; }

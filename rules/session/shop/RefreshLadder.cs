@@ -2,7 +2,10 @@ using System.Collections.ObjectModel;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>What a shop's paid refreshes cost. Each service climbs steps of its own, and the last one repeats.</summary>
+/// <summary>
+/// Determines the prices of a shop's paid refreshes. They rise with each refresh, separately for each service, until the last row of the
+/// table.
+/// </summary>
 public sealed class RefreshLadder
 {
     private readonly IStuff stuff;
@@ -16,7 +19,7 @@ public sealed class RefreshLadder
         Reset();
     }
 
-    /// <summary>For each service, the step that the next refresh costs.</summary>
+    /// <summary>The row in the price table for the next refresh, for each service.</summary>
     public IReadOnlyDictionary<ServiceTypeEnum, int> Steps => steps;
 
     public Price.Price GetPrice(ServiceTypeEnum service) => PriceFactory.Create(Rows(service).First(row => row.Index == steps[service]));
@@ -25,14 +28,15 @@ public sealed class RefreshLadder
 
     public void Reset() => Restore(ReadOnlyDictionary<ServiceTypeEnum, int>.Empty);
 
-    /// <summary>Takes up saved steps. A service without one starts at its first.</summary>
+    /// <summary>Restores the saved rows. A service without a saved row starts at the first one.</summary>
     public void Restore(IReadOnlyDictionary<ServiceTypeEnum, int> saved)
     {
         foreach (ServiceTypeEnum service in services)
             MoveTo(service, saved.GetValueOrDefault(service));
     }
 
-    // A step that the table lacks is passed over: without its price nobody could log in who has reached it.
+    // If the table does not contain the row, the next existing one is used. Without a price, players who have reached this row could not
+    // log in.
     private void MoveTo(ServiceTypeEnum service, int step)
     {
         int last = Rows(service).Max(row => row.Index);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>What is kept of a shop while its player is away.</summary>
+/// <summary>The data of a shop that is saved for its player.</summary>
 public sealed record SavedShop
 {
     public required IEnumerable<CommonOffer> SoftCommonStock { get; init; }
@@ -8,7 +8,7 @@ public sealed record SavedShop
     public required IEnumerable<SpecialOffer> SpecialStock { get; init; }
     public required IVendor Vendor { get; init; }
 
-    /// <summary>When the next free refill is due, in ticks.</summary>
+    /// <summary>The time of the next free refresh, in ticks.</summary>
     public required long NextUpdateDateTime { get; init; }
 
     public required IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex { get; init; }
@@ -19,6 +19,6 @@ public sealed record SavedShop
     public required decimal CurrencyRealSpent { get; init; }
     public required IEnumerable<KeyValuePair<string, int>> LastIndexDailyOffers { get; init; }
 
-    /// <summary>Since when today's offers have been on sale.</summary>
+    /// <summary>The time from which the current daily offers are available.</summary>
     public required DateTime DailyOfferTimer { get; init; }
 }

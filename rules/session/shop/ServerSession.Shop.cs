@@ -31,7 +31,7 @@ public partial class ServerSession
         return GeneratePurchaseOfferResponse(purchase, price, vendor);
     }
 
-    /// <summary>Delivers what a store has been paid for, so nothing is refused any more.</summary>
+    /// <summary>Delivers an offer that a store has sold. The player has already paid, so the offer cannot be rejected any more.</summary>
     private Shop.ProcessPurchaseResult DeliverSale(Offer offer)
     {
         Shop.ProcessPurchaseResult sale = Shop.ProcessSale(offer, modelPlayer);
@@ -41,13 +41,13 @@ public partial class ServerSession
         return sale;
     }
 
-    /// <summary>Counts the packs that the store reports as sold; a product that is no pack counts nothing.</summary>
+    /// <summary>Adds the prices of the products that the store reports as sold. Only gem packs count.</summary>
     internal void UpdateCurrencyRealSpent(IEnumerable<string> productIds) =>
         Shop.CurrencyRealSpent += productIds.Sum(id => stuff.Get<ShopRealTable>().Find(id)?.DefaultPrice ?? 0);
 
     private static Msg.VendorBonus DescribeVendorBonus(KeyValuePair<VendorBonus, float> bonus) => new((int)bonus.Key, bonus.Value);
 
-    /// <summary>The shop at login, after catching up with the time that the player was away.</summary>
+    /// <summary>Describes the shop to a client that logs in, after processing the time since the last login.</summary>
     private Msg.Shop GetShop()
     {
         TryDeliverGoods();

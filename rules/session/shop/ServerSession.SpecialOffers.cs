@@ -34,7 +34,7 @@ public partial class ServerSession
 
     private void Shop_OnIngameEvent(IngameEvent happened)
     {
-        // A workshop announces its drawings while it is built, before there is a player.
+        // A workshop raises events while it is created. At that time, there is no player yet.
         if (modelPlayer is null) return;
 
         foreach (ShopSpecialOffersKeys row in SpecialOfferTriggers.GetRows(happened, stuff))
@@ -44,10 +44,10 @@ public partial class ServerSession
         }
     }
 
-    /// <summary>Puts today's offers on sale, once a day. Yesterday's leave by their end time.</summary>
+    /// <summary>Adds today's offers, once a day. Yesterday's offers are removed when they expire.</summary>
     private void TryUpdateDailyOffers()
     {
-        // A client that asks a little early would wait for another day.
+        // This accepts a request that comes slightly too early. Otherwise, the client would have to wait another day.
         if (!Shop.DailyOfferTimer.TryShift()) return;
 
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))
@@ -64,12 +64,13 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // A failed offer must stop neither the day's others nor what led to it: a chest would be gone before its contents have arrived.
-            log.Error($"The special offer {row.Key} cannot be made: {error.Message}");
+            // An invalid offer must not prevent the other daily offers, or the action that has triggered it. Otherwise, a chest could be
+            // gone before the player has received its contents.
+            log.Error($"The special offer {row.Key} cannot be created: {error.Message}");
         }
     }
 
-    /// <summary>Ends an offer if its time is up at that moment, which may turn on the next one.</summary>
+    /// <summary>Ends an offer if it has expired at the given time. The end of an offer can trigger the next one.</summary>
     private bool CheckSpecialOfferExpiration(SpecialOffer offer, DateTime moment, bool removeIfExpired)
     {
         if (!offer.HasEnded(moment)) return false;

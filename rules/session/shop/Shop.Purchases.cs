@@ -2,21 +2,21 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
-    // No table has this key, so it can stand among the purchases without a field of its own in the save.
+    // No table contains this key. The reward is saved in the list of purchases, so it needs no field of its own in the record.
     private const string FacebookRewardKey = "#facebook_reward";
 
     private readonly List<string> purchasedSpecialOffers = [];
     private readonly Dictionary<string, int> purchasedTalismanOffersLimited = [];
     private readonly List<GoldOfferLimit> offerTimersLimited = [];
 
-    /// <summary>The keys of the special offers and of the packs that were bought.</summary>
+    /// <summary>The keys of the purchased special offers and gem packs.</summary>
     public IReadOnlyCollection<string> PurchasedSpecialOffers => purchasedSpecialOffers;
 
     public IReadOnlyDictionary<string, int> PurchasedTalismanOffersLimited => purchasedTalismanOffersLimited;
 
     public IReadOnlyList<GoldOfferLimit> OfferTimersLimited => offerTimersLimited;
 
-    /// <summary>True the first time only.</summary>
+    /// <summary>Returns true only for the first call.</summary>
     public bool TryClaimFacebookReward()
     {
         if (purchasedSpecialOffers.Contains(FacebookRewardKey)) return false;
@@ -25,25 +25,25 @@ public sealed partial class Shop
         return true;
     }
 
-    /// <summary>The units of a gold offer that may still be bought in its window.</summary>
+    /// <summary>The number of units of a gold offer that the player may still buy in the current period.</summary>
     public int GetUnitsLeft(ShopGoldOffers row) => row.ItemAmount - (FindGoldLimit(row.Key)?.CountPurchased ?? 0);
 
-    /// <summary>The units of a gold offer that a refill brings: all of them once its window has run out.</summary>
+    /// <summary>The number of units of a gold offer after a refresh. If the period has ended, all units are available again.</summary>
     public int GetUnitsForRefill(ShopGoldOffers row) =>
         FindGoldLimit(row.Key) is { Timer.IsReady: true } ? row.ItemAmount : GetUnitsLeft(row);
 
-    /// <summary>How often a talisman may still be bought.</summary>
+    /// <summary>How often the player may still buy a talisman.</summary>
     public int GetUnitsLeft(ShopTalismanOffersMap row) =>
         row.MaxBuyoutAmount > 0 ? row.MaxBuyoutAmount - purchasedTalismanOffersLimited.GetValueOrDefault(row.Key) : int.MaxValue;
 
-    /// <summary>Fails unless so many units can be sold and delivered. The price is the caller's affair.</summary>
+    /// <summary>Throws an exception if this number of units cannot be sold or delivered. Does not check the price.</summary>
     public void CheckPurchase(Offer offer, int quantity, Player player)
     {
         if (offer is CommonOffer common)
         {
             common.RequireQuantity(quantity);
 
-            // The same row may be on sale in the previous fill as well, so the offer's own quantity does not guard the limit.
+            // The same offer may also exist in the previous set of offers, so its own quantity is not enough to enforce the limit.
             int left = GetUnitsLeft(common);
             if (quantity > left) throw CommonOffer.TooMany(quantity, left);
         }
@@ -55,7 +55,7 @@ public sealed partial class Shop
         offerContentProcessors.Check(offer, quantity, player);
     }
 
-    /// <summary>Delivers an offer that has been paid for, be it from the wallet or with real money.</summary>
+    /// <summary>Delivers an offer that the player has already paid for, with game currency or real money.</summary>
     internal ProcessPurchaseResult ProcessPurchase(ulong offerId, int quantity, Player player)
     {
         Offer offer = FindOffer(offerId) ?? throw NotInStock("purchase", offerId);
@@ -67,14 +67,15 @@ public sealed partial class Shop
         return new ProcessPurchaseResult(granted, offer, isUsedUp, AreShelvesCut: CutSuccessor(offer));
     }
 
-    /// <summary>Delivers a pack or a special offer that a store has been paid for. The first purchase of a pack counts double.</summary>
+    /// <summary>Delivers a gem pack or a special offer that a store has sold. The first purchase of a pack counts double.</summary>
     internal ProcessPurchaseResult ProcessSale(Offer offer, Player player) =>
         ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
 
-    /// <summary>How often the player has paid real money, exact up to the third time.</summary>
+    /// <summary>The number of purchases with real money. The result is exact up to 3.</summary>
     internal int CountSales()
     {
-        // The key of a pack stands there once, however often it is bought. What he has spent tells the rest.
+        // The list contains the key of a pack only once, even if the player has bought it several times. The number of repeated purchases
+        // is therefore estimated from the amount spent.
         decimal[] packs =
             [.. stuff.Get<ShopRealTable>().Where(row => purchasedSpecialOffers.Contains(row.Key)).Select(row => row.DefaultPrice)];
         decimal dearest = packs.DefaultIfEmpty().Max();
@@ -90,7 +91,10 @@ public sealed partial class Shop
         OfferLimitType.None => int.MaxValue,
     };
 
-    /// <summary>A refill may have brought limited goods again before these were sold. It then promises more than may be bought.</summary>
+    /// <summary>
+    /// A refresh may have added the same limited offer again before the purchase. Its quantity must then be reduced to what the player may
+    /// still buy.
+    /// </summary>
     private bool CutSuccessor(Offer sold)
     {
         CommonOffer? successor = SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).FirstOrDefault(offer =>
@@ -141,7 +145,7 @@ public sealed partial class Shop
         return limit;
     }
 
-    /// <summary>What a purchase granted, kind by kind, and what became of the offer and of its successor on the shelves.</summary>
+    /// <summary>The result of a purchase, and its effects on the offer and on a refreshed copy of it.</summary>
     public sealed record ProcessPurchaseResult(
         List<OfferContentProcessResult> OfferContentProcessResult, Offer Offer, bool IsOfferRemoved, bool AreShelvesCut);
 }

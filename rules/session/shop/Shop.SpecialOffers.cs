@@ -4,20 +4,22 @@ public sealed partial class Shop
 {
     private readonly List<string> expiredSpecialOffers = [];
 
-    /// <summary>The keys of the special offers that ran out after the player had seen them.</summary>
+    /// <summary>The keys of the special offers that have expired after the player had seen them.</summary>
     public IReadOnlyCollection<string> ExpiredSpecialOffers => expiredSpecialOffers;
 
-    /// <summary>For each daily offer, the day of its rotation that was on sale last.</summary>
+    /// <summary>The last shown index of each daily offer. Daily offers change in a fixed order.</summary>
     public Dictionary<string, int> LastIndexDailyOffers { get; } = [];
 
     public TimerInterval DailyOfferTimer { get; }
 
-    /// <summary>A daily offer always returns; any other is over once it was bought or ran out.</summary>
+    /// <summary>
+    /// Whether the offer can still appear. Daily offers always return. All others appear only until they are bought or expire.
+    /// </summary>
     public bool CanStillAppear(ShopSpecialOffersKeys row) => row.DailyOffer || !IsOver(row.Key);
 
     public SpecialOffer? FindSpecialOffer(ulong id) => SpecialStock.TryGet(offer => offer.Id == id);
 
-    /// <summary>Puts a special offer on sale, unless the player has had it or does not meet its conditions.</summary>
+    /// <summary>Adds a special offer. Returns null if the player has already had it or does not meet its conditions.</summary>
     public SpecialOffer? TryAddSpecialOffer(ShopSpecialOffersKeys row, Player player)
     {
         if (row.IsActive == 0 || IsOver(row.Key) || SpecialStock.CurrentObjects.Any(offer => offer.Key == row.Key)) return null;
@@ -28,7 +30,7 @@ public sealed partial class Shop
         return added;
     }
 
-    /// <summary>Puts a daily offer on sale until the end of the day, unless the player does not meet its conditions.</summary>
+    /// <summary>Adds a daily offer until the end of the day. Returns null if the player does not meet its conditions.</summary>
     public SpecialOffer? TryAddDailyOffer(ShopSpecialOffersKeys row, Player player)
     {
         LastIndexDailyOffers.TryAdd(row.Key, 0);
@@ -41,7 +43,7 @@ public sealed partial class Shop
         return added;
     }
 
-    /// <summary>The first sight of an offer starts its countdown; that of a daily one runs anyway.</summary>
+    /// <summary>Starts the time limit of an offer when the player sees it for the first time. Daily offers end at a fixed time.</summary>
     public void SetSpecialOfferWasShown(SpecialOffer offer)
     {
         if (offer.WasShown) return;
@@ -51,8 +53,8 @@ public sealed partial class Shop
             offer.EndTime = services.Clock.UtcNow().AddMinutes(stuff.Get<ShopSpecialOffersKeys>().Row(offer.Key).Duration);
     }
 
-    /// <summary>Ends an offer whose time is up. A daily one always leaves the stock.</summary>
-    /// <returns>False for one that has been ended before and only stayed in stock.</returns>
+    /// <summary>Ends an expired offer. Daily offers are always removed.</summary>
+    /// <returns>False if the offer had already been ended before, but was not removed.</returns>
     public bool ExpireSpecialOffer(SpecialOffer offer, bool remove)
     {
         if (remove || offer.DailyOffer) SpecialStock.Remove(offer);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>The player's shop: four stocks of offers, and the memory of what he has bought from them.</summary>
+/// <summary>Manages the offers in the player's shop and remembers what he has bought.</summary>
 public sealed partial class Shop : IShop
 {
     public static readonly TimeSpan DailyTimerInterval = TimeSpan.FromDays(1);
@@ -11,7 +11,7 @@ public sealed partial class Shop : IShop
     private readonly OfferContentProcessors offerContentProcessors;
     private readonly RefreshLadder refreshLadder;
 
-    /// <summary>The shop of a new player. Its stocks are empty until the first <see cref="Refresh"/>.</summary>
+    /// <summary>Creates the shop of a new player. It has no common offers until the first <see cref="Refresh"/>.</summary>
     public Shop(ModelServices services)
     {
         this.services = services;
@@ -21,7 +21,7 @@ public sealed partial class Shop : IShop
         Vendor = new Vendor(services.StuffHelper);
         DeliveryTimer = new TimerInterval(services.Clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Shop.ShopRefreshTimer));
 
-        // From the zero date it is ready at once, and whole days later always stands on a midnight.
+        // With this start date, the first daily offers are due immediately. All later ones start at midnight.
         DailyOfferTimer = new TimerInterval(services.Clock, DailyTimerInterval, lastTime: default);
         refreshLadder = new RefreshLadder(stuff, ServiceTypeEnum.shop_refresh_soft, ServiceTypeEnum.shop_refresh_hard);
     }
@@ -67,7 +67,7 @@ public sealed partial class Shop : IShop
 
     public Offer GetOffer(ulong offerId) => FindOffer(offerId) ?? throw NotInStock("get", offerId);
 
-    /// <summary>Keeps an offer on sale through any number of refreshes, until another of its stock is reserved.</summary>
+    /// <summary>Keeps an offer available after refreshes, until another offer of the same kind is reserved.</summary>
     public void ReserveOffer(ulong offerId)
     {
         if (!(TryReserve(SoftCommonStock) || TryReserve(HardCommonStock) || TryReserve(HardStock) || TryReserve(SpecialStock)))
@@ -77,16 +77,18 @@ public sealed partial class Shop : IShop
         {
             if (stock.TryGet(offer => offer.Id == offerId) is not { } found) return false;
 
-            // Reserving again what is reserved must work even when the offer has left both fills.
+            // An offer that is already reserved may no longer be in the list, so it must not be reserved again.
             if (found != stock.ReservedObject) stock.ReserveObject(offer => offer == found);
             return true;
         }
     }
 
-    /// <summary>Refills the two common stocks.</summary>
+    /// <summary>Replaces the common offers.</summary>
     public void Refresh(Player player) => PutOnShelves(DrawGoods(player));
 
-    /// <summary>New goods for the two common stocks. Comes before any payment: it fails where a table names what cannot be made.</summary>
+    /// <summary>
+    /// Creates new common offers. Call this before the player pays, because it throws an exception if a table contains an invalid offer.
+    /// </summary>
     internal (CommonOffer[] Soft, CommonOffer[] Hard) DrawGoods(Player player) =>
         (generator.GenerateCommonSoft(player), generator.GenerateCommonHard(player));
 
@@ -97,7 +99,7 @@ public sealed partial class Shop : IShop
         HardCommonStock.Set(goods.Hard);
     }
 
-    /// <summary>The free refill, if it is due: one, however long the player was away.</summary>
+    /// <summary>Refreshes the offers for free if the timer has ended. This happens only once, even after a long absence.</summary>
     public bool TryDeliver(Player player)
     {
         if (!DeliveryTimer.TryShift()) return false;
@@ -114,7 +116,7 @@ public sealed partial class Shop : IShop
 
     public Price.Price GetRefreshPrice(CurrencyEnum currency) => refreshLadder.GetPrice(GetRefreshService(currency));
 
-    /// <summary>Makes the next paid refresh one step dearer, up to the last step of the table.</summary>
+    /// <summary>Increases the price of the next paid refresh, until the last row of the table is reached.</summary>
     public void IncrementManualRefreshIndex(CurrencyEnum currency) => refreshLadder.Advance(GetRefreshService(currency));
 
     public void ResetManualRefreshIndexes() => refreshLadder.Reset();

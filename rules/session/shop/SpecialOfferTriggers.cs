@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Finds the special offers that an event of the game turns on.</summary>
+/// <summary>Finds the special offers that are triggered by an event.</summary>
 public static class SpecialOfferTriggers
 {
     public static IEnumerable<ShopSpecialOffersKeys> GetRows(IngameEvent happened, IStuff stuff)
@@ -11,7 +11,7 @@ public static class SpecialOfferTriggers
         {
             IStringParamEvent named => wanted => wanted == named.Param || (named.IsAllowEmptyParam && wanted == ""),
 
-            // A row that names no number waits for any.
+            // A row without a number is triggered by every event of this kind.
             IDecimalParamEvent counted => wanted =>
                 !decimal.TryParse(wanted, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number) || number == counted.Param,
             _ => throw new ArgumentException($"Shop_OnIngameEvent not supported event type `{happened.GetType().Name}`"),

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>The shopkeeper, who gains levels as the player spends and repays him with better offers.</summary>
+/// <summary>The shopkeeper. He gets experience when the player buys something, and improves the offers with each level.</summary>
 public interface IVendor
 {
-    /// <summary>The bonuses of all his levels so far, added up.</summary>
+    /// <summary>The sum of the bonuses of all levels so far.</summary>
     IReadOnlyDictionary<VendorBonus, float> Bonuses { get; }
 
     bool IsMaxExperience { get; }
@@ -14,13 +14,13 @@ public interface IVendor
 
     void AddExperience(float amount, out Vendor.AddExperienceResult result);
 
-    /// <summary>How far he is on the way to his next level, from 0 to 1.</summary>
+    /// <summary>The progress towards the next level, from 0 to 1.</summary>
     float GetLevelProgress();
 
     KeyValuePair<VendorBonus, float> GetNextBonus();
 }
 
-/// <summary>A vendor of whom only the experience is kept; all else follows from the table of levels.</summary>
+/// <summary>Calculates the vendor's level and bonuses from his experience. Only the experience is saved.</summary>
 public sealed class Vendor(float experience, StuffHelper stuffHelper) : IVendor
 {
     public Vendor(StuffHelper stuffHelper) : this(0, stuffHelper)
@@ -56,7 +56,7 @@ public sealed class Vendor(float experience, StuffHelper stuffHelper) : IVendor
     public KeyValuePair<VendorBonus, float> GetNextBonus() =>
         IsMaxExperience ? new(VendorBonus.None, 0) : stuffHelper.GetVendorBonus(Level + 1);
 
-    /// <summary>The vendor as a purchase has left him.</summary>
+    /// <summary>The state of the vendor after a purchase.</summary>
     public readonly record struct AddExperienceResult(
         float LevelProgress,
         int Level,

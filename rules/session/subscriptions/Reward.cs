@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
-/// <summary>The sum of some steps of a subscription.</summary>
+/// <summary>The sum of several rewards of a subscription.</summary>
 public sealed class Reward
 {
     private readonly Dictionary<CurrencyEnum, int> currency = [];
@@ -16,7 +16,7 @@ public sealed class Reward
 
     public Dictionary<int, float> ResourcesMap => resources.ToDictionary(sum => (int)sum.Key, sum => sum.Value);
 
-    /// <summary>Grants the sums. A resource stops at the capacity of its store.</summary>
+    /// <summary>Gives the rewards to the player. Resources that do not fit into their store are lost.</summary>
     public void ApplyRewards(Currencies currencies, ResourcesHolder resourcesHolder)
     {
         currencies.Add(currency, out _);

@@ -15,7 +15,7 @@ public partial class ServerSession
         return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
     }
 
-    // Missed days count as received, so that the client offers the reward that a claim would really grant.
+    // Missed days count as received, so that the client shows the reward that the player would really get.
     private List<Msg.SubscriptionResponse> GetSubscriptions() =>
     [
         .. modelPlayer.SubscriptionCollection.Subscriptions.Select(subscription =>

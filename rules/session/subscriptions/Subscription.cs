@@ -1,18 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
-/// <summary>A running subscription: one reward a day, and the reward of a day on which the player stays away is lost.</summary>
+/// <summary>A subscription with one reward per day. If the player misses a day, he loses its reward.</summary>
 public sealed class Subscription
 {
     public const int NothingReceived = -1;
 
     private static readonly TimeSpan Day = TimeSpan.FromHours(24);
 
-    /// <summary>The longest that a local day lasts, on the night when the clocks go back.</summary>
+    /// <summary>The longest possible day in local time: the one on which daylight saving time ends.</summary>
     private static readonly TimeSpan LongestDay = TimeSpan.FromHours(25);
 
     private readonly TimeProvider clock;
 
-    /// <summary>A new subscription. It is backdated, so that its first reward is due at once.</summary>
+    /// <summary>Creates a new subscription. Its start is in the past, so that the first reward is available immediately.</summary>
     public Subscription(SubscriptionInfo info, TimeProvider clock) : this(info, clock, clock.UtcNow() - 7 * Day, NothingReceived)
     {
     }
@@ -34,28 +34,30 @@ public sealed class Subscription
 
     public TimerInterval TimerInterval { get; }
 
-    /// <summary>The position among the rewards, counted from 0, of the last claim.</summary>
+    /// <summary>The index of the last received reward, starting at 0.</summary>
     public int LastReceivedRewardIndex { get; private set; }
 
     public bool IsCompleted => LastReceivedRewardIndex >= Info.Rewards.Count;
 
-    /// <summary>The position that a claim would reach today. No day counts before the first claim.</summary>
+    /// <summary>
+    /// The index of the reward that the player would receive now. Days count only after he has received the first reward.
+    /// </summary>
     public int DueRewardIndex => HasBegun ? LastReceivedRewardIndex + TimerInterval.TimesReady : 0;
 
-    /// <summary>Whether the next claim brings anything.</summary>
+    /// <summary>Whether the player gets a reward when he claims the next one.</summary>
     public bool HasRewardLeft => Math.Max(DueRewardIndex, LastReceivedRewardIndex + 1) < Info.Rewards.Count;
 
     private bool HasBegun => LastReceivedRewardIndex != NothingReceived;
 
-    /// <summary>Claims today's reward, if one is left.</summary>
-    /// <param name="localDate">The ticks of the player's last midnight. The first claim makes it the hour of all later ones.</param>
-    /// <param name="tolerance">What the day may lack, if it is the first since the last claim.</param>
+    /// <summary>Claims today's reward. Returns an empty list if there is none.</summary>
+    /// <param name="localDate">The player's last midnight, in ticks. With the first reward, all later days start at this time.</param>
+    /// <param name="tolerance">How much earlier than its end the first day since the last reward counts as finished.</param>
     public IReadOnlyList<RewardInfo> UpdateRewards(long localDate, TimeSpan tolerance)
     {
         int due = 0;
         if (HasBegun)
         {
-            // Never for a day after it: that would lose the reward of the whole one.
+            // The tolerance is only used if no day has ended yet. Otherwise, it could add another day, and the player would lose a reward.
             TimerInterval.TryShift(TimerInterval.IsReady ? TimeSpan.Zero : tolerance, out int days);
             due = LastReceivedRewardIndex + days;
         }
@@ -69,7 +71,8 @@ public sealed class Subscription
         return isGranted ? [Info.Rewards[due]] : [];
     }
 
-    // The client names the date. One far back would bring rewards early, one ahead would block them.
+    // The client sends the date. With a date too far in the past, the player would get rewards too early. A date in the future would block
+    // them.
     private DateTime BelievableMidnight(long ticks)
     {
         long now = clock.UtcNow().Ticks;

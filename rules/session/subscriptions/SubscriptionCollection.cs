@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.Lib.Data;
 
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
-/// <summary>The running subscriptions of a player. He may have several of one kind.</summary>
+/// <summary>Manages a player's active subscriptions. He can have several of the same kind.</summary>
 public sealed class SubscriptionCollection(TimeProvider clock)
 {
-    // A kind of subscription only repeats the tables, so all players share it.
+    // The kinds of subscriptions depend only on the tables, so all players share them.
     private static readonly ConditionalWeakTable<SubscriptionsKeys, SubscriptionInfo> Kinds = [];
 
     private readonly List<Subscription> subscriptions = [];
@@ -15,7 +15,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
 
     public IReadOnlyList<Subscription> Subscriptions => subscriptions;
 
-    /// <summary>Reads the kinds of subscription. One without rewards does not count.</summary>
+    /// <summary>Loads the kinds of subscriptions. Kinds without rewards are left out.</summary>
     public void Init(IStuff stuff) => SubscriptionInfos =
     [
         .. stuff.Get<SubscriptionsKeys>()
@@ -33,7 +33,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
         return subscription;
     }
 
-    /// <summary>Restores a subscription, unless it has run out or the tables no longer know it.</summary>
+    /// <summary>Restores a subscription, unless it has ended or no longer exists in the tables.</summary>
     public void AddSavedSubscription(string key, long lastUpdate, int lastReceivedRewardIndex)
     {
         if (FindInfo(key) is not { } info)
@@ -46,22 +46,24 @@ public sealed class SubscriptionCollection(TimeProvider clock)
         if (subscription.DueRewardIndex < info.Rewards.Count) subscriptions.Add(subscription);
     }
 
-    /// <summary>Claims today's reward of the first subscription of this kind that has one due.</summary>
+    /// <summary>Claims today's reward of the first subscription of this kind that has one.</summary>
     /// <param name="subsKey">The kind of subscription.</param>
-    /// <param name="localDate">The ticks of the player's last midnight.</param>
-    /// <param name="tolerance">What the day may lack, since a client's clock may run ahead.</param>
+    /// <param name="localDate">The player's last midnight, in ticks.</param>
+    /// <param name="tolerance">
+    /// How much earlier than its end a day counts as finished, because the client's clock may be slightly ahead.
+    /// </param>
     public (Subscription Subscription, IReadOnlyList<RewardInfo> Granted) UpdateRewards(string subsKey, long localDate, TimeSpan tolerance)
     {
         Subscription[] ready =
             [.. subscriptions.Where(running => running.Info.Key == subsKey && running.TimerInterval.TimeLeft <= tolerance)];
 
-        // One that has run out must not take the claim of the next.
+        // Subscriptions with remaining rewards come first. Otherwise, one that has ended could block the others.
         Subscription due = Array.Find(ready, running => running.HasRewardLeft) ?? ready.FirstOrDefault()
             ?? throw new InvalidOperationException($"[SubscriptionCollection] subscription `{subsKey}` not found");
         return (due, due.UpdateRewards(localDate, tolerance));
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void RemoveCompleted() => subscriptions.RemoveAll(subscription => subscription.IsCompleted);
 
     private SubscriptionInfo? FindInfo(string key) => SubscriptionInfos.FirstOrDefault(info => info.Key == key);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
-/// <summary>One kind of subscription, with its rewards in the order in which they fall due.</summary>
+/// <summary>One kind of subscription, with its rewards in the order in which the player receives them.</summary>
 public sealed class SubscriptionInfo(SubscriptionsKeys row, IEnumerable<SubscriptionContent> content)
 {
     public string Key => row.Key;
@@ -18,5 +18,5 @@ public sealed class SubscriptionInfo(SubscriptionsKeys row, IEnumerable<Subscrip
     ];
 }
 
-/// <summary>One step of a subscription. The index is the number that the player sees, counted from 1.</summary>
+/// <summary>One reward of a subscription. The index is the number that the player sees, starting at 1.</summary>
 public sealed record RewardInfo(int Index, string RewardType, string RewardKey, int RewardAmount);

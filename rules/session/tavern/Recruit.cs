@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A hero on offer in the tavern: what he will be, within the ranges that are rolled when he is hired.</summary>
+/// <summary>A hero whom the player can hire in the tavern. His stats are only ranges until he is hired.</summary>
 public sealed class Recruit
 {
     public Recruit(
@@ -57,7 +57,7 @@ public sealed class Recruit
     /// <summary>The same stats as <see cref="StatsMin"/>, in the same order.</summary>
     public IReadOnlyList<IReadOnlyStat> StatsMax { get; }
 
-    /// <summary>The share of his points that each main stat gets.</summary>
+    /// <summary>The share of all stat points that each main stat gets.</summary>
     public IReadOnlyDictionary<StatType, decimal> StatChances { get; }
 
     public decimal PowerMin { get; }
@@ -70,7 +70,7 @@ public sealed class Recruit
 
     public Price.Price HirePriceHard { get; }
 
-    /// <summary>Whether he has come with a contract.</summary>
+    /// <summary>Whether the recruit is free, because the player has used a contract.</summary>
     public bool IsFree => IsNothing(HirePriceSoft) && IsNothing(HirePriceHard);
 
     private static bool IsNothing(Price.Price price) => price.PriceUnits.Single() is QuantitativePriceUnit { Amount: 0 };

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Builds a recruit from his keys alone, without chance, so that a saved one comes back as he was.</summary>
+/// <summary>Creates recruits. Nothing is random here, so a saved recruit is still the same after the next login.</summary>
 public static class RecruitFactory
 {
     private static readonly StatType[] CostlyStats = [StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic];

@@ -1,22 +1,24 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Draws who walks into the tavern.</summary>
+/// <summary>Selects the recruits who come to the tavern.</summary>
 /// <param name="stuff">The tables.</param>
-/// <param name="idGenerator">Numbers the recruits.</param>
-/// <param name="random">Draws them.</param>
-/// <param name="heroes">The player's people.</param>
-/// <param name="lastGuests">Who has just left. If he came back at once, he would be the same person in another rank.</param>
+/// <param name="idGenerator">Provides the IDs of the recruits.</param>
+/// <param name="random">The random generator.</param>
+/// <param name="heroes">All heroes of the player.</param>
+/// <param name="lastGuests">
+/// The previous recruits. If one of them returned immediately, the player would see the same person with another rarity.
+/// </param>
 public sealed class RecruitRoller(
     IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes, IEnumerable<Recruit> lastGuests)
 {
     private const int BatchSize = 3;
 
-    // The player tells his people apart by their names and their looks.
+    // Players recognise people by their names and appearances, so these should be different.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
     private readonly List<string> seenLooks = [.. heroes.Select(hero => hero.AppearanceKey)];
     private readonly string[] lastLooks = [.. lastGuests.Select(guest => guest.AppearanceKey).Distinct()];
 
-    /// <summary>The recruits whom every new player meets first.</summary>
+    /// <summary>The first recruits of every new player.</summary>
     public List<Recruit> FirstBatch() =>
     [
         .. stuff.Get<TutorialFirstRecruits>()
@@ -24,7 +26,9 @@ public sealed class RecruitRoller(
             .Select(appearance => Create(appearance, appearance.Rarity, isFree: false)),
     ];
 
-    /// <summary>A batch by the odds of one tavern level. A contract makes its first recruit a free one of the contract's rarity.</summary>
+    /// <summary>
+    /// Selects new recruits with the chances of one tavern level. With a contract, the first recruit is free and has the contract's rarity.
+    /// </summary>
     public List<Recruit> Batch(StuffTavernParam odds, ContractItem? contract = null)
     {
         List<Recruit> batch = contract is null ? [] : [UnderContract(contract)];
@@ -44,7 +48,8 @@ public sealed class RecruitRoller(
         return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 
-    // A double would be worse than somebody who has just left, so looks that people have count twice.
+    // It is worse if a recruit looks like one of the player's heroes than like a previous recruit. The appearances of heroes therefore
+    // count twice.
     private CharacterAppearance DrawLook(RarityEnum rarity) =>
         HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, [.. seenLooks, .. seenLooks, .. lastLooks]);
 

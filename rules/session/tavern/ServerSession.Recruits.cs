@@ -2,10 +2,10 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// The ways in which new recruits come to the tavern.
+// Brings new recruits to the tavern.
 public partial class ServerSession
 {
-    // A batch paid in hard currency has the odds of a tavern so many levels higher.
+    // For gems, the chances are those of a tavern that is this many levels higher.
     private const int HardRefreshLevelBonus = 3;
 
     private Tavern Tavern => modelPlayer.Tavern;
@@ -38,7 +38,7 @@ public partial class ServerSession
         Tavern.DeliveryTimer.Restart();
         modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
         RefreshTavern(batch);
-        RequestCheckpoint(); // a second try would call somebody else
+        RequestCheckpoint(); // after a crash, the same contract would bring a different recruit
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 
@@ -78,7 +78,7 @@ public partial class ServerSession
         return new(PriceMessageFactory.Create(price), GetRecruitMessages(), GetTavernRefreshPrice(currency), index);
     }
 
-    /// <summary>One free batch, however many have fallen due.</summary>
+    /// <summary>Brings free recruits if the timer has ended. This happens only once, even after a long absence.</summary>
     private bool TryDeliverRecruits() => TryDeliver(Tavern.DeliveryTimer, () =>
     {
         if (!Tavern.DeliveryTimer.TryShift()) return false;
@@ -87,7 +87,9 @@ public partial class ServerSession
         return true;
     });
 
-    /// <summary>Comes before any payment: it fails where a table has nobody to draw.</summary>
+    /// <summary>
+    /// Selects recruits. Must be called before the player pays, because it throws an exception if a table contains no matching recruit.
+    /// </summary>
     private List<Recruit> DrawRecruits(int tavernLevel, ContractItem? contract = null) =>
         RecruitRoller.Batch(Tavern.ParamsAt(tavernLevel), contract);
 

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Hiring in the tavern, and making room there.
+// Hires recruits, and upgrades the tavern.
 public partial class ServerSession
 {
     private Price ExtraCapacityPrice => PriceFactory.Create(CurrencyEnum.Hard, stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
@@ -62,7 +62,7 @@ public partial class ServerSession
         return new Msg.AddTavernExtraCapacityResponse(PriceMessageFactory.Create(ExtraCapacityPrice), GetTavernCapacity());
     }
 
-    /// <summary>Also brings the recruits up to date, so it comes before they are read.</summary>
+    /// <summary>Updates the recruits, and then describes the tavern. Other code must read the recruits only after this call.</summary>
     private Msg.TavernStartData GetTavernStartData()
     {
         if (!Tavern.Recruits.Setted)

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The bar where recruits wait to be hired; its level bounds how many heroes the player keeps and how far they rise.</summary>
+/// <summary>Contains the recruits whom the player can hire. Its level limits the number and the level of his heroes.</summary>
 public sealed class Tavern
 {
     private readonly IStuff stuff;
     private readonly ReservationList<Recruit> recruits = new();
 
-    /// <summary>A new player's tavern. It has had no recruits yet, so the first start data brings those of the tutorial.</summary>
+    /// <summary>Creates the tavern of a new player. The first recruits are added when he gets his first snapshot.</summary>
     public Tavern(IStuff stuff, TimeProvider clock)
     {
         this.stuff = stuff;
@@ -14,7 +14,7 @@ public sealed class Tavern
         ResetRefreshCounters();
     }
 
-    /// <summary>A saved tavern; the caller sets its levels and counters.</summary>
+    /// <summary>Creates the tavern from saved data. The caller must set its level and counters.</summary>
     public Tavern(IStuff stuff, TimeProvider clock, IEnumerable<Recruit> recruits, DateTime nextUpdate)
         : this(stuff, clock)
     {
@@ -24,10 +24,10 @@ public sealed class Tavern
 
     public int Level { get; set; } = 1;
 
-    /// <summary>How often the player has bought extra places.</summary>
+    /// <summary>How often the player has bought additional capacity.</summary>
     public int ExtraCapacityLevel { get; set; }
 
-    /// <summary>For soft and hard currency, the step of the price ladder that the next paid refresh costs.</summary>
+    /// <summary>The step in the price list for the next paid refresh, for coins and gems.</summary>
     public Dictionary<CurrencyEnum, int> ForcedMercenariesUpgradeCounter { get; } = [];
 
     public IReadOnlyReservationList<Recruit> Recruits => recruits;
@@ -44,19 +44,19 @@ public sealed class Tavern
 
     public IEnumerable<string> BaseHeroClasses => BaseClasses.Select(row => row.Key);
 
-    /// <summary>The master classes of every base class, depth first, and then the base classes themselves.</summary>
+    /// <summary>All hero classes: first the master classes of each base class, then the base classes themselves.</summary>
     public IEnumerable<HeroClassInfo> AllHeroClasses => BaseClasses
         .SelectMany(baseClass => DescendantsOf(baseClass).Select(master => new HeroClassInfo(master, baseClass.Key)))
         .Concat(BaseClasses.Select(baseClass => new HeroClassInfo(baseClass, baseClass.Key)));
 
     private IEnumerable<StuffHeroClass> BaseClasses => stuff.Get<StuffHeroClass>().Where(row => row.Type == ClassTypeEnum.Main);
 
-    /// <summary>What a tavern of that level offers; past the last level, what the last one does.</summary>
+    /// <summary>The properties of a tavern with this level. After the last level, they stay the same.</summary>
     public StuffTavernParam ParamsAt(int level) =>
         stuff.Get<StuffTavernParam>().Find(Math.Min(level, MaxLevel))
         ?? throw new NullReferenceException($"stuff of tavern with level = {level} is null!!!");
 
-    /// <summary>The chance of every rarity, by its number, in a tavern of that level.</summary>
+    /// <summary>The chance of each rarity in a tavern with this level. The keys are the numbers of the rarities.</summary>
     public Dictionary<int, float> GetChancesGeneratingMercenaries(int tavernLevel)
     {
         IReadOnlyDictionary<RarityEnum, int> weights = ParamsAt(tavernLevel).Weight;
@@ -64,7 +64,7 @@ public sealed class Tavern
         return weights.ToDictionary(weight => (int)weight.Key, weight => weight.Value / sum);
     }
 
-    /// <summary>What the next paid refresh costs in that currency. The last step of the ladder repeats.</summary>
+    /// <summary>The price of the next paid refresh in this currency. After the last step in the price list, it stays the same.</summary>
     public Price.Price GetRefreshPrice(CurrencyEnum currency) =>
         stuff.GetServiceStuffPrice(ForcedMercenariesUpgradeCounter[currency], ServiceTypeEnum.tavernrefresh, currency);
 
@@ -76,12 +76,12 @@ public sealed class Tavern
 
     public void AddExtraCapacity() => ExtraCapacityLevel++;
 
-    /// <summary>Shows a new batch. The one before it can still be reserved, for a client that has not seen the change yet.</summary>
+    /// <summary>Shows new recruits. The previous ones can still be reserved, because the client may not know the change yet.</summary>
     public void SetRecruits(IEnumerable<Recruit> value) => recruits.Set(value);
 
     public void ReserveRecruit(ulong id) => recruits.ReserveObject(recruit => recruit.Id == id);
 
-    /// <summary>Takes a hired recruit off the list, also a reserved one whose batch is long gone.</summary>
+    /// <summary>Removes a hired recruit. He may be a reserved one who is no longer in the list.</summary>
     public void RemoveRecruit(ulong id) => recruits.Remove(recruits.Get(recruit => recruit.Id == id));
 
     private int CapacityAt(int level) => ParamsAt(level).AmountMerc + ExtraCapacityLevel * stuff.GlobalVariables.Tavern.ExtraCapacity;

@@ -1,21 +1,28 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A timer that never fires: a rule asks it how often its interval has passed and shifts it on. Times are UTC.</summary>
+/// <summary>
+/// Measures repeated time intervals. It raises no events: a rule checks whether intervals have ended, and then starts the next one. All
+/// times are in UTC.
+/// </summary>
 public sealed class TimerInterval
 {
-    /// <summary>How far a client's countdown may run ahead of ours: to refuse what he asks for then would end his connection.</summary>
+    /// <summary>
+    /// How far a client's clock may be ahead of the server's. Without this tolerance, the server would reject a request that comes slightly
+    /// too early, and close the connection.
+    /// </summary>
     public static readonly TimeSpan ClientTolerance = TimeSpan.FromSeconds(5);
 
     private readonly TimeProvider time;
 
-    /// <summary>A timer whose first period starts now.</summary>
+    /// <summary>Creates a timer whose first interval starts now.</summary>
     public TimerInterval(TimeProvider time, TimeSpan interval, bool quantized = false, bool mustBeReady = false)
         : this(time, interval, time.GetUtcNow().UtcDateTime, quantized, mustBeReady)
     {
     }
 
     /// <summary>
-    /// A quantized timer starts on a multiple of its interval, a daily one at midnight. One that must be ready starts a period early.
+    /// Creates a timer. A quantized timer starts at a multiple of its interval, for example a daily one at midnight. With <paramref
+    /// name="mustBeReady"/>, the first interval has already ended.
     /// </summary>
     public TimerInterval(TimeProvider time, TimeSpan interval, DateTime lastTime, bool quantized = false, bool mustBeReady = false)
     {
@@ -23,7 +30,7 @@ public sealed class TimerInterval
         Interval = interval;
         LastTime = lastTime;
 
-        // The zero date stands for "never", and nothing lies before it.
+        // The date 0 means "never". There are no earlier dates.
         if (lastTime.Ticks == 0) return;
 
         if (quantized && Interval > TimeSpan.Zero) LastTime = LastTime.AddTicks(-(LastTime.Ticks % Interval.Ticks));
@@ -32,12 +39,12 @@ public sealed class TimerInterval
 
     public TimeSpan Interval { get; set => field = value.AtLeastZero(); }
 
-    /// <summary>The start of the current period.</summary>
+    /// <summary>The start of the current interval.</summary>
     public DateTime LastTime { get; set; }
 
     public DateTime ReadyTime => LastTime + Interval;
 
-    /// <summary>Negative while the period has not begun.</summary>
+    /// <summary>The time since the start of the interval. It is negative if the interval starts in the future.</summary>
     public TimeSpan IntervalFromLastTime => Now - LastTime;
 
     public TimeSpan TimeElapsed => IntervalFromLastTime.AtLeastZero();
@@ -46,10 +53,10 @@ public sealed class TimerInterval
 
     public TimeSpan TimeToStart => (LastTime - Now).AtLeastZero();
 
-    /// <summary>Strictly more than the interval has passed.</summary>
+    /// <summary>Whether more time than the interval has passed.</summary>
     public bool IsReady => TimeElapsed > Interval;
 
-    /// <summary>How many whole intervals have passed.</summary>
+    /// <summary>The number of complete intervals that have passed.</summary>
     public int TimesReady => Interval == TimeSpan.Zero ? (IsReady ? 1 : 0) : (int)Math.Min(PeriodsElapsed, int.MaxValue);
 
     private long PeriodsElapsed => TimeElapsed.Ticks / Interval.Ticks;
@@ -63,19 +70,19 @@ public sealed class TimerInterval
 
     public bool IsActive(TimeSpan addableTreshhold) => ReadyTime + addableTreshhold > Now;
 
-    /// <summary>Moves on by the whole intervals that have passed. What has run of the current one stays counted.</summary>
+    /// <summary>Skips all complete intervals that have passed. The remaining time counts for the next one.</summary>
     public void Shift()
     {
         if (Interval == TimeSpan.Zero) Restart();
         else if (IsReady) LastTime = LastTime.AddTicks(Interval.Ticks * PeriodsElapsed);
     }
 
-    /// <summary>Begins the next interval if a client can already think that this one has ended.</summary>
+    /// <summary>Starts the next interval if this one has ended, or if a client may already think so.</summary>
     public bool TryShift() => TryShift(ClientTolerance, out _);
 
-    /// <summary>Moves on by the intervals that have ended; false when none has.</summary>
-    /// <param name="tolerance">What the last interval may lack.</param>
-    /// <param name="intervals">How many have ended.</param>
+    /// <summary>Skips all intervals that have ended. Returns false if there are none.</summary>
+    /// <param name="tolerance">How much earlier than its end the last interval counts as finished.</param>
+    /// <param name="intervals">The number of intervals that have ended.</param>
     public bool TryShift(TimeSpan tolerance, out int intervals)
     {
         long ended = Interval == TimeSpan.Zero ? 1 : Math.Max(0, (IntervalFromLastTime + tolerance).Ticks / Interval.Ticks);

@@ -1,19 +1,20 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The tutorials that the player's test groups give him, each with his progress.</summary>
+/// <summary>Contains the tutorials for the player's A/B test groups, with his progress.</summary>
 public sealed class Tutorial
 {
     private readonly IStuff stuff;
     private readonly OrderedDictionary<TutorialEnum, TutorialInfo> infos = [];
 
-    // Not taught, but remembered: a forgotten stage could be reported, and paid for, again at every login.
+    // The player does not see these tutorials, but their stages are kept. Otherwise, a client could report a stage again after each login
+    // and get its reward again.
     private readonly Dictionary<TutorialEnum, int> stagesOfOtherTracks = [];
 
     public Tutorial(IStuff stuff, ABTesting aBTesting)
     {
         this.stuff = stuff;
 
-        // A group is filled by the first of these lists that names it.
+        // A group of tutorials comes from the first of these lists that contains it.
         HashSet<TutorialGroupEnum> filled = [];
         foreach (string track in (string[])[aBTesting.Ftue4.TrackID, aBTesting.Ftue3.TrackID, aBTesting.Ftue1.TrackID])
             Fill(stuff.Get<FtueSpecificTutorialStuff>().WithKey(track).GroupBy(row => row.TutorialGroup, row => row.Tutorial));
@@ -26,7 +27,7 @@ public sealed class Tutorial
         }
     }
 
-    /// <summary>A saved player's tutorials, among which may be some of another track.</summary>
+    /// <summary>Restores saved tutorials. Some of them may belong to other A/B test groups.</summary>
     public Tutorial(IEnumerable<KeyValuePair<TutorialEnum, int>> tutorials, IStuff stuff, ABTesting aBTesting)
         : this(stuff, aBTesting)
     {
@@ -36,7 +37,7 @@ public sealed class Tutorial
             else stagesOfOtherTracks[tutorial] = stage;
         }
 
-        // Who has learnt a thing on another track is not taught it again.
+        // If the player has finished a group of tutorials in another A/B test group, he does not have to repeat it.
         TutorialGroupEnum?[] finishedElsewhere =
             [.. stagesOfOtherTracks.Where(other => other.Value >= FindEndStage(other.Key)).Select(other => FindGroup(other.Key))];
         foreach (TutorialInfo info in infos.Values.Where(info => finishedElsewhere.Contains(info.Group)))
@@ -45,7 +46,7 @@ public sealed class Tutorial
 
     public IReadOnlyDictionary<TutorialEnum, TutorialInfo> TutorialInfos => infos;
 
-    /// <summary>The stage of every tutorial that was begun, on whichever track.</summary>
+    /// <summary>The stages of all tutorials that the player has started, including those of other A/B test groups.</summary>
     public IEnumerable<KeyValuePair<TutorialEnum, int>> Stages =>
         infos.Values.Where(info => info.Stage != 0).Select(info => KeyValuePair.Create(info.Tutorial, info.Stage))
             .UnionBy(stagesOfOtherTracks, progress => progress.Key);
@@ -60,7 +61,7 @@ public sealed class Tutorial
         infos[tutorial] = info;
     }
 
-    /// <summary>Notes that at most the last stage is left to do.</summary>
+    /// <summary>Marks all stages except the last one as completed.</summary>
     public void SaveAllButLast(TutorialEnum tutorial)
     {
         TutorialInfo info = infos.GetValueOrDefault(tutorial) ?? CreateInfo(tutorial);

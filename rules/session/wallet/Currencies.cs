@@ -2,19 +2,19 @@ using CurrencyAmount = System.Collections.Generic.KeyValuePair<Brassfold.Cinderl
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The player's balance of every currency.</summary>
+/// <summary>Stores the player's balance of each currency.</summary>
 public sealed class Currencies
 {
     private const int StartingSoft = 500;
 
     private readonly Dictionary<CurrencyEnum, int> balances;
 
-    /// <summary>What a new player starts with.</summary>
+    /// <summary>Creates the balances of a new player.</summary>
     public Currencies() : this(new Dictionary<int, int> { [(int)CurrencyEnum.Soft] = StartingSoft })
     {
     }
 
-    /// <summary>Saved balances, by the number of the currency.</summary>
+    /// <summary>Restores saved balances. The keys are the numbers of the currencies.</summary>
     public Currencies(IReadOnlyDictionary<int, int> currencies)
     {
         ArgumentNullException.ThrowIfNull(currencies);
@@ -23,8 +23,8 @@ public sealed class Currencies
 
     public event ItemsCountChangedDelegate? OnItemsCountChanged;
 
-    /// <summary>The live balances; a write to them tells nobody.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>The stored balances. Changing them directly raises no event.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public Dictionary<CurrencyEnum, int> GetAllCurrencies() => balances;
 
     public IReadOnlyDictionary<CurrencyEnum, int> AsDictionary() => balances;
@@ -74,7 +74,7 @@ public sealed class Currencies
     internal InvalidOperationException NotEnough(CurrencyEnum type, long amount) =>
         new($"Not enough currency - {type}; you have - {Get(type)}, and try to spend - {amount}");
 
-    // A fortune stops growing; it does not turn into a debt.
+    // An amount that is too large for an integer stays at the maximum. It does not become negative.
     private static int Sum(long a, long b) => int.CreateSaturating(a + b);
 
     private int Balance(CurrencyEnum type, string? note) =>
@@ -91,10 +91,10 @@ public sealed class Currencies
         OnItemsCountChanged?.Invoke(new() { [type.ToString()] = balance });
     }
 
-    /// <summary>The sums added, and the balances afterwards.</summary>
+    /// <summary>The added amounts, and the resulting balances.</summary>
     public sealed record AddResult(IReadOnlyList<CurrencyAmount> AddedCurrencies, IReadOnlyList<CurrencyAmount> ChangedCurrencies);
 
-    /// <summary>The sums taken, and the balances afterwards.</summary>
+    /// <summary>The subtracted amounts, and the resulting balances.</summary>
     public sealed record SubtractResult(
         IReadOnlyList<CurrencyAmount> SubtractedCurrencies, IReadOnlyList<CurrencyAmount> ChangedCurrencies);
 }

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>How much of one resource is stored, and how much could be.</summary>
+/// <summary>The stored amount and the capacity of a resource.</summary>
 public interface IReadOnlyResourceHolder
 {
     ResourceEnum ResourceType { get; }
 
     int Capacity { get; }
 
-    /// <summary>May lie above the capacity: gifts are never cut.</summary>
+    /// <summary>The stored amount. It can exceed the capacity, because gifts are never reduced.</summary>
     float Amount { get; }
 }
 

@@ -2,13 +2,13 @@ using ResourceAmount = System.Collections.Generic.KeyValuePair<Brassfold.Cinderl
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Marks the stores of all resources.</summary>
+/// <summary>The type of all resource stores for code that must not change them. It has no members.</summary>
 public interface IReadOnlyResourcesHolder;
 
-/// <summary>The stores of all resources. The forms with several amounts treat each on its own, in order.</summary>
+/// <summary>The stores of all resources. Methods with several amounts process them one after another.</summary>
 public interface IResourcesHolder : IReadOnlyResourcesHolder
 {
-    /// <summary>The live stores; a change made through them raises no event.</summary>
+    /// <summary>The single stores. Changing them directly raises no event.</summary>
     IReadOnlyDictionary<ResourceEnum, IResourceHolder> Resources { get; }
 
     void Add(ResourceEnum resourceType, float amount, bool force = false);

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Pays prices, whole or not at all.</summary>
+/// <summary>Pays prices, either completely or not at all.</summary>
 public interface IWallet
 {
     bool CanPay(Price.Price price);
 
-    /// <param name="price">What is due.</param>
-    /// <param name="note">What it is for; it appears in errors.</param>
+    /// <param name="price">The price to pay.</param>
+    /// <param name="note">The purpose of the payment. Error messages contain it.</param>
     void Pay(Price.Price price, string note);
 
     void Pay(Price.Price price, string note, out Wallet.PayResult payResult);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The store of one resource; it tells nobody of its changes.</summary>
+/// <summary>The store of one resource. Its changes raise no events.</summary>
 public sealed class ResourceHolder : IResourceHolder
 {
     public ResourceHolder(ResourceEnum resourceType, int capacity)
@@ -23,7 +23,7 @@ public sealed class ResourceHolder : IResourceHolder
     {
         RequireNotNegative(amount);
 
-        // What already lies above the capacity stays there.
+        // An amount that already exceeds the capacity is not reduced.
         float limit = force ? float.MaxValue : Math.Max(Amount, Capacity);
         Amount = Math.Min(Amount + amount, limit);
     }

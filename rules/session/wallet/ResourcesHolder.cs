@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>The player's stores of fuel, raw materials and arena energy.</summary>
 public sealed class ResourcesHolder : IResourcesHolder
 {
-    /// <summary>Empty stores of the first level.</summary>
+    /// <summary>Creates empty stores with the capacities of the first level.</summary>
     public ResourcesHolder(IStuff stuff) =>
         Resources = OwnedResources.All.ToDictionary(
             type => type, IResourceHolder (type) => new ResourceHolder(type, FirstCapacity(type, stuff)));
@@ -14,7 +14,7 @@ public sealed class ResourcesHolder : IResourcesHolder
 
     public IReadOnlyDictionary<ResourceEnum, IResourceHolder> Resources { get; }
 
-    /// <summary>What a new player starts with.</summary>
+    /// <summary>Creates the stores of a new player.</summary>
     public static ResourcesHolder InitDefaultData(IStuff stuff)
     {
         var holder = new ResourcesHolder(stuff);
@@ -93,7 +93,7 @@ public sealed class ResourcesHolder : IResourcesHolder
 
     public bool CanFit(IEnumerable<ResourceAmount> amount) => amount.All(pair => CanFit(pair.Key, pair.Value));
 
-    /// <summary>How much more a store takes; negative while it is overfull.</summary>
+    /// <summary>The remaining space in a store. It is negative if the store contains more than its capacity.</summary>
     public float RoomFor(ResourceEnum resourceType) => Store(resourceType).Capacity - Store(resourceType).Amount;
 
     public override string ToString() =>
@@ -117,9 +117,9 @@ public sealed class ResourcesHolder : IResourcesHolder
     private void Announce(ResourceEnum type) =>
         OnItemsCountChanged?.Invoke(new() { [type.ToString()] = int.CreateSaturating(Store(type).Amount) });
 
-    /// <summary>The sums asked for, even where less fitted, and the amounts afterwards.</summary>
+    /// <summary>The requested amounts, even if less fitted, and the resulting amounts in the stores.</summary>
     public sealed record AddResult(IReadOnlyList<ResourceAmount> AddedResources, IReadOnlyList<ResourceAmount> ChangedResources);
 
-    /// <summary>The sums taken, and the amounts afterwards.</summary>
+    /// <summary>The subtracted amounts, and the resulting amounts in the stores.</summary>
     public sealed record SubtractResult(IReadOnlyList<ResourceAmount> SubtractedResources, IReadOnlyList<ResourceAmount> ChangedResources);
 }

@@ -48,13 +48,19 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
 
     public override string ToString() => $"Wallet:\n{currencies}\n{resourcesHolder}";
 
-    /// <summary>Fails as the payment would. For goods that are drawn before it: whoever cannot pay gets no draw.</summary>
+    /// <summary>
+    /// Throws an exception if the player cannot pay. Some purchases draw random goods first, and a player who cannot pay must not change
+    /// the random generator.
+    /// </summary>
     internal void CheckPayment(Price.Price price)
     {
         if (FindShortfall(price) is { } shortfall) throw shortfall;
     }
 
-    /// <summary>The error that paying would run into, if any. A price may name one thing twice, so the amounts are added up.</summary>
+    /// <summary>
+    /// Returns the exception for a payment that is not possible, or null. The same currency or item may occur several times in a price, so
+    /// the amounts are added up.
+    /// </summary>
     private Exception? FindShortfall(Price.Price price)
     {
         ArgumentNullException.ThrowIfNull(price);
@@ -84,10 +90,10 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
 
         return null;
 
-        long AddDue(object what, int amount) => due[what] = due.GetValueOrDefault(what) + amount;
+        long AddDue(object unitKey, int amount) => due[unitKey] = due.GetValueOrDefault(unitKey) + amount;
     }
 
-    /// <summary>What a payment took, unit by unit.</summary>
+    /// <summary>Everything that a payment has taken from the player.</summary>
     public readonly record struct PayResult(
         IReadOnlyList<KeyValuePair<CurrencyEnum, int>> SubtractedCurrencies,
         IReadOnlyList<KeyValuePair<ResourceEnum, float>> SubtractedResources,

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The refusal that most purchases share.</summary>
+/// <summary>Throws the exception that most purchases use if the player cannot pay.</summary>
 public static class WalletExtentions
 {
-    /// <summary>Fails, naming the price and what the player has, unless he can pay.</summary>
+    /// <summary>Throws an exception with the price and the contents of the wallet if the player cannot pay.</summary>
     public static void RequireFunds(this IWallet wallet, Price.Price price)
     {
         if (!wallet.CanPay(price)) throw new InvalidOperationException($"Can not pay {price} price, wallet {wallet}.");

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The player's warehouse: four holders, among which items are sorted by their kind.</summary>
+/// <summary>The player's warehouse. Its four tabs contain different kinds of items.</summary>
 public sealed class Inventory
 {
     private const string StartingMod = "mod_random_common";
@@ -8,13 +8,13 @@ public sealed class Inventory
     private readonly IngameEvents ingameEvents;
     private readonly ItemsHolder[] searchOrder;
 
-    /// <summary>An empty warehouse without room; <see cref="InitDefaultData"/> makes it a new player's.</summary>
+    /// <summary>Creates an empty warehouse without capacity. For a new player, call <see cref="InitDefaultData"/> afterwards.</summary>
     public Inventory(IdGenerator idGenerator, IngameEvents ingameEvents)
         : this(idGenerator, ingameEvents, items: [], equipmentInventoryCapacity: 0, generalInventoryCapacity: 0)
     {
     }
 
-    /// <summary>A saved warehouse, which may be overfull.</summary>
+    /// <summary>Creates the warehouse from saved data. It may contain more items than its capacity allows.</summary>
     public Inventory(
         IdGenerator idGenerator,
         IngameEvents ingameEvents,
@@ -69,7 +69,10 @@ public sealed class Inventory
         if (item is BlueprintItem blueprint) ingameEvents.Invoke(new RecipeReceivedIngameEvent(blueprint.ReceiptKey));
     }
 
-    /// <summary>Puts the items one by one. Unforced, a later one may fail: ask <see cref="EnoughSpace"/> first.</summary>
+    /// <summary>
+    /// Adds the items one by one. Without <paramref name="force"/>, this can fail in the middle, so call <see
+    /// cref="EnoughSpace(IEnumerable{Item})"/> first.
+    /// </summary>
     public ItemsHolder.PutResult Put(IEnumerable<Item> items, bool force = false)
     {
         var merged = new ItemsHolder.PutResult();
@@ -82,7 +85,9 @@ public sealed class Inventory
         return merged;
     }
 
-    /// <summary>Puts the items kind by kind, with one result for each kind. Blueprints raise no recipe event this way.</summary>
+    /// <summary>
+    /// Adds the items with one result for each kind. Unlike the other overloads, this one raises no recipe event for blueprints.
+    /// </summary>
     public void Put(IEnumerable<Item> items, out ItemsHolder.PutResult[] results, bool force = false)
     {
         ArgumentNullException.ThrowIfNull(items);
@@ -111,7 +116,7 @@ public sealed class Inventory
     public Item TakeOne(ulong itemId, out ItemsHolder.TakeResult result) =>
         Get(itemId) is StackableItem ? Take(itemId, 1, out result) : Take(itemId, out result);
 
-    /// <summary>Takes each of the items whole.</summary>
+    /// <summary>Takes all given items. Stacks are taken completely.</summary>
     public ItemsHolder.TakeResult TakeAll(IReadOnlyCollection<Item> items)
     {
         var merged = new ItemsHolder.TakeResult();
@@ -130,12 +135,12 @@ public sealed class Inventory
 
     public Item Get(ulong itemId) => HolderOf(itemId).GetItem<Item>(itemId);
 
-    /// <summary>The item that a take by this key would start with.</summary>
+    /// <summary>Finds the item that <see cref="Take(string)"/> would take first.</summary>
     public Item Get(string key) => HolderOf(key, 1).Find(key)!;
 
     public bool EnoughSpace(IEnumerable<Item> items) => EnoughSpace(items, _ => 0);
 
-    /// <summary>Whether the items will fit when each tab has gained the places that are to be built.</summary>
+    /// <summary>Whether the items will fit after each tab has got more space.</summary>
     public bool EnoughSpace(IEnumerable<Item> items, Func<InventoryState, long> placesToCome) =>
         items.GroupBy(item => WarehouseTabs.TabOf(item.ItemType)).All(tab =>
             GetItemsHolder(tab.First().ItemType) is not LimitedItemsHolder limited

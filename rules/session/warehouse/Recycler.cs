@@ -2,10 +2,10 @@ using Yield = Brassfold.Cinderlot.Lib.ServerSession.InventoryChangeDelta;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Works out what recycling an item gives, whether there is room for that, and hands it to the player.</summary>
+/// <summary>Calculates the result of recycling an item, checks whether it fits, and gives it to the player.</summary>
 public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
 {
-    /// <summary>What some units of an item would give. A chest is rolled anew at each call.</summary>
+    /// <summary>Calculates the result for a number of units. The contents of chests are random, so they differ from call to call.</summary>
     public Yield YieldOf(Item item, int quantity)
     {
         if (quantity < 1) throw new ArgumentException(nameof(quantity));
@@ -31,7 +31,9 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         }
     }
 
-    /// <summary>Whether the tabs that a chest may fill have room. One free place is enough, however much comes out.</summary>
+    /// <summary>
+    /// Checks the tabs that may receive the contents of a chest. One free unit of space is enough, even if the chest contains more.
+    /// </summary>
     public RecycleResultEnum CheckRoomForContent(Item item)
     {
         if (item is not ChestItem { ForcePut: false }) return RecycleResultEnum.Success;
@@ -43,7 +45,7 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
 
     public bool CanFitRecycleResult(Yield result) => player.ResourcesHolder.CanFit(result.ResourceSums());
 
-    /// <summary>How many units of a stack can be recycled before a store is full.</summary>
+    /// <summary>The number of units that can be recycled before a store is full.</summary>
     public int CalculateRecycleQuantity(StackableItem stack)
     {
         int quantity = stack.Count;
@@ -56,7 +58,9 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         return quantity;
     }
 
-    /// <summary>Gives the player a yield. Items always find a place; resources are cut to their room unless forced.</summary>
+    /// <summary>
+    /// Gives the result to the player. Items are always added. Resources that do not fit are lost, unless they are forced.
+    /// </summary>
     public Received ProcessRecycleResult(Yield result, bool forcePut)
     {
         ItemsHolder.PutResult items = player.Inventory.Put(result.Items, force: true);
@@ -75,7 +79,7 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         {
             player.Workshop.Learn(drawing);
 
-            // The workshop may have held its own locked copy, while this one is what the client is sent.
+            // The workshop may have kept its own copy of this drawing. The client gets this one, so it must be unlocked, too.
             drawing.Unlocked = true;
         }
 
@@ -88,6 +92,6 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
             : [row.DropType])
         .Any(drop => DropTraits.Of(drop).Item is { } kind && player.Inventory.GetItemsHolder(kind) == tab);
 
-    /// <summary>What a yield did to the player's holdings.</summary>
+    /// <summary>The changes that a recycling result has made for the player.</summary>
     public sealed record Received(ItemsHolder.PutResult Items, Currencies.AddResult Currencies, ResourcesHolder.AddResult Resources);
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What reforging costs besides the nanite, by reforge recipe and rarity.</summary>
+/// <summary>The prices for reforging, without the nanite, by recipe and rarity.</summary>
 public sealed class ReforgePriceHolder
 {
     private List<PriceItem> prices = [];
@@ -13,7 +13,7 @@ public sealed class ReforgePriceHolder
                select new PriceItem(recipe.Key, rows.Key, PriceFactory.Create(rows, stuff)),
         ];
 
-    /// <summary>The stored price itself: add to it with <c>+</c>, and never change it.</summary>
+    /// <summary>Returns the stored price. Create a new one with <c>+</c> and never change this object.</summary>
     public Price.Price GetPrice(string key, RarityEnum rarity) =>
         prices.Find(item => item.Key == key && item.Rarity == rarity)?.Price
         ?? throw new InvalidOperationException($"ReforgePriceHolder dont have price for item:`{key}` with rarity:`{rarity}`");

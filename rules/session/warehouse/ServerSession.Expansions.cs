@@ -2,38 +2,41 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Buys the room that a client asks for together with something that needs it: all of it, or none.</summary>
-    /// <param name="orders">The steps by which each tab is to grow.</param>
-    /// <param name="load">What needs the room. If it would not fit even then, nothing is sold.</param>
-    /// <param name="dueNext">What the player has to pay right afterwards.</param>
+    /// <summary>
+    /// Buys more space in the warehouse, which a client requests together with an action that needs it. Either all steps are bought or
+    /// none.
+    /// </summary>
+    /// <param name="orders">The number of steps for each tab.</param>
+    /// <param name="load">The items that need the space. If they would still not fit, nothing is bought.</param>
+    /// <param name="dueNext">The price that the player has to pay for the action itself.</param>
     private List<Msg.ExpandInventoryResponse> UpgradeCapacityInventory(
-        IReadOnlyCollection<Msg.ExpandInventoryRequest> orders, IEnumerable<Item> load, Price? dueNext = null)
+        IReadOnlyCollection<Msg.ExpandInventoryRequest> expansions, IEnumerable<Item> load, Price? dueNext = null)
     {
         Price total = dueNext ?? new Price();
-        foreach (Msg.ExpandInventoryRequest order in orders)
+        foreach (Msg.ExpandInventoryRequest expansion in expansions)
         {
-            string request = (InventoryState)order.TabType switch
+            string request = (InventoryState)expansion.TabType switch
             {
                 InventoryState.General => nameof(ExpandGeneralInventory),
                 InventoryState.Equipment => nameof(ExpandEquipmentInventory),
                 var tab => throw new ArgumentException($"Can't upgarde tab {tab}"),
             };
-            ArgumentOutOfRangeException.ThrowIfLessThan(order.Quantity, 1);
-            total = new Price([.. total.PriceUnits, .. (GetInventoryItemsHolderExpansionPrice() * order.Quantity).PriceUnits]);
+            ArgumentOutOfRangeException.ThrowIfLessThan(expansion.Quantity, 1);
+            total = new Price([.. total.PriceUnits, .. (GetInventoryItemsHolderExpansionPrice() * expansion.Quantity).PriceUnits]);
             if (!wallet.CanPay(total)) throw new ArgumentException($"[{request}] You dont have enough currency to pay");
         }
 
-        if (!modelPlayer.Inventory.EnoughSpace(load, PlacesOrdered))
-            throw new InvalidOperationException("You don't have enough space in inventory, even with the room that you order");
+        if (!modelPlayer.Inventory.EnoughSpace(load, AddedSpace))
+                throw new InvalidOperationException("You don't have enough space in inventory, even with the requested expansions");
 
         return
         [
-            .. orders.Select(order => (InventoryState)order.TabType == InventoryState.General
-                ? ExpandGeneralInventory(order.Quantity)
-                : ExpandEquipmentInventory(order.Quantity)),
+            .. expansions.Select(expansion => (InventoryState)expansion.TabType == InventoryState.General
+                    ? ExpandGeneralInventory(expansion.Quantity)
+                    : ExpandEquipmentInventory(expansion.Quantity)),
         ];
 
-        long PlacesOrdered(InventoryState tab) => stuff.GlobalVariables.Storage.CapacityStep
-            * orders.Where(order => order.TabType == (int)tab).Sum(order => (long)order.Quantity);
+        long AddedSpace(InventoryState tab) => stuff.GlobalVariables.Storage.CapacityStep
+                * expansions.Where(expansion => expansion.TabType == (int)tab).Sum(expansion => (long)expansion.Quantity);
     }
 }

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Lack of room is ordinary play and is answered with a status. With "Force" the player accepts to lose what does not fit.
+// A lack of space is no error, so the response contains a status. With "Force", the player accepts that he loses what does not fit.
 public partial class ServerSession
 {
     private Recycler Recycler => new(stuff, modelPlayer, Drops);
@@ -61,11 +61,11 @@ public partial class ServerSession
 
     private Msg.RecycleResponse FinishRecycling(Item[] recycled, ItemsHolder.TakeResult taken, InventoryChangeDelta yield, bool forcePut)
     {
-        // For display: what went in and what came out, not the stacks that it joined.
+        // For display, the client gets the recycled items and the new ones, not the stacks to which they were added.
         var shown = new Msg.ItemsHolderChangeMessage(
             ItemMessageFactory.Create(yield.Items, stuff), ItemMessageFactory.Create(recycled, stuff), []);
         Recycler.Received received = Recycler.ProcessRecycleResult(yield, forcePut);
-        RequestCheckpoint(); // a second try would find other things in a chest
+        RequestCheckpoint(); // after a crash, the same chest would contain different items
 
         return new Msg.RecycleResponse(
             ItemsHolderChangeMessageFactory.Create(stuff, taken, received.Items),

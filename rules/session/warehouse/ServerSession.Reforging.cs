@@ -22,7 +22,9 @@ public partial class ServerSession
         return new Msg.ReforgeItemResponce(ItemMessageFactory.Create(reforged), ItemsHolderChangeMessageFactory.Create(stuff, paid));
     }
 
-    /// <summary>The table amounts from which the client works out how good a piece's rolls are.</summary>
+    /// <summary>
+    /// Describes the amounts from the tables. With them, the client calculates how good the random values of an item are.
+    /// </summary>
     private Msg.AffixesDatabaseResponce GetAffixDatabase()
     {
         var database = new Msg.AffixesDatabaseResponce { Deviation = stuff.GlobalVariables.Random.AffixDeviation };

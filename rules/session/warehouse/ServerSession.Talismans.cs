@@ -24,13 +24,14 @@ public partial class ServerSession
         Item[] sacrifices = GetSacrifices(request);
         var upgrade = new TalismanUpgrade(talisman, talisman.LevelContainer.PointsToNextLevel, stuff, random);
 
-        // Only the lesson's last stage is saved, so whoever never finished it would get a level at every login.
+        // Only the last stage of this tutorial is saved. Without this, a player who never finishes the tutorial would get a level after
+        // each login.
         tutorialTalismanLevelGiven = true;
         modelPlayer.Tutorial.SaveAllButLast(TutorialEnum.tutorial_talisman_upgrade);
         ProcessTalismanUpgrade(request, sacrifices, upgrade);
     }
 
-    // Asked at login and not at the call: the tutorial may save its last stage before it makes the upgrade.
+    // This is checked at the login and not in the call, because the tutorial may save its last stage before it upgrades the talisman.
     private void Talismans_OnStarting() =>
         tutorialTalismanLevelGiven |=
             modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Stage: > 0 };
@@ -40,7 +41,7 @@ public partial class ServerSession
         if (request.TalismanLocation != (int)TalismanLocation.Tavern)
             return modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
 
-        // A fighter's stats follow what he wears, so an upgrade would change the running battle.
+        // The stats of a fighter depend on his talismans, so an upgrade would change the running battle.
         Hero wearer = modelPlayer.Heroes.First(hero => hero.Id == request.HeroId);
         if (modelPlayer.Battle.IsFighting(wearer)) throw new InvalidOperationException($"Hero {wearer.Id} is in a battle");
 
@@ -59,9 +60,9 @@ public partial class ServerSession
     {
         ItemsHolder.TakeResult taken = modelPlayer.Inventory.TakeAll(sacrifices);
         upgrade.Apply();
-        RequestCheckpoint(); // a second try would roll other stats
+        RequestCheckpoint(); // after a crash, the same upgrade would give different stats
 
-        // More endurance raises the wearer's full health, and a hero at home is never below it.
+        // The upgrade may have increased the hero's maximum health, and a hero at home always has full health.
         if (request.TalismanLocation == (int)TalismanLocation.Tavern) modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Reset();
         if (upgrade.LevelsGained > 0) modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_talisman, upgrade.LevelsGained);
 

@@ -51,7 +51,7 @@ public partial class ServerSession
     internal Msg.ExpandInventoryResponse ExpandGeneralInventory(int amount) =>
         Expand(modelPlayer.Inventory.GeneralInventory, InventoryState.General, amount, nameof(ExpandGeneralInventory));
 
-    /// <summary>The price of one step, the same for both tabs and at every size.</summary>
+    /// <summary>The price for one step. It is the same for both tabs and does not increase.</summary>
     private Price GetInventoryItemsHolderExpansionPrice()
     {
         StuffService service = stuff.Get<StuffService>().WithKey(ServiceTypeEnum.storageupgrade).Single();
@@ -76,10 +76,10 @@ public partial class ServerSession
         };
 
         foreach (InventoryItemEnum kind in Enum.GetValues<InventoryItemEnum>())
-            ShelfOf(kind).Add(ItemMessageFactory.Create(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind), stuff));
+            ItemsOf(kind).Add(ItemMessageFactory.Create(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind), stuff));
         return warehouse;
 
-        RepeatedField<Msg.Item> ShelfOf(InventoryItemEnum kind) => kind switch
+        RepeatedField<Msg.Item> ItemsOf(InventoryItemEnum kind) => kind switch
         {
             InventoryItemEnum.Mod => warehouse.ModItems,
             InventoryItemEnum.Chest => warehouse.ChestItems,
@@ -111,7 +111,7 @@ public partial class ServerSession
 
     private Msg.ExpandInventoryResponse Expand(LimitedItemsHolder holder, InventoryState tab, int steps, string request)
     {
-        // A mission's end passes the client's number on, and a negative price would pay the player.
+        // The client chooses the number of steps. With a negative one, the price would be negative, too, and the player would be paid.
         ArgumentOutOfRangeException.ThrowIfLessThan(steps, 1);
         Price price = GetInventoryItemsHolderExpansionPrice() * steps;
         if (!wallet.CanPay(price)) throw new ArgumentException($"[{request}] You dont have enough currency to pay");

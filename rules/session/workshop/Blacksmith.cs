@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>The workshop's smith, who learns from every craft and makes better equipment with each level.</summary>
+/// <summary>The blacksmith of the workshop. He gets experience from each craft, and makes better equipment with each level.</summary>
 public sealed class Blacksmith
 {
     private readonly StuffHelper stuffHelper;
@@ -14,12 +14,12 @@ public sealed class Blacksmith
 
     public int Level { get; private set; }
 
-    /// <summary>The points gathered toward the next level.</summary>
+    /// <summary>The experience since the last level.</summary>
     public int Experience { get; private set; }
 
     public bool IsMaxLevel { get; private set; }
 
-    /// <summary>The points that the next level takes.</summary>
+    /// <summary>The experience required for the next level.</summary>
     public int LevelExperince { get; private set; }
 
     public float LevelProgress => Mathf.Clamp01((float)Experience / LevelExperince);
@@ -39,7 +39,7 @@ public sealed class Blacksmith
         Experience = value;
     }
 
-    /// <summary>Adds points and carries them through as many levels as they pay for; true when he has gained one.</summary>
+    /// <summary>Adds experience, which can be enough for several levels. Returns whether the level has increased.</summary>
     public bool AddExperience(int amount)
     {
         if (amount < 0) throw new ArgumentException("Amount must be positive", nameof(amount));

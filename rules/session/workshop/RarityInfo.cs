@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Whether equipment of a rarity can be crafted, and from which workshop level on.</summary>
+/// <summary>Whether equipment of a rarity can be crafted, and the workshop level that unlocks it.</summary>
 public sealed class RarityInfo(RarityEnum rarity, bool isUnlocked, int unlockLevel)
 {
     public RarityEnum Rarity => rarity;

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>What the smith learns from working a price's resources and materials.</summary>
+    /// <summary>The experience that the blacksmith gets for the resources and materials in a price.</summary>
     private int CalculateBlacksmithExp(Price price) => price.PriceUnits.Sum(unit => unit switch
     {
         ResourcePriceUnit resource => resource.Amount * stuff.Get<StuffResources>().Row(resource.ResourceType.ToString()).BlacksmithExp,

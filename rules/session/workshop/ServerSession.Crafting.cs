@@ -18,7 +18,7 @@ public partial class ServerSession
         wallet.RequireFunds(price);
         Item[] products = MakeProducts((ItemProduct)receipt.Product, count, price);
 
-        // The smith learns from a recipe, not from its repetitions.
+        // The blacksmith gets experience only once, even if several items are crafted.
         Msg.ItemsHolderChangeMessage changes = PayAndDeliver(price, products, CalculateBlacksmithExp(receipt.Price));
         for (int i = 0; i < Math.Min(count, Workshop.CraftHistoryCapacity); i++)
             modelPlayer.Workshop.AddCraftHistoryLogEntry(key);
@@ -65,7 +65,7 @@ public partial class ServerSession
         return (RarityEnum)rarity;
     }
 
-    // A host also starts with a design whose recipe is missing. It must not give things away without end.
+    // The host also starts with tables in which a recipe is missing. Players must not be able to craft any number of items for free.
     private static void RequireIngredients(IReceipt receipt)
     {
         if (receipt.Price.PriceUnits.Count == 0) throw new InvalidOperationException($"The recipe of {receipt.Key} has no ingredients");
@@ -95,7 +95,7 @@ public partial class ServerSession
         }
     }
 
-    // The ingredients leave before the product arrives, so a full warehouse can still turn five things into one.
+    // The ingredients are removed before the product is added, so the craft may be possible although the warehouse is full.
     private void RequireRoomAfterPaying(Price price, InventoryItemEnum kind, int units)
     {
         var holder = (LimitedItemsHolder)modelPlayer.Inventory.GetItemsHolder(kind);

@@ -31,7 +31,7 @@ public partial class ServerSession
     {
         KeyValuePair<int, ModItem>[] slots = modelPlayer.Workshop.TakeReservedMods();
 
-        // In one put: all are stored before the first listener is told, so none is lost if a listener fails.
+        // All mods are added in one call. If an event handler fails, they are therefore already in the warehouse.
         ItemsHolder.PutResult? returned = null;
         if (slots.Length > 0) modelPlayer.Inventory.GeneralInventory.Put(out returned, force: true, [.. slots.Select(slot => slot.Value)]);
         return new Msg.ReleaseModsResponse(

@@ -53,7 +53,7 @@ public partial class ServerSession
 
     private void Workshop_OnStarting() => modelPlayer.Inventory.ItemAdded += Workshop_OnInventoryItemAdded;
 
-    /// <summary>The first blueprint of a key teaches its recipe.</summary>
+    /// <summary>Learns a recipe when the player gets its first blueprint.</summary>
     private void Workshop_OnInventoryItemAdded(Item item)
     {
         if (item is not BlueprintItem { ReceiptKey: string key } || modelPlayer.Workshop.IsReceiptUnlocked(key)) return;
@@ -65,7 +65,7 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // Whatever else is being put into the warehouse would be lost.
+            // The exception must not leave this method. Otherwise, the other items that are just being added would be lost.
             log.Error($"The recipe of {key} cannot be learnt: {error.Message}");
         }
     }
@@ -86,7 +86,7 @@ public partial class ServerSession
             GetWorkshopUpgradeInfo());
     }
 
-    /// <summary>The present level, and what the next would cost and bring.</summary>
+    /// <summary>Describes the current level, and the price and the benefits of the next one.</summary>
     private Msg.WorkshopUpgradeInfo GetWorkshopUpgradeInfo()
     {
         int level = modelPlayer.Workshop.Level;

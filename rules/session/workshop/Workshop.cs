@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>What the player can craft: his recipes, the open rarities, the smith and the mods laid out for the next piece.</summary>
+/// <summary>Contains the player's recipes, the unlocked rarities, the blacksmith and the mods selected for the next craft.</summary>
 public sealed class Workshop
 {
     public const int CraftHistoryCapacity = 50;
@@ -10,13 +10,15 @@ public sealed class Workshop
     private readonly CraftHistoryLog craftHistory;
     private readonly IngameEvents ingameEvents;
 
-    /// <summary>A new player's workshop.</summary>
+    /// <summary>Creates the workshop of a new player.</summary>
     public Workshop(StuffHelper stuffHelper, IStuff stuff, IngameEvents ingameEvents)
         : this(level: 1, blacksmithLevel: 1, blacksmithExp: 0, [], [], [RarityEnum.Common], [], stuffHelper, stuff, ingameEvents)
     {
     }
 
-    /// <summary>A saved workshop, brought in line with today's tables. Every design of its level raises its unlock events.</summary>
+    /// <summary>
+    /// Creates the workshop from saved data and adapts it to the current tables. Raises the unlock events for each design of its level.
+    /// </summary>
     public Workshop(
         int level, int blacksmithLevel, int blacksmithExp, IEnumerable<IDrawing> drawings, IEnumerable<IBlueprint> blueprints,
         IEnumerable<RarityEnum> rarities, IEnumerable<LogEntry> craftHistoryLog, StuffHelper stuffHelper, IStuff stuff,
@@ -47,12 +49,12 @@ public sealed class Workshop
 
     public Blacksmith Blacksmith { get; }
 
-    /// <summary>Drawings and blueprints by key, locked ones too.</summary>
+    /// <summary>The drawings and blueprint recipes by key, including locked ones.</summary>
     public IReadOnlyDictionary<string, IReceipt> Receipts => receipts;
 
     public IReadOnlyDictionary<RarityEnum, RarityInfo> Rarities { get; }
 
-    /// <summary>The mods for the next equipment craft by slot. They are out of the warehouse, but a save puts them back there.</summary>
+    /// <summary>The mods for the next equipment craft, by slot. They are not in the warehouse, but are saved as a part of it.</summary>
     public IReadOnlyDictionary<int, ModItem> ReservedMods => reservedMods;
 
     public IEnumerable<string> ReservedModKeys => reservedMods.Values.Select(mod => mod.Key);
@@ -74,7 +76,10 @@ public sealed class Workshop
         ingameEvents.Invoke(new RecipeReceivedIngameEvent(receiptKey));
     }
 
-    /// <summary>Unlocks the recipe of this one's key, adding this one when there is none yet. Returns the one that is kept.</summary>
+    /// <summary>
+    /// Unlocks the recipe with this key. If the workshop does not contain it yet, the given recipe is added. Returns the recipe in the
+    /// workshop.
+    /// </summary>
     public IReceipt Learn(IReceipt receipt)
     {
         receipts.TryAdd(receipt.Key, receipt);
@@ -82,7 +87,7 @@ public sealed class Workshop
         return receipts[receipt.Key];
     }
 
-    /// <summary>Locks a drawing again, and returns it. Null when the player does not have it.</summary>
+    /// <summary>Locks a drawing and returns it. Returns null if the player does not have it.</summary>
     public IDrawing? Forget(string key)
     {
         if (receipts.GetValueOrDefault(key) is not IDrawing { Unlocked: true } drawing) return null;
@@ -93,11 +98,14 @@ public sealed class Workshop
 
     public bool IsReceiptUnlocked(string key) => receipts.TryGetValue(key, out IReceipt? receipt) && receipt.Unlocked;
 
-    /// <summary>The recipe of a key, which the player must be allowed to use.</summary>
+    /// <summary>Returns a recipe. Throws an exception if it is locked.</summary>
     public IReceipt GetUnlockedReceipt(string key) =>
         receipts[key] is { Unlocked: true } receipt ? receipt : throw new InvalidOperationException(key + " receipt is not unlocked.");
 
-    /// <summary>The recipe of a piece at a rarity, which must be open and must have slots for all reserved mods.</summary>
+    /// <summary>
+    /// Returns the recipe of an item for the given rarity. Throws an exception if the rarity is locked, or if there are too many reserved
+    /// mods.
+    /// </summary>
     public IReceipt GetEquipmentReceipt(string key, RarityEnum rarity)
     {
         IReceipt known = GetUnlockedReceipt(key);
@@ -118,7 +126,7 @@ public sealed class Workshop
 
     public void RemoveReservedMod(int index) => reservedMods.Remove(index);
 
-    /// <summary>Empties every slot and returns what lay in each.</summary>
+    /// <summary>Removes all reserved mods and returns them with their slots.</summary>
     public KeyValuePair<int, ModItem>[] TakeReservedMods()
     {
         KeyValuePair<int, ModItem>[] taken = [.. reservedMods];
@@ -139,7 +147,8 @@ public sealed class Workshop
 
     private void ForgetDesignsAboveLevel(IStuff stuff)
     {
-        // Items and equipment go by RecipeKey, not by their own key: a drawing that was bought early usually survives this.
+        // For items and equipment, this compares RecipeKey instead of their own key. A drawing that the player has bought early is
+        // therefore usually kept.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),
@@ -150,7 +159,7 @@ public sealed class Workshop
             receipts.Remove(key);
     }
 
-    // The client shows the mods that are still to come.
+    // The client also shows mods that are still locked.
     private void ListLockedMods(IStuff stuff)
     {
         foreach (CraftItemTable row in stuff.Get<CraftItemTable>())

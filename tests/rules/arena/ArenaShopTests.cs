@@ -63,7 +63,7 @@ public class ArenaShopTests
         await RenewOnTime(game);
 
         await game.CallAsync(Purchase, kept);
-        await game.RefusedAsync("no such CommonOffer", Purchase, lost);
+        await game.RefusedAsync("does not contain this CommonOffer", Purchase, lost);
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class FaultyTableTests
         await game.LogoutAsync();
         game.Host.Time.Advance(TimeSpan.FromDays(1));
         await game.LoginAsync();
-        Assert.Equal(4, game.Host.Log.Errors.Count(error => error.StartsWith("A delivery is put off")));
+        Assert.Equal(4, game.Host.Log.Errors.Count(error => error.StartsWith("A delivery failed and will be repeated")));
         foreach (var tick in new[] { Calls.ShopTimerTick, Calls.ArenaShopRefreshTimerTick, Calls.TavernTimerTick, Calls.AvanpostTimerTick })
         {
             await game.CallAsync(tick);

@@ -153,7 +153,7 @@ public sealed class ComingHomeTests
         await game.CallAsync(Calls.TryUnloadCar);
         await game.ChangesNothingAsync("You dont have enough space in inventory for unload car", Calls.UnloadCar, 0);
         await game.ChangesNothingAsync(
-            "even with the room", Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
+            "even with the requested expansions", Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
         await game.CallAsync(Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
 
         Assert.Equal(3, game.Held(Trips.Plate));

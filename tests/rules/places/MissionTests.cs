@@ -134,7 +134,7 @@ public sealed class MissionTests
     }
 
     [Theory]
-    [InlineData(0, "A mission is named twice")]
+    [InlineData(0, "The request contains a mission twice")]
     [InlineData(1, "You can't take mission for free")]
     [InlineData(2, "wrong car index for mission")]
     public async Task A_bad_order_also_stops_the_good_one_before_it_and_the_sale_of_room(int car, string error)

@@ -328,10 +328,10 @@ public sealed class QuestRequestTests
             );
         Assert.Equal(("well", IDResolver.GetUID(1, 2)), (chip.Key, chip.SpawnerID));
 
-        await game.RefusedAsync("does not stand on", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
+        await game.RefusedAsync("The car is not at the interactive", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
         await game.RefusedAsync("Path is null", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 1));
         await game.CallAsync(Calls.StartMovingOnMap, new Msg.PathData([chip.Position]));
-        await game.RefusedAsync("does not stand on", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
+        await game.RefusedAsync("The car is not at the interactive", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
 
         IList<Msg.Quest> quests =
             await StepAsync(game, nameof(Calls.SetQuestInteractiveReached), new Msg.InteractiveReachedRequest("well", 1));

@@ -118,15 +118,15 @@ public sealed class LoadingTests
 
         await LoginAsync();
 
-        string[] lines = [.. game.Host.Log.Lines.Select(line => line.Text).Where(text => text.EndsWith("no longer knows"))];
-        Assert.All(lines, line => Assert.StartsWith($"Player {game.Account.Id} had a ", line));
+        string[] lines = [.. game.Host.Log.Lines.Select(line => line.Text).Where(text => text.EndsWith("no longer exists in the game"))];
+        Assert.All(lines, line => Assert.StartsWith($"The record of player {game.Account.Id} contained ", line));
         Assert.Equal(
             """
             advertisement "gone", advertisements "gone", blueprint "gone", building "99", design "gone", faction "gone",
             limited offer "gone", location "gone", offer "gone", quest stage "655:60000", recruit "gone",
             resource "99", store "99", test group "gone/old_ftue", test group "tutorial_ftue/gone"
             """.ReplaceLineEndings(" "),
-            string.Join(", ", lines.Select(line => line.Split([" had a ", ", which"], StringSplitOptions.None)[1]).Order()));
+            string.Join(", ", lines.Select(line => line.Split([" contained ", ", which"], StringSplitOptions.None)[1]).Order()));
         StuffBarrackStorage highest = game.Stuff.Get<StuffBarrackStorage>()[^1];
         ManorBuilding store = game.Player.Manor.Buildings[ResourceEnum.Fuel];
         Assert.Equal((highest.Level, highest.Capacity[ResourceEnum.Fuel]), (store.Level, store.Capacity));

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>Compares the league that an offer asks for with the best one of the player's season.</summary>
+/// <summary>Checks whether the player has reached the required league in this season.</summary>
 public sealed class ArenaLeagueOfferRequirementInspector(IStuff stuff) : OfferRequirementInspector<ArenaLeagueOfferRequirement>
 {
     private readonly Leagues leagues = new(stuff);

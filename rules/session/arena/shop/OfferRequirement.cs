@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>What a player must have achieved to buy an offer that everybody sees.</summary>
+/// <summary>A condition for buying an offer. Players who do not meet it still see the offer.</summary>
 public abstract class OfferRequirement
 {
     public abstract OfferRequirementType Type { get; }
 }
 
-/// <summary>The player must have reached a league, or a better one, in this season.</summary>
+/// <summary>Requires that the player has reached this league, or a better one, in the current season.</summary>
 public sealed class ArenaLeagueOfferRequirement(string leagueKey) : OfferRequirement
 {
     public string LeagueKey { get; } = leagueKey;

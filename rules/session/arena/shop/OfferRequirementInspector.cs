@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>Tests a player against one kind of requirement.</summary>
+/// <summary>Checks one kind of requirement.</summary>
 public abstract class OfferRequirementInspector
 {
     public abstract Type RequirementType { get; }
@@ -8,7 +8,7 @@ public abstract class OfferRequirementInspector
     public abstract bool Match(OfferRequirement requirement, Player player);
 }
 
-/// <summary>An inspector of the requirements of one class.</summary>
+/// <summary>The base class for checks of one requirement class.</summary>
 public abstract class OfferRequirementInspector<T> : OfferRequirementInspector
     where T : OfferRequirement
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>Hands every requirement of an offer to the inspector of its kind.</summary>
+/// <summary>Checks all requirements of an offer.</summary>
 public sealed class OfferRequirementInspectors(IEnumerable<OfferRequirementInspector> all)
 {
     private readonly Dictionary<Type, OfferRequirementInspector> inspectors = all.ToDictionary(inspector => inspector.RequirementType);

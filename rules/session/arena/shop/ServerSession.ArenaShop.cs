@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Buying in the arena's shop and renewing its offers.
+// Sells the offers of the arena's shop and renews them.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.ReserveArenaShopOffer))]
@@ -26,7 +26,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ArenaShopRefreshTimerTick))]
     public void ArenaShopRefreshTimerTick()
     {
-        // A season ends at the very moment of a renewal, and the shop stocks what the league allows.
+        // The season comes first, because the new offers depend on the league, and a season can end at the time of a renewal.
         SeasonTimerTick();
         if (!TryRenewArenaShop()) return;
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>The arena's own shop, which takes victory tokens and renews its offers at the same moments for all players.</summary>
+/// <summary>The shop that takes victory tokens. Its offers are renewed at the same time for all players.</summary>
 public sealed class Shop
 {
     private const int OffersAmount = 12;
@@ -14,7 +14,7 @@ public sealed class Shop
     private readonly ReservationList<CommonOffer> offers = new();
     private readonly RefreshLadder refreshLadder;
 
-    /// <summary>The shop of a new player, which the first <see cref="TryRefresh"/> fills.</summary>
+    /// <summary>Creates the shop of a new player. The first <see cref="TryRefresh"/> fills it.</summary>
     public Shop(ModelServices services)
     {
         IStuff stuff = services.Stuff;
@@ -22,7 +22,7 @@ public sealed class Shop
         offerContentProcessors = new OfferContentProcessors(services);
         offerRequirementInspectors = new OfferRequirementInspectors([new ArenaLeagueOfferRequirementInspector(stuff)]);
 
-        // From the zero date it is ready at once, and shifts onto the same whole intervals for everybody.
+        // With this start date, the first renewal is due immediately. All later ones happen at the same time for all players.
         var period = TimeSpan.FromMinutes(stuff.GlobalVariables.Arena.OfferSetTimer);
         RefreshTimer = new TimerInterval(services.Clock, period, DateTime.MinValue);
         refreshLadder = new RefreshLadder(stuff, ServiceTypeEnum.pvp_shop_refresh_hard, ServiceTypeEnum.pvp_shop_refresh_vtokens);
@@ -30,12 +30,12 @@ public sealed class Shop
 
     public IReadOnlyReservationList<CommonOffer> Offers => offers;
 
-    /// <summary>For both ways to pay for an early renewal, the step of the price ladder that the next one costs.</summary>
+    /// <summary>The step in the price list for the next early renewal, for each way to pay.</summary>
     public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshLadder.Steps;
 
     public TimerInterval RefreshTimer { get; }
 
-    /// <summary>Takes up the state of a save.</summary>
+    /// <summary>Restores the saved state.</summary>
     public void Restore(IEnumerable<CommonOffer> stock, DateTime lastRefresh, IReadOnlyDictionary<ServiceTypeEnum, int> refreshIndexes)
     {
         offers.Set(stock);
@@ -43,7 +43,7 @@ public sealed class Shop
         refreshLadder.Restore(refreshIndexes);
     }
 
-    /// <summary>The timed renewal, if it is due. It also makes early renewals cheap again.</summary>
+    /// <summary>Renews the offers if the timer has ended. Early renewals then start again at the lowest price.</summary>
     public bool TryRefresh(Player player)
     {
         if (!RefreshTimer.IsReady) return false;
@@ -56,7 +56,9 @@ public sealed class Shop
 
     public void RefreshShop(Player player) => PutOnShelves(DrawGoods(player));
 
-    /// <summary>New offers. Comes before any payment: it fails where the table names what cannot be made.</summary>
+    /// <summary>
+    /// Draws new offers. Call this before the player pays, because it throws an exception if the table contains an invalid offer.
+    /// </summary>
     internal CommonOffer[] DrawGoods(Player player) => generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount);
 
     internal void PutOnShelves(CommonOffer[] goods) => offers.Set(goods);
@@ -69,7 +71,7 @@ public sealed class Shop
     public void IncrementManualRefreshIndex(CurrencyEnum currency) =>
         refreshLadder.Advance(GetRefreshServiceTypeByCurrencyType(currency));
 
-    /// <summary>Keeps an offer on sale through every renewal, until it is bought or another is reserved.</summary>
+    /// <summary>Keeps an offer in the shop after renewals, until it is bought or another offer is reserved.</summary>
     public CommonOffer Reserve(ulong offerId)
     {
         offers.ReserveObject(offer => offer.Id == offerId);
@@ -107,6 +109,6 @@ public sealed class Shop
         new($"{currency} is not supported as shop refresh price");
 }
 
-/// <summary>What a purchase in the arena's shop has cost and brought.</summary>
+/// <summary>The result of a purchase in the arena's shop.</summary>
 public sealed record ArenaPurchase(
     CommonOffer Offer, Price.Price Price, IReadOnlyList<OfferContentProcessResult> Goods, bool IsOfferRemoved);

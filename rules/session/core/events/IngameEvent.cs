@@ -1,24 +1,24 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Something that has happened to the player.</summary>
+/// <summary>An event in the player's game, to which other rules can react.</summary>
 public abstract class IngameEvent
 {
-    /// <summary>The kind of event, as the special offers' table names it.</summary>
+    /// <summary>The kind of event, as in the table of special offers.</summary>
     public abstract string Key { get; }
 }
 
-/// <summary>An event about something with a name.</summary>
+/// <summary>An event with a text as its parameter, such as the key of a recipe.</summary>
 public interface IStringParamEvent
 {
     string Key { get; }
 
     string Param { get; }
 
-    /// <summary>Whether a special offer that names no parameter is opened by every event of this kind.</summary>
+    /// <summary>Whether every event of this kind triggers a special offer that has no parameter.</summary>
     bool IsAllowEmptyParam { get; }
 }
 
-/// <summary>An event about a number.</summary>
+/// <summary>An event with a number as its parameter.</summary>
 public interface IDecimalParamEvent
 {
     string Key { get; }

@@ -10,7 +10,7 @@ public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent,
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>A recipe was unlocked, or a blueprint has arrived.</summary>
+/// <summary>A recipe was unlocked, or the player has received a blueprint.</summary>
 public sealed class RecipeReceivedIngameEvent(string recipeKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "RecipeReceived";
@@ -30,7 +30,7 @@ public sealed class QuestNodeReachedIngameEvent(string questNodeKey) : IngameEve
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>A special offer has run out.</summary>
+/// <summary>A special offer has expired.</summary>
 public sealed class SpecialOfferEndIngameEvent(string specialOfferKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "SpecialOfferEnd";
@@ -58,7 +58,7 @@ public sealed class TavernLevelupIngameEvent(int level) : IngameEvent, IDecimalP
     public decimal Param => level;
 }
 
-/// <summary>The last tutorial of a group is done.</summary>
+/// <summary>The player has completed the last tutorial of a group.</summary>
 public sealed class TutorialGroupCompleteIngameEvent(TutorialGroupEnum tutorialGroup) : IngameEvent, IStringParamEvent
 {
     public override string Key => "TutorialGroupComplete";

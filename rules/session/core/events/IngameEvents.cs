@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The session's bus for moments that other rules react to, inside the request that caused them.</summary>
+/// <summary>Passes events of a session to the rules that react to them, within the same request.</summary>
 public sealed class IngameEvents
 {
     public event Action<IngameEvent>? IngameEvent;

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Somebody for whom a shop's goods can be made, to see whether that works. They need only his workshop.</summary>
+/// <summary>A player who has only a workshop. The checks of the tables create a shop's offers for him, to see whether this works.</summary>
 internal sealed record TrialCustomer(Player Player, ModelServices Services)
 {
-    /// <summary>Null when the tables do not even allow a workshop, of which those of the designs tell more.</summary>
+    /// <summary>Returns null if the tables do not even allow a workshop. The checks of the design tables report the reason.</summary>
     public static TrialCustomer? Find(IStuff stuff)
     {
         var events = new IngameEvents();

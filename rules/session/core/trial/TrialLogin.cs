@@ -5,16 +5,16 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Shows that the tables let a new player in, which no check of single rows can promise.</summary>
+/// <summary>Tests whether a new player can log in with the given tables. Checks of single rows cannot find out.</summary>
 public static class TrialLogin
 {
-    /// <summary>Fails when no player and no first snapshot can be built from these tables.</summary>
+    /// <summary>Throws an exception if the tables do not allow a new player to log in.</summary>
     public static async Task RunAsync(IStuff stuff)
     {
         ILogger silence = LogManager.Dummy.GetLogger(nameof(TrialLogin));
         var player = new TrialPlayer();
 
-        // Nobody is connected: the session answers us directly and holds back every push until it has.
+        // No client is connected. The session returns its response directly and sends no pushes before that.
         var context = new SessionCreationContextServer(
             player.Id, rpcSession: null!, silence, new UserLogger(silence), player, matchmakingProvider: null);
         try
@@ -27,7 +27,7 @@ public static class TrialLogin
         }
     }
 
-    // Some messages, such as "Sequence contains no elements", say nothing without it.
+    // Some messages, such as "Sequence contains no elements", are useless without the location of the error.
     private static string WhereFrom(Exception error) => new StackTrace(error).GetFrames()
         .Select(frame => frame.GetMethod()?.DeclaringType)
         .FirstOrDefault(type => type?.Assembly == typeof(TrialLogin).Assembly && type.Namespace != typeof(IStuff).Namespace)?.Name ?? "?";

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>A new player as his first login sees him. He has no record, meets nobody and cannot be saved.</summary>
+/// <summary>A new player for the test login. He has no record, meets no other players and cannot be saved.</summary>
 internal sealed class TrialPlayer() : ObjectData(bytes: null), IPlayer, IDataLayer
 {
     public long Id => 1;
@@ -42,5 +42,5 @@ internal sealed class TrialPlayer() : ObjectData(bytes: null), IPlayer, IDataLay
     public Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType) => throw NotAtFirstLogin();
     public ValueTask DisposeAsync() => ValueTask.CompletedTask;
 
-    private static NotSupportedException NotAtFirstLogin() => new("A first login has no use for this");
+    private static NotSupportedException NotAtFirstLogin() => new("This is not available during a test login");
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A bonus that a slot can give.</summary>
+/// <summary>A bonus that an affix slot can give.</summary>
 public interface IAffix
 {
     string Key { get; }
@@ -12,7 +12,7 @@ public interface IAffix
     float Value { get; }
 }
 
-/// <summary>A bonus with its table amount, which can be moved as long as it stays positive.</summary>
+/// <summary>A bonus with the amount from the table. The amount can be adjusted as long as it stays positive.</summary>
 public sealed class Affix : IAffix
 {
     private readonly int amount;

@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What a mod promises. It never changes, so stacks and recipes share one.</summary>
+/// <summary>The bonuses of a mod. They never change, so all stacks and recipes share the same object.</summary>
 public sealed class AffixBonuses(IEnumerable<KeyValuePair<StatType, int>> bonuses, IEnumerable<ItemFactory.Interval> randomStatValues)
 {
     public AffixBonuses() : this([], [])
     {
     }
 
-    /// <summary>The amounts of the slots that hold one affix.</summary>
+    /// <summary>The amounts of the slots that have only one possible affix.</summary>
     public IReadOnlyDictionary<StatType, int> Bonuses { get; } = bonuses.ToDictionary();
 
-    /// <summary>The range of each slot that draws among several affixes.</summary>
+    /// <summary>The range of each slot that has several possible affixes.</summary>
     public IReadOnlyList<ItemFactory.Interval> RandomStatValues { get; } = [.. randomStatValues];
 }

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The affixes among which one is drawn.</summary>
+/// <summary>A slot for one affix, with all possible affixes.</summary>
 public interface IAffixSlot
 {
     IEnumerable<IAffix> Affixes { get; }
 }
 
-/// <summary>A slot with at least one affix.</summary>
+/// <summary>An affix slot with at least one possible affix.</summary>
 public sealed class AffixSlot : IAffixSlot
 {
     public AffixSlot(IEnumerable<IAffix> affixes)

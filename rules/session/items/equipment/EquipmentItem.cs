@@ -2,7 +2,9 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A weapon, an armour or a piece of jewelry. Only its lock ever changes: a reforge makes a new one under the same id.</summary>
+/// <summary>
+/// A weapon, a piece of armour or a piece of jewellery. Only its lock can change: reforging creates a new object with the same ID.
+/// </summary>
 public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestroyableItem, IStatsProvider<IReadOnlyStat>
 {
     private readonly bool canBeRecycledInitial;
@@ -28,7 +30,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
         canBeDestroyedInitial = canBeDestroyed;
     }
 
-    // The stats never change, so there is nothing to listen for.
+    // The stats never change, so these events are never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
@@ -41,16 +43,16 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 
     public bool IsUnique { get; init; }
 
-    /// <summary>An old piece whose stats fit no roll of today's tables; it keeps them as they are.</summary>
+    /// <summary>Whether the item is so old that the current tables cannot produce its stats. It keeps these stats unchanged.</summary>
     public bool IsReliquary { get; init; }
 
-    /// <summary>How often it was reforged; each time lifts the worst possible roll of the next.</summary>
+    /// <summary>How often the item was reforged. Each time increases the minimum result of the next reforge.</summary>
     public int MercyPoints { get; init; }
 
-    /// <summary>The row id of the nanite of its last reforge, or 0.</summary>
+    /// <summary>The ID of the nanite used for the last reforge, or 0.</summary>
     public int NaniteId { get; init; }
 
-    /// <summary>The blacksmith's level when it was made or last reforged.</summary>
+    /// <summary>The blacksmith's level when the item was crafted or last reforged.</summary>
     public int BSLevel { get; init; }
 
     public string PerkKey { get; init; } = "None";
@@ -65,7 +67,10 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 
     public ImmutableArray<StatValue> StatValues { get; }
 
-    /// <summary>The same values as a wearer watches them. Made when first asked for: most pieces only ever lie in the warehouse.</summary>
+    /// <summary>
+    /// The stats as objects that a creature can subscribe to. They are created when they are first needed, because most items stay in the
+    /// warehouse.
+    /// </summary>
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats =>
         watchableStats ??= StatValues.ToDictionary(stat => stat.Type, IReadOnlyStat (stat) => StatFactory.Create(stat.Type, stat.Value));
 
@@ -81,7 +86,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 
     public override EquipmentItem Clone()
     {
-        // Wearers subscribe to the stat objects, so a copy gets its own.
+        // Creatures subscribe to the stat objects, so a copy needs its own.
         var copy = (EquipmentItem)base.Clone();
         copy.watchableStats = null;
         return copy;

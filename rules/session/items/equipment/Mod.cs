@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A mod described by its slots.</summary>
+/// <summary>A mod, described by its affix slots.</summary>
 public interface IMod
 {
     string Key { get; }
@@ -8,7 +8,7 @@ public interface IMod
     IEnumerable<IAffixSlot> Slots { get; }
 }
 
-/// <summary>A mod with at least one slot.</summary>
+/// <summary>A mod with at least one affix slot.</summary>
 public sealed class Mod : IMod
 {
     public Mod(string key, IEnumerable<IAffixSlot> slots)

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>One stat of a piece of equipment as a plain number, which nobody can watch.</summary>
+/// <summary>A stat of an item as a plain number, without events.</summary>
 public readonly record struct StatValue(StatType Type, decimal Value)
 {
     public static ImmutableArray<StatValue> ListOf(IReadOnlyDictionary<StatType, decimal> stats) =>

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What every piece of equipment or mod asks of the tables when it is loaded, worked out once for all sessions.</summary>
+/// <summary>Caches data from the tables that is needed to load equipment and mods. All sessions share it.</summary>
 internal sealed class EquipmentIndex(IStuff stuff)
 {
     private static readonly ConditionalWeakTable<IStuff, EquipmentIndex> ByRegistry = [];
@@ -13,7 +13,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
     private readonly ConcurrentDictionary<(StatType Stat, int Amount, int Level), ItemFactory.FStatInterval> intervals = [];
     private readonly ConcurrentDictionary<string, AffixBonuses> modBonuses = [];
 
-    // Saves name affixes, mods and nanites by id, while their tables are keyed by name.
+    // Saved records refer to affixes, mods and nanites by ID, but the keys of their tables are names.
     public IReadOnlyDictionary<int, EquipmentAffix> Affixes { get; } = ById(stuff.Get<EquipmentAffix>(), row => row.Id);
 
     public IReadOnlyDictionary<int, CraftModKeyTable> Mods { get; } = ById(stuff.Get<CraftModKeyTable>(), row => row.Id);
@@ -22,20 +22,23 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     public static EquipmentIndex Of(IStuff stuff) => ByRegistry.GetValue(stuff, registry => new EquipmentIndex(registry));
 
-    /// <summary>The bonuses that a blacksmith has gathered up to a level.</summary>
+    /// <summary>The bonuses of all blacksmith levels up to the given one.</summary>
     public IReadOnlyList<BlacksmithDataTable> BlacksmithRows(int level) =>
         blacksmithRows.GetOrAdd(level, FindBlacksmithRows, stuff);
 
-    /// <summary>What common equipment of a key has at a rarity before any mod.</summary>
-    /// <remarks>A client may ask for a preview at any number. What he has invented is not kept, or he could fill the memory.</remarks>
+    /// <summary>The bonuses of common equipment with this key and rarity, without mods.</summary>
+    /// <remarks>
+    /// A client can request a preview with any number as the rarity. Results for invalid rarities are not cached, because they could fill
+    /// the memory.
+    /// </remarks>
     public BaseBonuses BonusesOf(string key, RarityEnum rarity) => Enum.IsDefined(rarity)
         ? baseBonuses.GetOrAdd((key, rarity), FindBaseBonuses, stuff)
         : FindBaseBonuses((key, rarity), stuff);
 
-    /// <summary>What a mod promises. All its stacks and recipes share it.</summary>
+    /// <summary>The bonuses of a mod. All its stacks and recipes share this object.</summary>
     public AffixBonuses BonusesOfMod(string modKey) => modBonuses.GetOrAdd(modKey, FindModBonuses, stuff);
 
-    /// <summary>The values that a table amount can take at a blacksmith's level. All pieces share it.</summary>
+    /// <summary>The possible values of a table amount at a blacksmith's level.</summary>
     public ItemFactory.FStatInterval IntervalOf(StatType stat, int amount, int level) =>
         intervals.GetOrAdd((stat, amount, level), FindInterval, stuff);
 
@@ -61,6 +64,6 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     private static Dictionary<int, T> ById<T>(IEnumerable<T> rows, Func<T, int> id) => rows.DistinctBy(id).ToDictionary(id);
 
-    /// <summary>The table amounts of the base stats, and the perk.</summary>
+    /// <summary>The base stats with their amounts from the table, and the perk.</summary>
     public sealed record BaseBonuses((StatType Stat, int Amount)[] Stats, string Perk);
 }

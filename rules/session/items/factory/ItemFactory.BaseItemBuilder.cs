@@ -5,14 +5,14 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>Builds pieces of equipment from rolls, each a position in an interval that today's tables give.</summary>
+    /// <summary>Creates equipment from rolls. A roll is a position between the minimum and the maximum in the current tables.</summary>
     /// <remarks>
-    /// Only the rolls are saved, so a change of balance reaches the pieces that players own at their next login. That login builds
-    /// every one of them, so loading allocates only what a piece keeps: a builder never changes, and all sessions load with the same.
+    /// Only the rolls are saved, so a change of the tables also applies to existing items after the next login. Each login creates all
+    /// items of a player again, so loading an item allocates as little memory as possible.
     /// </remarks>
     private abstract class BaseItemBuilder(IStuff stuff, string key, int blacksmithLevel)
     {
-        /// <summary>The roll of a base stat that the tables gave a piece after it was made.</summary>
+        /// <summary>The roll of a base stat that was added to the tables after the item had been created.</summary>
         private const decimal RollOfNewBaseStat = 0.9m;
 
         private readonly EquipmentIndex index = EquipmentIndex.Of(stuff);
@@ -21,7 +21,7 @@ public sealed partial class ItemFactory
 
         protected string Key => key;
 
-        /// <summary>The stats that every piece of this key has, with their table amounts.</summary>
+        /// <summary>The stats that all items with this key have, with their amounts from the tables.</summary>
         protected abstract (StatType Stat, int Amount)[] BaseAmounts { get; }
 
         public EquipmentItem CreateCustom(IEnumerable<AffixInfo> configured, IdGenerator idGenerator)
@@ -30,7 +30,7 @@ public sealed partial class ItemFactory
             return CreateItem(idGenerator.GenerateItemId(), rolls, SummStats(rolls));
         }
 
-        /// <summary>The piece keeps the arrays. The affixes must be known to the tables.</summary>
+        /// <summary>Restores a saved item, which keeps the given arrays. The tables must contain all affixes.</summary>
         public EquipmentItem LoadFromSave(
             ulong id, bool isLocked, int mercy, BaseStatRoll[] baseRolls, AffixInfo[] affixes, CraftNaniteKeys? nanite)
         {
@@ -79,7 +79,9 @@ public sealed partial class ItemFactory
             return true;
         }
 
-        /// <summary>One roll for each row: the saved ones that still have a row, then those of the new rows.</summary>
+        /// <summary>
+        /// Returns one roll for each table row. Saved rolls are kept if their row still exists. New rows get a default roll.
+        /// </summary>
         private BaseStatRoll[] MatchWithTodaysRows(BaseStatRoll[] savedRolls)
         {
             List<StatType> unmatched = [.. BaseAmounts.Select(row => row.Stat)];
@@ -123,7 +125,8 @@ public sealed partial class ItemFactory
             return sums.ToStats();
         }
 
-        // A key may have two rows of one stat: the first roll of that stat belongs to the first row, the second to the second.
+        // A key can have two rows with the same stat. The first roll of this stat then belongs to the first row, and the second roll to the
+        // second.
         private int AmountOf(BaseStatRoll[] baseStats, int position)
         {
             StatType stat = baseStats[position].Stat;
@@ -174,11 +177,11 @@ public sealed partial class ItemFactory
             };
         }
 
-        /// <summary>All about a piece that no roll changes.</summary>
+        /// <summary>The properties of an item that do not depend on rolls.</summary>
         protected readonly record struct Identity(
             EquipmentSlotEnum Slot, string Type, RarityEnum Rarity, bool IsUnique, string Perk, string GraphicsKey, string ReforgeRecipe);
 
-        /// <summary>All that tells one piece from another of its kind.</summary>
+        /// <summary>The properties in which two items of the same kind can differ.</summary>
         private readonly record struct Rolls(BaseStatRoll[] BaseStats, AffixInfo[] Affixes, CraftNaniteKeys? Nanite = null);
     }
 }

@@ -2,11 +2,11 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>The bonuses that a blacksmith has gathered up to a level, a row for each.</summary>
+    /// <summary>The bonuses of all blacksmith levels up to the given one, as table rows.</summary>
     public static IReadOnlyList<BlacksmithDataTable> GetBlacksmithRows(IStuff stuff, int blacksmithLevel) =>
         EquipmentIndex.Of(stuff).BlacksmithRows(blacksmithLevel);
 
-    /// <summary>The bonuses that a blacksmith has gathered up to a level, added up by stat.</summary>
+    /// <summary>The bonuses of all blacksmith levels up to the given one, as a sum for each stat.</summary>
     public static StatsBase GetBlacksmithBonus(IStuff stuff, int blacksmithLevel) =>
         new(GetBlacksmithRows(stuff, blacksmithLevel).Select(row => KeyValuePair.Create(row.BonusType, row.BonusAmount)));
 
@@ -16,7 +16,9 @@ public sealed partial class ItemFactory
         return EquipmentIndex.Of(stuff).BonusesOfMod(modKey);
     }
 
-    /// <summary>What some slots promise: a slot with one affix its amount, a slot with several their range.</summary>
+    /// <summary>
+    /// Describes the possible bonuses of affix slots: the amount of a slot with one affix, and the range of a slot with several.
+    /// </summary>
     public static AffixBonuses GetAffixBonuses(IEnumerable<IAffixSlotTable> slotRows, IStuff stuff)
     {
         Dictionary<StatType, int> bonuses = [];

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>Builds common equipment: its rarity is chosen, and its affixes come from the mods put into it.</summary>
+    /// <summary>Creates common equipment. Its rarity is chosen, and its affixes come from mods.</summary>
     private sealed class CommonItemBuilder(IStuff stuff, string key, RarityEnum rarity, int blacksmithLevel)
         : BaseItemBuilder(stuff, key, blacksmithLevel)
     {

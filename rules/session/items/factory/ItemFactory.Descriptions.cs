@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// What mods and unique pieces can bring, told without ever making a piece.
+// Describes the possible results of mods and unique items, without creating an item.
 public sealed partial class ItemFactory
 {
     public List<string> GetUniqueEquipmentItemsKeys() =>
@@ -9,13 +9,15 @@ public sealed partial class ItemFactory
     public List<string> GetCommonEquipmentItemsKeys() =>
         [.. stuff.Get<EquipmentCommonTable>().Select(row => row.Key).Where(key => key != "")];
 
-    /// <summary>The mods that are good enough for equipment of a rarity.</summary>
+    /// <summary>The mods that can be used for equipment of this rarity.</summary>
     public List<string> GetCommonEquipmentModKeys(RarityEnum rarity) =>
         [.. stuff.Get<CraftModKeyTable>().Where(mod => mod.Rarity != RarityEnum.None && mod.Rarity >= rarity).Select(mod => mod.Key)];
 
     public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) => GetModsCommon(rarity, GetCommonEquipmentModKeys(rarity));
 
-    /// <summary>As above, for chosen mods, which must be good enough. Promised to callers.</summary>
+    /// <summary>
+    /// Describes the given mods. Throws an exception if one of them cannot be used for this rarity. Part of the public API.
+    /// </summary>
     public List<IMod> GetModsCommon(RarityEnum rarity, IEnumerable<string> keys)
     {
         ArgumentNullException.ThrowIfNull(keys);
@@ -29,7 +31,7 @@ public sealed partial class ItemFactory
         ];
     }
 
-    /// <summary>Rolls each of a piece's stats around its value, in their order. Promised to callers.</summary>
+    /// <summary>Changes each stat by a random amount, in the given order. Part of the public API.</summary>
     public Dictionary<StatType, decimal> RandomizeStats(IReadOnlyDictionary<StatType, decimal> stats, Random random) =>
         stats.ToDictionary(
             stat => stat.Key, stat => RandomHelper.Randomize(stat.Value, random, stuff.GlobalVariables.Random.AffixDeviation, mercy: 0));

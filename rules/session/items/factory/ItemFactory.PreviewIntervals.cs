@@ -2,13 +2,13 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>The range that a preview shows; on its own, that of a slot whose stat is drawn as well.</summary>
+    /// <summary>A range of values in a preview. The stat is unknown, because it is random, too.</summary>
     public record Interval(decimal Min, decimal Max);
 
-    /// <summary>The range that a preview shows for a known stat.</summary>
+    /// <summary>A range of values of one stat in a preview.</summary>
     public sealed record StatInterval(StatType Stat, decimal Min, decimal Max) : Interval(Min, Max);
 
-    /// <summary>What a piece of equipment could become.</summary>
+    /// <summary>The possible stats of an item, for a preview.</summary>
     public sealed class StatsIntervals(IEnumerable<StatInterval> stats, IEnumerable<Interval>? random = null)
     {
         private readonly List<StatInterval> stats = [.. stats];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// A preview is close to the real roll, not equal to it: it shows nothing below 1.
+// Calculates previews of crafted items. They differ slightly from the possible results, because they show no value below 1.
 public sealed partial class ItemFactory
 {
     public static StatInterval GetStatIntervals(decimal value, decimal delta, StatType stat)
@@ -16,7 +16,9 @@ public sealed partial class ItemFactory
         new(bonuses.Bonuses.Select(bonus => GetStatIntervals(bonus.Value, deviation, bonus.Key)),
             bonuses.RandomStatValues.Select(range => RandomizeInterval(range, deviation)));
 
-    /// <summary>The widest ranges that a drawing gives over the open rarities; null for a product without base stats.</summary>
+    /// <summary>
+    /// Returns the widest ranges of a drawing's base stats over all unlocked rarities, or null if the product has no base stats.
+    /// </summary>
     public static StatsIntervals? GetMinMaxStatsIntervals(ItemProduct product, IStuff stuff, Workshop.Workshop workshop)
     {
         ArgumentNullException.ThrowIfNull(product, "Product is null");
@@ -58,7 +60,9 @@ public sealed partial class ItemFactory
         return WithBlacksmithBonus(ranges, blacksmithLevel, stuff);
     }
 
-    /// <summary>Cuts the raised bounds, as the piece itself will be: rounded up, they would promise more than it can get.</summary>
+    /// <summary>
+    /// Truncates the increased limits, as the values of the item are truncated. Rounding them up would promise more than the item can get.
+    /// </summary>
     private static StatsIntervals WithBlacksmithBonus(StatsIntervals ranges, int blacksmithLevel, IStuff stuff)
     {
         IReadOnlyDictionary<StatType, IReadOnlyStat> bonuses = GetBlacksmithBonus(stuff, blacksmithLevel).Stats;

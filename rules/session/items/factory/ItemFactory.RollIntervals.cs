@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>The values that one stat of one piece can take: the table amount, widened, and raised by the blacksmith.</summary>
+    /// <summary>
+    /// The possible values of one stat of an item: the amount from the table with a random deviation, multiplied by the blacksmith's bonus.
+    /// </summary>
     public sealed record FStatInterval
     {
         public FStatInterval(decimal amount, StatType statType, decimal deviation, IReadOnlyList<BlacksmithDataTable> bsBonuses)
@@ -27,13 +29,13 @@ public sealed partial class ItemFactory
 
         public decimal Max { get; private init; }
 
-        /// <summary>The value at a roll; rolls outside 0 to 1 count as the nearer end.</summary>
+        /// <summary>Returns the value for a roll. Rolls below 0 count as 0, and rolls above 1 as 1.</summary>
         public decimal GetValue(decimal roll) => Mathf.Lerp(Min, Max, roll);
 
-        /// <summary>The roll that would give a value, below 0 or above 1 for one outside.</summary>
+        /// <summary>Returns the roll that results in the value. It is below 0 or above 1 if the value is outside the interval.</summary>
         public decimal GetRoll(decimal value) => (value - Min) / (Max - Min);
 
-        /// <summary>A copy with both ends multiplied: intervals are shared, and never change.</summary>
+        /// <summary>Returns a new interval with both limits multiplied. This one stays unchanged, because items share it.</summary>
         public FStatInterval ApplyMultiplier(decimal multiplier) => this with { Min = Min * multiplier, Max = Max * multiplier };
 
         public string GetDetalString(decimal roll) => FormattableString.Invariant($"{StatType} {Amount} ({GetValue(roll):0.00})");
@@ -41,7 +43,7 @@ public sealed partial class ItemFactory
         public override string ToString() => FormattableString.Invariant($"{Min}/{Max}");
     }
 
-    /// <summary>The interval of one affix, by which the flat stats of old saves are turned into rolls.</summary>
+    /// <summary>The interval of one affix. It is used to convert the stats in old records to rolls.</summary>
     public sealed class FAffixInterval(EquipmentAffix affix, IReadOnlyList<BlacksmithDataTable> bsBonuses, decimal deviation)
     {
         public EquipmentAffix Affix { get; } = affix;
@@ -50,7 +52,7 @@ public sealed partial class ItemFactory
 
         public StatType StatType => Interval.StatType;
 
-        /// <summary>The rarity with which the affix's key ends, else common.</summary>
+        /// <summary>The rarity at the end of the affix's key, or common if there is none.</summary>
         public RarityEnum Rarity =>
             Enum.TryParse(Affix.Key.TrimEnd('_').Split('_')[^1], ignoreCase: true, out RarityEnum rarity) ? rarity : RarityEnum.Common;
 

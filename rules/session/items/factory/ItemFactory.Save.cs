@@ -7,7 +7,9 @@ public sealed partial class ItemFactory
 {
     private static readonly ConditionalWeakTable<IStuff, ConcurrentDictionary<EquipmentKind, BaseItemBuilder>> Loaders = [];
 
-    /// <summary>Rebuilds a saved item. Only what was rolled or earned comes from the save, the rest from today's tables.</summary>
+    /// <summary>
+    /// Restores a saved item. The record contains only random and earned properties. All others come from the current tables.
+    /// </summary>
     public static Item Create(Save.V16.Item saved, IStuff stuff) => ((ItemEnum)saved.Type).OrThrow(NotSupported) switch
     {
         ItemEnum.CraftItem => BuildMaterial(SavedRow<StuffCraftMaterial>(saved, stuff), saved.Id, saved.Count),
@@ -21,7 +23,7 @@ public sealed partial class ItemFactory
         ItemEnum.NaniteItem => BuildNanite(saved.Key, saved.Id, saved.Count, stuff),
     };
 
-    /// <summary>The saved affixes with their rolls, but for those that the tables no longer know.</summary>
+    /// <summary>Returns the saved affixes with their rolls. Affixes that no longer exist in the tables are left out.</summary>
     public static AffixInfo[] GetAffixesFromSave(Save.V16.Item saved, IStuff stuff)
     {
         EquipmentIndex index = EquipmentIndex.Of(stuff);
@@ -40,7 +42,9 @@ public sealed partial class ItemFactory
         return affixes;
     }
 
-    /// <summary>The stats of a saved talisman. One that the shop sells always has the best rolls of today's tables.</summary>
+    /// <summary>
+    /// Returns the stats of a saved talisman. If the shop sells this talisman, it always gets the maximum values of the current tables.
+    /// </summary>
     public static Dictionary<StatType, decimal> GetActualShopTalismanStats(Save.V16.Item saved, IStuff stuff)
     {
         if (!stuff.Get<ShopTalismanOffersMap>().Any(offer => offer.TalismanKey == saved.Key)) return SavedStats(saved);

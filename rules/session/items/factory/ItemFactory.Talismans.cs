@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>A value on the grid of steps counted down from the maximum.</summary>
+    /// <summary>Returns a random value that is a whole number of steps below the maximum.</summary>
     public static decimal GetRandomTalismanBonusValue(decimal min, decimal max, decimal quant, Random random)
     {
         double low = (double)min;
@@ -11,7 +11,7 @@ public sealed partial class ItemFactory
         return (decimal)Math.Round(belowMax / (double)quant, MidpointRounding.ToEven) * quant + max;
     }
 
-    /// <summary>A talisman with one drawn bonus for each of its levels that has any.</summary>
+    /// <summary>Creates a talisman with one random bonus for each level that has bonuses.</summary>
     public TalismanItem CreateTalismanItem(string key, IdGenerator idGenerator, Random random, int level = 1)
     {
         IReadOnlyList<TalismanBonuses> bonuses = stuff.Get<TalismanBonuses>().WithKey(key);
@@ -22,7 +22,9 @@ public sealed partial class ItemFactory
         return talisman;
     }
 
-    /// <summary>A talisman with given bonuses: the first stat must be one of level 1, the second one of level 2, and so on.</summary>
+    /// <summary>
+    /// Creates a talisman with the given bonuses. The first stat must be a possible bonus of level 1, the second one of level 2, and so on.
+    /// </summary>
     public TalismanItem CreateTalismanItem(
         string key, IdGenerator idGenerator, IEnumerable<KeyValuePair<StatType, decimal>> stats, IEnumerable<string> perks, int level)
     {
@@ -43,7 +45,7 @@ public sealed partial class ItemFactory
         return talisman;
     }
 
-    /// <summary>A talisman of a level, still without any bonus.</summary>
+    /// <summary>Creates a talisman without bonuses.</summary>
     public TalismanItem CreateBaseTalismanItem(string key, IdGenerator idGenerator, IEnumerable<TalismanBonuses> bonuses, int level)
     {
         if (level < 1) throw new ArgumentOutOfRangeException(nameof(level), "level must be positive");

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>Builds a unique piece: its key fixes rarity, perk, power and the pool of its affixes.</summary>
+    /// <summary>Creates unique equipment. Its key determines the rarity, the perk, the power and the possible affixes.</summary>
     private sealed class UniqueItemBuilder(IStuff stuff, string key, int blacksmithLevel) : BaseItemBuilder(stuff, key, blacksmithLevel)
     {
         private readonly StuffEquipUniqueKeys row = stuff.Get<StuffEquipUniqueKeys>().Find(key)
@@ -17,7 +17,7 @@ public sealed partial class ItemFactory
         protected override Identity Identify() =>
             new(row.Slot, row.Type, row.Rarity, IsUnique: true, row.Perk, row.GraphicsKey, row.ReforgeRecipe);
 
-        // When the designers have taken one of its affixes out of the pool, the piece draws all of them anew.
+        // If the table no longer contains one of the item's affixes, all affixes are drawn again.
         protected override IEnumerable<AffixInfo> AffixesAfterReforge(IReadOnlyList<AffixInfo> present, Random random) =>
             present.All(affix => pool.Any(slot => slot.Affix == affix.Affix)) ? present : DrawAffixes(random);
 

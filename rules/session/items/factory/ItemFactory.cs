@@ -1,11 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The one place where a key of the tables becomes an item.</summary>
+/// <summary>Creates items from their keys in the tables.</summary>
 public sealed partial class ItemFactory(IStuff stuff)
 {
     private readonly IStuff stuff = stuff ?? throw new ArgumentNullException(nameof(stuff));
 
-    /// <summary>A new item of whichever kind owns the key. Common equipment needs a rarity and mods, and is not made here.</summary>
+    /// <summary>
+    /// Creates an item. The table that contains the key determines its kind. Common equipment also needs a rarity and mods, so this method
+    /// cannot create it.
+    /// </summary>
     public Item Create(string key, int amount, IdGenerator idGenerator, int blacksmithLevel, Random random)
     {
         if (string.IsNullOrEmpty(key)) throw new ArgumentException(nameof(key));
@@ -50,8 +53,8 @@ public sealed partial class ItemFactory(IStuff stuff)
 
         return BuildContract(row, idGenerator.GenerateItemId(), amount, stuff);
 
-        static InvalidDataException BadContract(string column, string what) =>
-            new($"TavernContracts map {column} property value can not be {what}");
+        static InvalidDataException BadContract(string column, string value) =>
+                new($"TavernContracts map {column} property value can not be {value}");
     }
 
     public NaniteItem CreateNaniteItem(string key, int count, IdGenerator idGenerator) =>
@@ -60,7 +63,7 @@ public sealed partial class ItemFactory(IStuff stuff)
     public BlueprintItem CreateBlueprintItem(string key, int amount, IdGenerator idGenerator) =>
         BuildBlueprint(stuff.GetBlueprint(key), idGenerator.GenerateItemId(), amount, stuff);
 
-    /// <summary>A copy of an item under a new id.</summary>
+    /// <summary>Copies an item and gives the copy a new ID.</summary>
     public T Clone<T>(T source, IdGenerator idGenerator) where T : Item
     {
         var copy = (T)source.Clone();

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>No item can be made of a key that no table knows. For the caller it is a missing argument.</summary>
-/// <remarks>It has a type of its own, so that a load can leave such goods out and still fail at a real null.</remarks>
+/// <summary>Thrown if no table contains the key of an item. Existing callers expect an ArgumentNullException.</summary>
+/// <remarks>Because of this separate type, the code that loads a player can skip unknown items, but still fails for a real null.</remarks>
 internal sealed class MissingRowException(string text) : ArgumentNullException(text)
 {
     public override string Message => ParamName!;

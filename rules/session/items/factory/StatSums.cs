@@ -2,13 +2,13 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Adds up the few bonuses of one piece by stat, in the order in which the stats first come.</summary>
-/// <param name="room">A place for each bonus.</param>
-internal ref struct StatSums(Span<StatValue> room)
+/// <summary>Adds up the bonuses of an item for each stat. The stats stay in the order in which they first occur.</summary>
+/// <param name="room">The memory for the sums, with one element for each bonus.</param>
+internal ref struct StatSums(Span<StatValue> buffer)
 {
     private const decimal SmallestStat = 0.01m;
 
-    private readonly Span<StatValue> sums = room;
+    private readonly Span<StatValue> sums = buffer;
     private int count;
 
     public void Add(StatType type, decimal value)
@@ -24,7 +24,7 @@ internal ref struct StatSums(Span<StatValue> room)
         sums[count++] = new StatValue(type, value);
     }
 
-    /// <summary>The sums cut to whole numbers, without those that are next to nothing.</summary>
+    /// <summary>Returns the sums as whole numbers. Sums close to 0 are left out.</summary>
     public readonly ImmutableArray<StatValue> ToStats()
     {
         Span<StatValue> stats = stackalloc StatValue[count];

@@ -2,10 +2,10 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public partial class ItemsHolder
 {
-    /// <summary>What a put or a take did, so that the client can do the same.</summary>
+    /// <summary>The changes that adding or taking items has caused. The client repeats them.</summary>
     public interface IInventoryOperationResult;
 
-    /// <summary>The items that found a place of their own, and the held stacks that grew.</summary>
+    /// <summary>The items that were added, and the existing stacks that have grown.</summary>
     public sealed class PutResult(IEnumerable<Item> addedItems, IEnumerable<Item> changedItems) : IInventoryOperationResult
     {
         public PutResult() : this([], [])
@@ -28,7 +28,7 @@ public partial class ItemsHolder
         }
     }
 
-    /// <summary>The held stacks that shrank, and the items that left.</summary>
+    /// <summary>The stacks that have become smaller, and the items that were removed.</summary>
     public sealed class TakeResult(IEnumerable<Item> changedItems, IEnumerable<Item> removedItems) : IInventoryOperationResult
     {
         public TakeResult() : this([], [])

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A holder from which items can be taken again; a part of a stack leaves under a fresh id.</summary>
+/// <summary>A collection from which items can be taken. If only a part of a stack is taken, this part gets a new ID.</summary>
 public partial class ItemsHolder : ItemsHolderGreedy
 {
     private readonly IdGenerator idGenerator;
@@ -37,7 +37,7 @@ public partial class ItemsHolder : ItemsHolderGreedy
         return item;
     }
 
-    /// <summary>Takes units of one stack; all of them leave under the stack's own id.</summary>
+    /// <summary>Takes units from one stack. If all units are taken, the stack keeps its ID.</summary>
     public StackableItem Take(ulong itemId, int amount, out TakeResult result)
     {
         if (amount < 1) throw new ArgumentException(nameof(amount));
@@ -56,7 +56,7 @@ public partial class ItemsHolder : ItemsHolderGreedy
         return taken;
     }
 
-    /// <summary>Takes the first item of a key that does not stack.</summary>
+    /// <summary>Takes the first item with this key. Throws an exception if it can be stacked.</summary>
     public Item Take(string key, out TakeResult result)
     {
         if (!Contains(key, 1)) throw new InvalidOperationException($"Holder does not contain item {key} key.");
@@ -71,7 +71,7 @@ public partial class ItemsHolder : ItemsHolderGreedy
         return Take(first.Id, out result);
     }
 
-    /// <summary>Takes units from the stacks of a key, oldest first. They always leave as one new stack.</summary>
+    /// <summary>Takes units from the stacks with this key, oldest first. The result is always a new stack.</summary>
     public StackableItem Take(string key, int amount, out TakeResult result)
     {
         if (amount < 1) throw new ArgumentException(nameof(amount));

@@ -1,16 +1,19 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Keeps items of some kinds in the order of their arrival, one stack for each key, and gives nothing back.</summary>
+/// <summary>
+/// A collection of items, to which items can only be added. It accepts certain kinds, keeps their order and combines equal items into
+/// stacks.
+/// </summary>
 public class ItemsHolderGreedy
 {
     private static readonly InventoryItemEnum[] AllKinds = Enum.GetValues<InventoryItemEnum>();
 
     protected readonly OrderedDictionary<ulong, Item> items = [];
 
-    /// <param name="itemTypes">The kinds that it accepts; all, when none is named.</param>
+    /// <param name="itemTypes">The accepted kinds of items. If there are none, all kinds are accepted.</param>
     public ItemsHolderGreedy(params InventoryItemEnum[] itemTypes) => ItemTypes = itemTypes.Length > 0 ? itemTypes : AllKinds;
 
-    /// <summary>Holds these very objects, neither copied nor merged.</summary>
+    /// <summary>Contains exactly these objects. They are neither copied nor combined into stacks.</summary>
     public ItemsHolderGreedy(IEnumerable<Item> items, params InventoryItemEnum[] itemTypes)
         : this(itemTypes)
     {
@@ -20,22 +23,25 @@ public class ItemsHolderGreedy
             this.items.Add(item.Id, item);
     }
 
-    /// <summary>Raised after a put or a take. Listeners may change the holder: one quest's gift can move the next quest.</summary>
+    /// <summary>
+    /// Raised after items were added or taken. Handlers may change the collection again, because the gift of one quest can advance the
+    /// next.
+    /// </summary>
     public event ItemsCountChangedDelegate? OnItemsCountChanged;
 
     public event ItemAddedDelegate? ItemAdded;
 
     public IReadOnlyList<InventoryItemEnum> ItemTypes { get; }
 
-    /// <summary>A live view: copy it before putting or taking in a loop.</summary>
+    /// <summary>The current items. This view changes with the collection, so copy it before you add or take items in a loop.</summary>
     public IReadOnlyCollection<Item> Items => items.Values;
 
-    /// <summary>The units held: a stack counts as many as it holds.</summary>
+    /// <summary>The number of units. Each unit of a stack counts.</summary>
     public int Count => items.Values.Sum(item => item.Units);
 
     public virtual void Put(Item item) => Put(out _, item);
 
-    /// <summary>Stores copies of the items. The result and the events name the caller's objects, and the stacks that grew.</summary>
+    /// <summary>Adds copies of the items. The result and the events contain the caller's objects, and the stacks that have grown.</summary>
     public virtual void Put(out ItemsHolder.PutResult result, params Item[] collection)
     {
         foreach (Item item in collection)
@@ -54,10 +60,10 @@ public class ItemsHolderGreedy
 
     public bool Contains(string key, int amount) => Peek(key) >= amount;
 
-    /// <summary>The units held of one key.</summary>
+    /// <summary>The number of units with this key.</summary>
     public int Peek(string key) => items.Values.Where(item => item.Key == key).Sum(item => item.Units);
 
-    /// <summary>The first item held of one key, if there is one.</summary>
+    /// <summary>The first item with this key, or null if there is none.</summary>
     public Item? Find(string key) => items.Values.FirstOrDefault(item => item.Key == key);
 
     public T GetItem<T>(ulong itemId) where T : Item
@@ -68,7 +74,7 @@ public class ItemsHolderGreedy
             ?? throw new InvalidCastException($"You try get wrong type! Item is {item.GetType().Name}, you try {typeof(T).Name}!");
     }
 
-    /// <summary>Drops everything and tells nobody.</summary>
+    /// <summary>Removes all items without raising events.</summary>
     public void Clear() => items.Clear();
 
     public override string ToString() =>
@@ -84,7 +90,7 @@ public class ItemsHolderGreedy
 
     private void Store(Item item, ItemsHolder.PutResult result)
     {
-        // A row of a table may give none of something. An empty stack would lie there for ever.
+        // A table row may have the amount 0. Without this check, an empty stack would stay here forever.
         if (item.Units == 0) return;
 
         if (item is StackableItem stack && Find(item.Key) is StackableItem held)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A holder with room for so many units. Gifts are forced past that; what the player asks for is refused.</summary>
+/// <summary>A collection with a limited number of units. Rewards can be added with <c>force</c> even if it is full.</summary>
 public sealed class LimitedItemsHolder : ItemsHolder
 {
     public LimitedItemsHolder(int capacity, IdGenerator idGenerator, params InventoryItemEnum[] itemTypes)
@@ -37,10 +37,12 @@ public sealed class LimitedItemsHolder : ItemsHolder
         base.Put(out result, collection);
     }
 
-    /// <summary>Whether so many units fit once <paramref name="roomToCome"/> more places are free or built.</summary>
-    public bool HasRoom(long units, long roomToCome) => units <= Math.Max(0, Capacity - Count + roomToCome);
+    /// <summary>Whether this number of units fits after <paramref name="addedSpace"/> more units of space have become available.</summary>
+    public bool HasRoom(long units, long addedSpace) => units <= Math.Max(0, Capacity - Count + addedSpace);
 
-    /// <summary>Fails as a put would, unless the units fit once <paramref name="unitsLeaving"/> others have gone.</summary>
+    /// <summary>
+    /// Throws an exception if this number of units does not fit, even after <paramref name="unitsLeaving"/> other units were removed.
+    /// </summary>
     public void RequireRoom(long units, int unitsLeaving = 0)
     {
         if (!HasRoom(units, unitsLeaving)) throw new InvalidOperationException("LimitedItemsHolder.Put exception. No free space");

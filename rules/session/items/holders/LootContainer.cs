@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The loot of a battle while it lies on the ground, waiting for room in the trunk.</summary>
+/// <summary>The loot of a battle that has not been put into the car yet.</summary>
 public sealed class LootContainer(IdGenerator idGenerator, IEnumerable<Item> items)
 {
     private readonly ItemsHolder holder = new(items, idGenerator);

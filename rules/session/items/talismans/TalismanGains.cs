@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The bonuses that some levels of a talisman bring: drawn first, so that a faulty table changes nothing.</summary>
+/// <summary>
+/// The bonuses that a talisman gets for new levels. They are drawn before the talisman changes, because a faulty table causes an exception.
+/// </summary>
 public sealed class TalismanGains
 {
     private readonly Dictionary<StatType, decimal> stats = [];
@@ -10,7 +12,7 @@ public sealed class TalismanGains
 
     public IReadOnlyList<string> Perks => perks;
 
-    /// <summary>Draws one bonus for each of the levels.</summary>
+    /// <summary>Draws one bonus for each given level.</summary>
     public static TalismanGains Roll(IReadOnlyList<TalismanBonuses> bonuses, IEnumerable<int> levels, Random random)
     {
         var gains = new TalismanGains();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A worn charm that gains a stat bonus or a perk with each of its levels.</summary>
+/// <summary>An item that improves a hero. Each of its levels gives a stat bonus or a perk.</summary>
 public sealed class TalismanItem(
     ulong id, string key, string graphicKey, RarityEnum rarity, int weight, LevelContainer levelContainer, TalismanGroup talismanGroup)
     : Item(id, key, rarity, weight), ILockableItem, IStatsProvider<IReadOnlyStat>
@@ -21,7 +21,7 @@ public sealed class TalismanItem(
 
     public event Action<StatType, IReadOnlyStat>? OnStatAdded;
 
-    // A talisman never loses a stat.
+    // A talisman never loses a stat, so this event is never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
 
     public override InventoryItemEnum ItemType => InventoryItemEnum.Talisman;

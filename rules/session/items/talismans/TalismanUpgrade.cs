@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What feeding items to a talisman will do, worked out to the last roll before anything is given up.</summary>
+/// <summary>Calculates the upgrade of a talisman, including all random results, before items are sacrificed for it.</summary>
 public sealed class TalismanUpgrade
 {
     private readonly TalismanItem talisman;
@@ -20,7 +20,7 @@ public sealed class TalismanUpgrade
 
     public TalismanGains Gains { get; }
 
-    /// <summary>The experience that an item gives when it is sacrificed; a talisman passes on a share of its own.</summary>
+    /// <summary>The experience that a sacrificed item gives. A talisman also passes on a part of its own experience.</summary>
     public static int PointsFor(Item sacrifice, IStuff stuff) => sacrifice switch
     {
         EquipmentItem => stuff.Get<TalismanUpgradeExp>().Row(sacrifice.Rarity).EquipBaseExperience,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The amounts that a quest node lists, sorted by what their keys name: a currency, a resource, or else an item.</summary>
+/// <summary>The amounts of a quest node, grouped by their keys into currencies, resources and items.</summary>
 internal sealed class GoodsList
 {
     public GoodsList(IReadOnlyDictionary<string, int> amounts)
@@ -24,7 +24,7 @@ internal sealed class GoodsList
         : Find<ResourceEnum>(key) is not null ? PriceTypeEnum.Resource
         : PriceTypeEnum.Items;
 
-    // By name only: parsing would take the key "1" for a currency.
+    // Compares only names. Parsing would accept the key "1" as a currency.
     private static T? Find<T>(string key) where T : struct, Enum =>
         Enum.GetNames<T>().Contains(key, StringComparer.OrdinalIgnoreCase) ? Enum.Parse<T>(key, ignoreCase: true) : null;
 }

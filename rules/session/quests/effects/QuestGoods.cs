@@ -2,13 +2,15 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Moves goods between a quest and the player, and writes into the step's record what has moved.</summary>
-/// <remarks>A gift always fits: it may overfill the warehouse and the stores.</remarks>
+/// <summary>
+/// Gives items, currencies and resources of a quest to the player or takes them, and reports the changes in the quest's step.
+/// </summary>
+/// <remarks>Rewards and gifts always fit, because they can overfill the warehouse and the stores.</remarks>
 internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
 {
     /// <summary>
-    /// Records the reward to be paid at the end of the quest. The step replaces only the kinds of goods that it names: items, currencies or
-    /// resources.
+    /// Stores the reward that the player gets at the end of the quest. The step replaces only the kinds of goods that it contains: items,
+    /// currencies or resources.
     /// </summary>
     public void Promise(QuestInfo step)
     {
@@ -20,7 +22,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         if (goods.Currencies.Count > 0) record.SetAddedRewardCurrencies(goods.Currencies);
         if (goods.Resources.Count > 0) record.SetAddedRewardResources(goods.Resources);
 
-        // The step tells all of it, because the client's log forgets what it has shown before.
+        // The client's quest log forgets what it has shown before, so the step must contain the complete reward.
         if (record.AddedRewardItems is { } pieces) step.SetAddedRewardItems(pieces.Items);
         if (record.AddedRewardCurrencies is { } currencies) step.SetAddedRewardCurrencies(currencies);
         if (record.AddedRewardResources is { } resources) step.SetAddedRewardResources(resources);

@@ -7,13 +7,13 @@ public partial class ServerSession
 {
     private const int MostBatchesInOneCall = 200;
 
-    // The batches of the outermost ProcessInfos that is running, in the order in which they began.
+    // The batches of the outermost running call of ProcessInfos, in the order in which they started.
     private List<QuestInfos>? callstaskInfos;
 
-    /// <summary>Carries out the effects that the quests ask for. Afterwards the batch holds all that the client must be told.</summary>
+    /// <summary>Applies the effects of the quests. Afterwards, the batch contains all changes that the client must receive.</summary>
     /// <remarks>
-    /// Reentrant: a gift changes the player's items, which may advance other quests, which call this again. Such a nested batch is carried
-    /// out at once and left empty; the outermost one reports for all.
+    /// A gift changes the player's items, which may advance other quests, which call this method again. The effects of such a nested batch
+    /// are applied immediately. The batch is then empty, and the outermost call reports all changes.
     /// </remarks>
     internal void ProcessInfos(QuestInfos infos)
     {
@@ -43,11 +43,11 @@ public partial class ServerSession
     {
         if (infos.IsEmpty) return;
 
-        // A client closes the talk that an update does not mention.
-        if (modelPlayer.Quests.GetOpenTalk() is { } talk && !infos.Contains(talk.ID)) infos.Fill(talk);
+        // The client closes a dialogue that an update does not contain.
+        if (modelPlayer.Quests.GetOpenTalk() is { } dialogue && !infos.Contains(dialogue.ID)) infos.Fill(dialogue);
 
-        // Save at once, so that a crash makes nobody repeat a choice or a dialogue. That is not needed during a login: the next one would
-        // begin with the same state.
+        // Save immediately, so that no player must repeat a choice or a dialogue after a crash. During the login, this is not necessary,
+        // because the next login would start with the same state.
         if (!pushesMuted) RequestCheckpoint();
         Send(Pushes.UpdateQuests, QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
         infos.Free();
@@ -65,10 +65,11 @@ public partial class ServerSession
         var goods = new QuestGoods(modelPlayer, itemFactory);
         foreach (QuestInfo info in batch)
         {
-            // A quest that keeps giving and taking the same thing would overflow the stack.
+            // Two quests that keep giving and taking the same item would cause a stack overflow.
             if (batches.Count > MostBatchesInOneCall) modelPlayer.Quests.Halt(info.ID);
 
-            // Before any gift: one quest's gift may complete another, whose promise must be known by then.
+            // All rewards are stored before the first gift. A gift of one quest may complete another one, whose reward must be known by
+            // then.
             goods.Promise(info);
         }
 
@@ -91,7 +92,7 @@ public partial class ServerSession
     {
         if (modelPlayer.Map.Current is not { } map) return;
 
-        // Remove before adding, or a chip that one step removes and spawns again would be missing.
+        // Remove objects before adding new ones. Otherwise, an object that a step removes and adds again would be missing.
         map.RemoveChips(batch.GetSpawnsToRemove());
         if (batch.GetSpawns(map.Key, immediate: true) is not { Count: > 0 } spawns) return;
 
@@ -143,7 +144,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Removes the design of an item that the quest has taken, if the quest itself had given the design away: it has no further use.
+    /// Removes the design of an item that the quest has taken, if the player got the design from the same quest. He does not need it any
+    /// more.
     /// </summary>
     private void TakePlansBack(QuestInfo info)
     {
@@ -153,21 +155,21 @@ public partial class ServerSession
         [
             .. from row in stuff.Get<CraftItemTable>()
                where row.ForgeLevel == 0 && taken.ContainsKey(row.ItemKey) && HandsOut(info.ID, row.Key)
-               select modelPlayer.Workshop.Forget(row.Key) into plan
-               where plan is not null
-               select plan,
+               select modelPlayer.Workshop.Forget(row.Key) into drawing
+                  where drawing is not null
+                  select drawing,
         ];
         if (useless.Length > 0) Send(Pushes.DrawingsUnlocked, new Msg.DrawingsUnlocked(useless.Select(Msg.DrawingMessageFactory.Create)));
     }
 
-    private bool HandsOut(ushort questID, string plan) =>
-        stuff.Quests.Single(quest => quest.ID == questID).Values.Any(node => node.GetInfo().AddBlueprints?.ContainsKey(plan) == true);
+    private bool HandsOut(ushort questID, string drawingKey) =>
+        stuff.Quests.Single(quest => quest.ID == questID).Values.Any(node => node.GetInfo().AddBlueprints?.ContainsKey(drawingKey) == true);
 
     private void ProcessChangeHp(QuestInfo info)
     {
         if (info.ChangeHp == 0 || modelPlayer.CarOnMap is not { } car) return;
 
-        // Nobody dies of a conversation.
+        // A quest can hurt heroes, but not kill them.
         foreach (Hero hero in car.ReservedHeroes)
             hero.Health = Math.Clamp(hero.Health + hero.MaxHealth * (info.ChangeHp / 100m), 1, hero.MaxHealth);
     }

@@ -3,15 +3,15 @@ namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 /// <inheritdoc cref="Entity"/>
 public interface IEntity
 {
-    /// <summary>The id of the event that writes the fact.</summary>
+    /// <summary>The ID of the event that sets the fact.</summary>
     ushort Group { get; }
 
-    /// <summary>What the fact is about: an item, a location, an answer.</summary>
+    /// <summary>The subject of the fact, such as an item, a location or a dialogue option.</summary>
     string ID { get; }
 
-    /// <summary>The fact is something that happens, not a value.</summary>
+    /// <summary>Whether the fact is an action, which is only valid for a moment, and not a value.</summary>
     bool Action { get; }
 }
 
-/// <summary>The address of one fact about a player.</summary>
+/// <summary>Identifies a fact about the player.</summary>
 public sealed record Entity(ushort Group, string ID, bool Action) : IEntity;

@@ -7,7 +7,7 @@ public interface IOption
 {
     ushort ID { get; }
 
-    /// <summary>The id of the transition for which the answer stands.</summary>
+    /// <summary>The ID of the transition that belongs to the option.</summary>
     ushort Transition { get; }
 
     string LongKey { get; }
@@ -20,7 +20,7 @@ public interface IOption
     bool IsAvailable(IReadonlyEntities entities);
 }
 
-/// <summary>An answer in a dialogue, with the conditions for showing it and for choosing it.</summary>
+/// <summary>An option in a dialogue, with the conditions for showing it and for selecting it.</summary>
 public sealed class Option(
     ushort id,
     ushort transition,

@@ -6,11 +6,11 @@ public interface IPosition
     int X { get; }
     int Y { get; }
 
-    /// <summary>The map chooses a free cell itself.</summary>
+    /// <summary>Whether the server selects a free cell at random.</summary>
     bool IsRandom { get; }
 }
 
-/// <summary>A cell of a map that a quest names.</summary>
+/// <summary>A cell on a map, as defined in a quest.</summary>
 public sealed record Position(int X, int Y) : IPosition
 {
     public bool IsRandom => X < 0 || Y < 0;

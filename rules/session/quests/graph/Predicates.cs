@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Compares the player's value with the target that a condition names.</summary>
+/// <summary>Compares a value of the player with the target value of a condition.</summary>
 public delegate bool Predicate(float target, float value);
 
-/// <summary>The comparisons that a condition can make.</summary>
+/// <summary>The comparisons that a condition can use.</summary>
 public static class Predicates
 {
     public static Predicate True { get; } = (_, value) => value != 0;
@@ -32,7 +32,7 @@ public static class Predicates
         ConditionTypeEnum.LessOrEqual => LessOrEqual,
     };
 
-    /// <summary>The comparison as the log writes it.</summary>
+    /// <summary>Describes the comparison for the log.</summary>
     public static string Describe(Predicate predicate, float target) =>
         predicate == True ? "is set"
         : predicate == False ? "is not set"

@@ -7,7 +7,7 @@ public interface IQuest : IReadOnlyDictionary<ushort, INode>
 {
     ushort ID { get; }
 
-    /// <summary>The id by which the oldest saves know the quest.</summary>
+    /// <summary>The ID of the quest in the oldest saved records.</summary>
     int BackCapabilityID { get; }
 
     string TitleKey { get; }
@@ -16,7 +16,7 @@ public interface IQuest : IReadOnlyDictionary<ushort, INode>
     bool AppearInLog { get; }
 }
 
-/// <summary>A story quest: its nodes by their ids, in the order of the project.</summary>
+/// <summary>A quest of the story. It contains its nodes by ID, in the order of the project file.</summary>
 public sealed class Quest(ushort id, IEnumerable<INode> nodes, string titleKey, string descriptionKey, string locationKey, bool appearInLog)
     : ReadOnlyDictionary<ushort, INode>(ById(nodes)), IQuest
 {

@@ -5,10 +5,10 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Builds the quest graph from the project that the editor publishes.</summary>
+/// <summary>Creates the quest graph from the project file of the quest editor.</summary>
 /// <remarks>
-/// The project has the same few fields for every kind of node, and <see cref="GetNode"/> gives them their meaning. Whether targets
-/// and keys exist is for the editor to check.
+/// The file uses the same few fields for all kinds of nodes, and <see cref="GetNode"/> interprets them. The editor checks that all targets
+/// and keys exist.
 /// </remarks>
 public static partial class QuestsFactory
 {
@@ -34,32 +34,37 @@ public static partial class QuestsFactory
     {
         ushort id = (ushort)node.LocalID;
         int stage = node.Stage;
-        ITransition[] ways = [.. node.Transitions.Select(GetTransition)];
+        ITransition[] transitions = [.. node.Transitions.Select(GetTransition)];
         return ((NodeTypeEnum)node.Type).OrThrow(type => new NotImplementedException($"{type} not implemented")) switch
         {
-            NodeTypeEnum.Root => new RootNode(id, stage, ways),
-            NodeTypeEnum.Exit => new ExitNode(id, stage, ways),
-            NodeTypeEnum.Elementary or NodeTypeEnum.EnemyStats or NodeTypeEnum.UnlockMissions => new Node(id, stage, ways),
+            NodeTypeEnum.Root => new RootNode(id, stage, transitions),
+            NodeTypeEnum.Exit => new ExitNode(id, stage, transitions),
+            NodeTypeEnum.Elementary or NodeTypeEnum.EnemyStats or NodeTypeEnum.UnlockMissions => new Node(id, stage, transitions),
             NodeTypeEnum.Menu => new DialogueNode(
-                id, stage, npcKey: node.EntityKey, npcID: node.EntityID, npcIcon: node.Count != 0, node.Options.Select(GetOption), ways),
-            NodeTypeEnum.Random => new RandomNode(id, stage, [.. node.Transitions.Select(way => GetWeightedTransition(node, way))]),
-            NodeTypeEnum.AddItems => new AddItemsNode(id, stage, GetCounts(node), ways),
-            NodeTypeEnum.ConsumeItems => new ConsumeItemsNode(id, stage, GetCounts(node), ways),
-            NodeTypeEnum.GiveItems => new GiveItemsNode(id, stage, GetCounts(node), ways),
-            NodeTypeEnum.GiveBlueprint => new GiveBlueprintsNode(id, stage, GetCounts(node), ways),
-            NodeTypeEnum.GiveOffer => new GetOfferNode(id, stage, node.Entities.Select(entity => entity.Key), ways),
-            NodeTypeEnum.Battle => new BattleNode(id, stage, enemyID: node.EntityID, GetBackground(node), node.EntityDescription, ways),
-            NodeTypeEnum.BattleGen => new BattleNode(id, stage, threatLevel: node.Count, GetBackground(node), node.EntityDescription, ways),
-            NodeTypeEnum.GotoLocation => new GoToLocationNode(id, stage, node.EntityID, GetPosition(node.Positions[0]), ways),
-            NodeTypeEnum.ChangeHp => new ChangeHpNode(id, stage, node.Count, ways),
-            NodeTypeEnum.AddSpawn => GetAddSpawnNode(node, ways),
-            NodeTypeEnum.RemoveSpawn => new RemoveSpawnNode(id, stage, ushort.Parse(node.EntityID, CultureInfo.InvariantCulture), ways),
+                id, stage, npcKey: node.EntityKey, npcID: node.EntityID, npcIcon: node.Count != 0, node.Options.Select(GetOption),
+                transitions),
+            NodeTypeEnum.Random => new RandomNode(
+                id, stage, [.. node.Transitions.Select(transition => GetWeightedTransition(node, transition))]),
+            NodeTypeEnum.AddItems => new AddItemsNode(id, stage, GetCounts(node), transitions),
+            NodeTypeEnum.ConsumeItems => new ConsumeItemsNode(id, stage, GetCounts(node), transitions),
+            NodeTypeEnum.GiveItems => new GiveItemsNode(id, stage, GetCounts(node), transitions),
+            NodeTypeEnum.GiveBlueprint => new GiveBlueprintsNode(id, stage, GetCounts(node), transitions),
+            NodeTypeEnum.GiveOffer => new GetOfferNode(id, stage, node.Entities.Select(entity => entity.Key), transitions),
+            NodeTypeEnum.Battle => new BattleNode(
+                id, stage, enemyID: node.EntityID, GetBackground(node), node.EntityDescription, transitions),
+            NodeTypeEnum.BattleGen => new BattleNode(
+                id, stage, threatLevel: node.Count, GetBackground(node), node.EntityDescription, transitions),
+            NodeTypeEnum.GotoLocation => new GoToLocationNode(id, stage, node.EntityID, GetPosition(node.Positions[0]), transitions),
+            NodeTypeEnum.ChangeHp => new ChangeHpNode(id, stage, node.Count, transitions),
+            NodeTypeEnum.AddSpawn => GetAddSpawnNode(node, transitions),
+            NodeTypeEnum.RemoveSpawn => new RemoveSpawnNode(
+                id, stage, ushort.Parse(node.EntityID, CultureInfo.InvariantCulture), transitions),
             NodeTypeEnum.ChangeQuestlog => new ChangeQuestLogNode(
-                id, stage, titleKey: node.EntityKey, descriptionKey: node.EntityDescription, locationKey: node.EntityID, ways),
-            NodeTypeEnum.AddWorkers => new AddWorkersNode(id, stage, GetCounts(node), ways),
-            NodeTypeEnum.UnlockBuilding => new UnlockBuildingNode(id, stage, node.EntityID, ways),
-            NodeTypeEnum.UnlockLocation => new UnlockLocationNode(id, stage, node.EntityID, flags: node.Count, ways),
-            NodeTypeEnum.Notification => new NotificationNode(id, stage, ways),
+                id, stage, titleKey: node.EntityKey, descriptionKey: node.EntityDescription, locationKey: node.EntityID, transitions),
+            NodeTypeEnum.AddWorkers => new AddWorkersNode(id, stage, GetCounts(node), transitions),
+            NodeTypeEnum.UnlockBuilding => new UnlockBuildingNode(id, stage, node.EntityID, transitions),
+            NodeTypeEnum.UnlockLocation => new UnlockLocationNode(id, stage, node.EntityID, flags: node.Count, transitions),
+            NodeTypeEnum.Notification => new NotificationNode(id, stage, transitions),
         };
     }
 

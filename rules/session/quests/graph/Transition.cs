@@ -7,13 +7,13 @@ public interface ITransition
 {
     ushort ID { get; }
 
-    /// <summary>The id of the node to which it leads.</summary>
+    /// <summary>The ID of the next node.</summary>
     ushort Target { get; }
 
     bool IsReady(IEntities entities);
 }
 
-/// <summary>A way out of a node, open when all its conditions hold.</summary>
+/// <summary>A connection to the next node. It is open if all its conditions are met.</summary>
 public class Transition(ushort id, ushort target, IEnumerable<ICondition> conditions) : ITransition
 {
     private readonly ICondition[] conditions = [.. conditions ?? throw new ArgumentNullException(nameof(conditions))];

@@ -6,7 +6,7 @@ public interface IWeightedTransition : ITransition
     int Weight { get; }
 }
 
-/// <summary>A way out of a random node.</summary>
+/// <summary>A transition with a weight, from which a random node can choose.</summary>
 public sealed class WeightedTransition(ushort id, ushort target, int weight, IEnumerable<ICondition> conditions)
     : Transition(id, target, conditions), IWeightedTransition
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>A battle that a quest demands: against a named squad, or against any squad of a threat level.</summary>
+/// <summary>A battle that a quest requires, either against a certain squad or against any squad of a threat level.</summary>
 public sealed class BattleInfo(string key, string backgroundKey, string enrageKey)
 {
     public BattleInfo(int threatLevel, string backgroundKey, string enrageKey) : this("", backgroundKey, enrageKey) =>
@@ -14,5 +14,5 @@ public sealed class BattleInfo(string key, string backgroundKey, string enrageKe
 
     public static BattleInfo? Fill(BattleInfo? target, BattleInfo? other) => target is null || other is null
         ? target ?? other
-        : throw new InvalidOperationException("One step of a quest cannot hold two battles");
+        : throw new InvalidOperationException("A step of a quest cannot contain two battles");
 }

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The buildings that a quest opens.</summary>
+/// <summary>The buildings that a quest unlocks.</summary>
 public sealed class BuildingInfo(IEnumerable<BuildingType> buildings)
 {
     private readonly List<BuildingType> buildings = [.. buildings];
 
-    /// <summary>Opens every building.</summary>
+    /// <summary>Unlocks all buildings.</summary>
     public BuildingInfo() : this([]) => All = true;
 
     public BuildingInfo(BuildingType building) : this([building])

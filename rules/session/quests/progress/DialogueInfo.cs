@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>A dialogue that waits for the player's answer.</summary>
+/// <summary>A dialogue in which the player must select an option.</summary>
 public sealed class DialogueInfo(string key, string id, bool hasIcon, IEnumerable<DialogueOption> options)
 {
-    /// <summary>The text key of what is said.</summary>
+    /// <summary>The key of the spoken text.</summary>
     public string Key => key;
 
-    /// <summary>Who says it.</summary>
+    /// <summary>The ID of the speaker.</summary>
     public string ID => id;
 
     public bool HasIcon => hasIcon;
@@ -16,5 +16,5 @@ public sealed class DialogueInfo(string key, string id, bool hasIcon, IEnumerabl
     public IReadOnlyList<DialogueOption> Options { get; } = [.. options];
 }
 
-/// <summary>One answer that a dialogue offers.</summary>
+/// <summary>An option in a dialogue.</summary>
 public sealed record DialogueOption(IOption Option);

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The locations that a quest opens, locks, shows or hides.</summary>
+/// <summary>The locations that a quest locks, unlocks, hides or shows.</summary>
 public sealed class LocationInfo(IEnumerable<KeyValuePair<string, int>> locations)
 {
     private readonly Dictionary<string, int> locations = new(locations);
 
-    /// <summary>Opens every location.</summary>
+    /// <summary>Unlocks all locations.</summary>
     public LocationInfo() : this([]) => All = true;
 
     public LocationInfo(string location, int flags) : this([KeyValuePair.Create(location, flags)])

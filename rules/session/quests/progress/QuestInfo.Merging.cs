@@ -4,7 +4,7 @@ public sealed partial class QuestInfo
 {
     public static QuestInfo? Fill(QuestInfo? target, QuestInfo? other) => target?.Fill(other) ?? other;
 
-    /// <summary>Merges a later record of the same event into this one: that of the next node, or of the next step of a call.</summary>
+    /// <summary>Merges a later step of the quest into this one, if the same event has caused both.</summary>
     public QuestInfo Fill(QuestInfo? other)
     {
         if (other is null) return this;
@@ -45,10 +45,10 @@ public sealed partial class QuestInfo
         return this;
     }
 
-    /// <summary>Merges a later record after the session has carried out both, so that one message reports all that was done.</summary>
+    /// <summary>Merges a later step after the effects of both were applied, so that one message reports all changes.</summary>
     public QuestInfo FillProcessed(QuestInfo other)
     {
-        // Only the later record knows what the quest waits for now.
+        // Only the later step contains the dialogue or the battle for which the quest is waiting now.
         IsActive = false;
         Dialogue = null;
         Battle = null;
@@ -64,9 +64,7 @@ public sealed partial class QuestInfo
         return this;
     }
 
-    /// <summary>
-    /// Merges a step into this record, the quest's persistent one, which keeps the lasting state but none of the one-time effects.
-    /// </summary>
+    /// <summary>Merges a step into this object, which is the saved state of the quest. One-time effects are not saved.</summary>
     public QuestInfo Push(QuestInfo? other)
     {
         if (other is null) return this;
@@ -86,7 +84,7 @@ public sealed partial class QuestInfo
         return this;
     }
 
-    /// <summary>A copy of the lasting state, which can be merged and processed without changing the quest.</summary>
+    /// <summary>Copies the saved state. The copy can be merged and processed without changing the quest.</summary>
     public QuestInfo CopyState() => new()
     {
         ID = ID,

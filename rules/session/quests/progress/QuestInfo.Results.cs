@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-// The results of carrying out a record. A reward that is set again is replaced; everything else accumulates.
+// The results of applied effects. A reward that is set again replaces the previous one. All other results are added up.
 public sealed partial class QuestInfo
 {
-    // Promised for the end of the quest.
+    // The reward that the player will get at the end of the quest.
     public ItemsHolderGreedy? AddedRewardItems { get; private set; }
     public IReadOnlyDictionary<CurrencyEnum, int>? AddedRewardCurrencies { get; private set; }
     public IReadOnlyDictionary<ResourceEnum, float>? AddedRewardResources { get; private set; }
 
-    // Paid because the quest has ended.
+    // The reward that the player has received at the end of the quest.
     public ItemsHolderGreedy? RewardedItems { get; private set; }
     public IReadOnlyDictionary<CurrencyEnum, int>? RewardedCurrencies { get; private set; }
     public IReadOnlyDictionary<ResourceEnum, float>? RewardedResources { get; private set; }

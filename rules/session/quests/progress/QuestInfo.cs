@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>What has happened to one quest, and all that the nodes which it entered ask of the session.</summary>
+/// <summary>Describes the state of a quest, or the effects of a step in it.</summary>
 public sealed partial class QuestInfo
 {
-    /// <summary>The id of the quest. A node leaves it 0 for the runtime to set.</summary>
+    /// <summary>The ID of the quest. It is 0 until the runtime sets it.</summary>
     public ushort ID { get; set; }
 
     public QuestStateEnum State { get; set; }
 
     public int Stage { get; set; }
 
-    /// <summary>The quest waits for the player in a dialogue or a battle.</summary>
+    /// <summary>Whether the quest is waiting for the player in a dialogue or a battle.</summary>
     public bool IsActive { get; set; }
 
     public LogInfo? Log { get; set; }
@@ -21,10 +21,10 @@ public sealed partial class QuestInfo
     public BuildingInfo? Building { get; set; }
     public GotoLocationInfo? GotoLocation { get; set; }
 
-    /// <summary>Whether a random node was passed, which the client shows as a throw of the dice.</summary>
+    /// <summary>Whether the quest has passed a random node. In this case, the client shows dice.</summary>
     public bool ThrowRandom { get; set; }
 
-    // A key in these three names an item, a currency or a resource.
+    // Keys of items, currencies or resources.
     public Dictionary<string, int>? GivenItemKeys { get; set; }
     public Dictionary<string, int>? ConsumedItemKeys { get; set; }
     public Dictionary<string, int>? AddedRewardItemKeys { get; set; }
@@ -33,17 +33,15 @@ public sealed partial class QuestInfo
     public Dictionary<ResourceEnum, int>? AddWorkers { get; set; }
     public Dictionary<string, int>? AddBlueprints { get; set; }
 
-    /// <summary>In percent of each hero's full health.</summary>
+    /// <summary>The change of health, as a percentage of each hero's maximum health.</summary>
     public int ChangeHp { get; set; }
 
     public bool Notification { get; set; }
 
-    /// <summary>
-    /// Whether the record only repeats what the client already knows, so that neither analytics nor the dialogue repeats it.
-    /// </summary>
+    /// <summary>Whether the client already knows this state. Analytics events and dialogues are then not repeated.</summary>
     public bool IgnoreAnalytic { get; set; }
 
-    /// <summary>The stage and the effects, for the log.</summary>
+    /// <summary>Describes the stage and the effects for the log.</summary>
     public override string ToString()
     {
         string?[] parts =

@@ -3,15 +3,15 @@ using Brassfold.Cinderlot.Lib.Data;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The records of all quests that one event has moved, one for each quest.</summary>
+/// <summary>The changes of all quests that one event has advanced, with one element for each quest.</summary>
 public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumerable<QuestInfo>
 {
     private readonly List<QuestInfo> infos = [.. records];
 
-    /// <summary>The event was a visit or a talk on the map, where the client waits for an answer.</summary>
+    /// <summary>Whether the event was a visit or a dialogue on the map. The client then waits for a response.</summary>
     public bool HasInteractive { get; set; }
 
-    /// <summary>The event was the entry into the town, where the client waits for an answer.</summary>
+    /// <summary>Whether the event was the player's return to town. The client then waits for a response.</summary>
     public bool HasDownTown { get; set; }
 
     public bool IsEmpty => infos.Count == 0 && !HasInteractive && !HasDownTown;
@@ -25,7 +25,7 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
     /// <inheritdoc cref="QuestInfo.FillProcessed"/>
     public QuestInfos FillProcessed(QuestInfos other) => Join(other, (held, later) => held.FillProcessed(later));
 
-    /// <summary>Moves records and flags into a new collection and leaves this one empty.</summary>
+    /// <summary>Moves all elements and flags to a new collection. This one is empty afterwards.</summary>
     public QuestInfos Detach()
     {
         QuestInfos moved = new(infos) { HasInteractive = HasInteractive, HasDownTown = HasDownTown };
@@ -42,7 +42,7 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
 
     public bool HasImmediateSpawns() => infos.Exists(info => info.Spawn?.HasImmediateSpawns() == true);
 
-    /// <summary>The spawns of one location, each with its spawner id.</summary>
+    /// <summary>The spawns of one location. Their spawner IDs are set.</summary>
     public IReadOnlyList<Spawn> GetSpawns(string locationID, bool immediate) =>
     [
         .. from info in infos

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The chips that one node of a quest puts on a map.</summary>
+/// <summary>The objects that a node of a quest places on a map.</summary>
 public sealed class Spawn(
     ushort nodeID,
     string entityID,
@@ -27,10 +27,10 @@ public sealed class Spawn(
     public IReadOnlyList<IPosition> SpawnPositions { get; } = [.. spawnPositions];
     public bool Impassible => impassible;
 
-    /// <summary>The chips are to appear at once, not only on the next map.</summary>
+    /// <summary>Whether the objects must appear immediately, and not only on the next map.</summary>
     public bool Dirty { get; set; } = dirty;
 
-    /// <summary>The mark that the chips carry; known once <see cref="GetSpawner"/> has named the quest.</summary>
+    /// <summary>The ID by which objects on the map refer to this spawn. It must first be set by <see cref="GetSpawner"/>.</summary>
     public uint SpawnerID => spawnerID != 0 ? spawnerID : throw new InvalidOperationException("spawnerID not set");
 
     public Spawn GetSpawner(ushort questID)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The spawns that a quest adds, and the nodes whose spawns it takes away.</summary>
+/// <summary>The spawns that a quest adds, and the nodes whose spawns it removes.</summary>
 public sealed class SpawnInfo : IEnumerable<Spawn>
 {
     private readonly List<Spawn> spawns = [];
@@ -30,7 +30,8 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
     }
 
     /// <summary>
-    /// Merges a step into the quest's persistent list. The spawns are copied, so that later changes to the step do not reach the save.
+    /// Merges a step into the saved list of the quest. The spawns are copied, so that later changes to the step do not change the saved
+    /// state.
     /// </summary>
     public static SpawnInfo? Push(SpawnInfo? target, SpawnInfo? other)
     {
@@ -47,7 +48,10 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
 
     public bool HasImmediateSpawns() => spawns.Exists(spawn => spawn.Dirty);
 
-    /// <summary>One chip of a node's spawn is gone for good; with the last one the spawn goes too.</summary>
+    /// <summary>
+    /// Reduces the number of objects in a node's spawn after one was removed from the map. The spawn is removed together with its last
+    /// object.
+    /// </summary>
     public void TryDecreaseSpawnCounter(ushort nodeID)
     {
         if (Find(nodeID) is { } spawn && --spawn.SpawnCount == 0) spawns.Remove(spawn);

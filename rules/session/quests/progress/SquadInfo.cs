@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The crew of a car in two figures: its best value of each stat and its total power.</summary>
+/// <summary>Describes the crew of a car by the highest value of each stat and the total power.</summary>
 public sealed class SquadInfo(IReadOnlyDictionary<StatType, decimal> topStats, decimal power)
 {
     public SquadInfo(Heroes crew) : this(crew.GetTopStats(), crew.GetPower())

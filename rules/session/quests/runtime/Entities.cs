@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The facts about one player, shared by all his quests. They are never saved: each login tells them anew.</summary>
+/// <summary>
+/// Stores the facts about a player that the conditions of his quests check. They are not saved, but set again at each login.
+/// </summary>
 public sealed class Entities : IEntities
 {
     private readonly Dictionary<(ushort Group, string ID), Entity> values = [];

@@ -2,22 +2,22 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The facts about a player that the conditions of quests ask for.</summary>
+/// <summary>Provides the facts about a player to the conditions of quests.</summary>
 public interface IReadonlyEntities
 {
-    /// <summary>Whether an action is happening now or, for a value, whether the predicate holds. Ids are case-insensitive.</summary>
+    /// <summary>Whether an action is happening now, or whether a value meets the predicate. IDs are case-insensitive.</summary>
     bool Match(ushort group, string? id, bool action, Predicate predicate, float value);
 }
 
-/// <summary>The facts about a player, as the events of the game write them.</summary>
+/// <summary>Stores the facts about a player.</summary>
 public interface IEntities : IReadonlyEntities
 {
     void Set(ushort group, string? id, float value);
 
-    /// <summary>Drops all values of a group, which then count as 0.</summary>
+    /// <summary>Removes all values of a group. A missing value counts as 0.</summary>
     void Forget(ushort group);
 
-    /// <summary>Records something that is true only while the current event is handled.</summary>
+    /// <summary>Records an action. It is only valid while the current event is handled.</summary>
     void SetAction(ushort group, string? id);
 
     void CloseActions();

@@ -5,34 +5,34 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 /// <inheritdoc cref="Quest"/>
 public interface IQuest
 {
-    /// <summary>Raised for each node entered, while the facts that opened the way still hold.</summary>
+    /// <summary>Raised for each node that the quest enters, while the facts that have opened the transition are still valid.</summary>
     event Action<QuestMove>? Moved;
 
     ushort ID { get; }
 
-    /// <summary>The id of the node on which the player stands.</summary>
+    /// <summary>The ID of the current node.</summary>
     ushort Current { get; }
 
-    /// <summary>The lasting state of the quest, which the save keeps.</summary>
+    /// <summary>The saved state of the quest.</summary>
     QuestInfo Info { get; }
 
     /// <summary>
     /// Advances the quest as far as the facts allow. Returns the effects of the nodes entered, or null if it has not moved.
     /// </summary>
-    /// <param name="isActive">The quest may enter a dialogue or a battle now.</param>
+    /// <param name="isActive">Whether the quest may enter a dialogue or a battle now.</param>
     /// <exception cref="EndlessQuestException">The quest is in an endless loop. It stays where it was.</exception>
     QuestInfo? Get(bool isActive);
 
-    /// <summary>The same for a time when a quest may enter a dialogue but no battle.</summary>
+    /// <summary>Advances the quest like the other overload, but allows dialogues and battles separately.</summary>
     QuestInfo? Get(bool mayTalk, bool mayFight);
 
-    /// <summary>Puts the quest on a node and walks on from there.</summary>
+    /// <summary>Moves the quest to a node and advances it from there.</summary>
     QuestInfo? Force(ushort current, bool isActive);
 
     void Set(QuestInfo info);
 }
 
-/// <summary>One player's place in the graph of one quest.</summary>
+/// <summary>The position of one player in the graph of a quest.</summary>
 public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, ushort current, Random random, QuestInfo info) : IQuest
 {
     private const int LongestWalk = 1000;
@@ -85,5 +85,5 @@ public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, u
     public void Set(QuestInfo info) => Info.Push(info);
 }
 
-/// <summary>A quest whose open transitions form an endless loop.</summary>
+/// <summary>Thrown if the open transitions of a quest form an endless loop.</summary>
 public sealed class EndlessQuestException(ushort questID) : Exception($"Quest {questID} is in an endless loop");

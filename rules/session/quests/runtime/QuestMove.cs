@@ -2,8 +2,8 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>One step of a quest from node to node, worded for whoever reads the log.</summary>
-/// <param name="Way">The transition that was open; null when chance decided.</param>
+/// <summary>A move of a quest from one node to the next, with a description for the log.</summary>
+/// <param name="Way">The open transition, or null if the node has selected one at random.</param>
 public sealed record QuestMove(ushort QuestID, INode From, INode To, ITransition? Way)
 {
     public override string ToString() =>

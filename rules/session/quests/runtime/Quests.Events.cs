@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 public sealed partial class Quests
 {
-    /// <summary>Raises actions, which conditions see only during this call.</summary>
+    /// <summary>Reports actions. Conditions can check them only during this call.</summary>
     public QuestInfos EventAction(ushort eventID, params string[] entityIDs)
     {
         foreach (string entityID in entityIDs)
@@ -22,7 +22,7 @@ public sealed partial class Quests
         }
     }
 
-    /// <summary>Stores a value, which conditions see until it is set again.</summary>
+    /// <summary>Stores a value. Conditions can check it until it is changed.</summary>
     public QuestInfos Event(ushort eventID, string entityID, decimal value)
     {
         entities.Set(eventID, entityID, (float)value);
@@ -31,7 +31,7 @@ public sealed partial class Quests
 
     public QuestInfos DialogueOptionSelected(string optionID) => EventAction(EventID.DialogueOptionSelected.LocalID, optionID);
 
-    /// <summary>A transition may wait for the answer's text key or for its number.</summary>
+    /// <summary>Reports both the text key and the number of the option, because a transition can wait for either of them.</summary>
     public QuestInfos DialogueOptionSelected(IOption option) => EventAction(EventID.DialogueOptionSelected.LocalID, NamesOf(option));
 
     public QuestInfos InteractiveReached(string interactiveID) => EventAction(EventID.InteractiveReached.LocalID, interactiveID);
@@ -43,7 +43,7 @@ public sealed partial class Quests
 
     public QuestInfos BattleEnded(bool result) => EventAction((result ? EventID.BattleWin : EventID.BattleLost).LocalID, "");
 
-    /// <summary>The car stands on a freshly built map. Every battle that a quest waits for is announced again.</summary>
+    /// <summary>Reports that the car has arrived on a new map. The result also contains all quests that are waiting for a battle.</summary>
     public QuestInfos LocationEntered(string locationID, SquadInfo squadInfo)
     {
         MarkSpawnsPlaced(locationID);
@@ -57,7 +57,7 @@ public sealed partial class Quests
         return result;
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public QuestInfos HeroesCountPerRarityChanged(IReadOnlyDictionary<RarityEnum, int> rarities)
     {
         StoreHeroesCountPerRarity(rarities);
@@ -70,38 +70,40 @@ public sealed partial class Quests
         return GetNext();
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public QuestInfos TopSquadStatsChanged(IReadOnlyDictionary<StatType, decimal> statsValues)
     {
         StoreTopSquadStats(statsValues);
         return GetNext();
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public QuestInfos SquadPowerChanged(decimal value) => Event(EventID.SquadPowerCheck.LocalID, "", value);
 
-    /// <summary>Stores the number of free heroes of each rarity or a higher one, and moves no quest.</summary>
+    /// <summary>
+    /// Stores the number of free heroes for each rarity, including those with a higher one. The quests do not advance yet.
+    /// </summary>
     public void StoreHeroesCountPerRarity(IReadOnlyDictionary<RarityEnum, int> rarities)
     {
         foreach ((RarityEnum rarity, int count) in rarities)
             entities.Set(EventID.CharactersMatchRarity.LocalID, rarity.ToString(), count);
     }
 
-    /// <summary>Stores how much the player has now of some goods, and moves no quest.</summary>
+    /// <summary>Stores the player's current amounts of the given goods. The quests do not advance yet.</summary>
     public void StoreItemCounts(IReadOnlyDictionary<string, int> itemCounts)
     {
         foreach ((string key, int count) in itemCounts)
             entities.Set(EventID.PlayerHasItem.LocalID, key, count);
     }
 
-    /// <summary>Replaces all that is known of the player's holdings, and moves no quest.</summary>
+    /// <summary>Replaces all stored amounts of the player's goods. The quests do not advance yet.</summary>
     public void StoreHoldings(IReadOnlyDictionary<string, int> itemCounts)
     {
         entities.Forget(EventID.PlayerHasItem.LocalID);
         StoreItemCounts(itemCounts);
     }
 
-    /// <summary>Stores the figures of the crew, and moves no quest.</summary>
+    /// <summary>Stores the stats and the power of the crew. The quests do not advance yet.</summary>
     public void StoreSquad(SquadInfo squad)
     {
         StoreTopSquadStats(squad.TopStats);

@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>Runs all story quests of one player: an event becomes a fact, then every quest goes as far as the facts allow.</summary>
+/// <summary>
+/// Runs all quests of one player. Each event is stored as a fact, and then each quest advances as far as the facts allow.
+/// </summary>
 public sealed partial class Quests : IEnumerable<IQuest>
 {
     private const int MostPasses = 200;
@@ -14,7 +16,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
     private readonly List<IQuest> quests;
     private readonly HashSet<ushort> halted = [];
 
-    // The one quest that has the player's attention with a dialogue or a battle. The others wait in front of theirs.
+    // The quest that is showing a dialogue or waiting for a battle. Only one quest can do so, and the others wait before theirs.
     private IQuest? active;
 
     // The quest that has entered a battle node during the current GetNext. It must not advance further: a result that is reported in this
@@ -34,11 +36,12 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public event Action<QuestMove>? Moved;
 
-    /// <summary>Raised with the id of a quest that is in an endless loop. It stays where it is until the next login.</summary>
+    /// <summary>Raised with the ID of a quest that is in an endless loop. This quest does not advance until the next login.</summary>
     public event Action<ushort>? Halted;
 
     /// <summary>
-    /// Whether a battle is under way. Until it ends, no quest enters a battle node, or it would take this battle's result for its own.
+    /// Whether a battle is running. Until it ends, no quest enters a battle node. Otherwise, the quest would treat the result of this
+    /// battle as its own.
     /// </summary>
     public Func<bool> IsFighting { private get; set; } = () => false;
 
@@ -48,13 +51,15 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public IQuest? Find(int questID) => quests.Find(quest => quest.ID == questID);
 
-    /// <summary>The state of every quest, in copies.</summary>
+    /// <summary>Copies the state of all quests.</summary>
     public QuestInfos GetInitial() => new(quests.Select(quest => quest.Info.CopyState()));
 
-    /// <summary>Gives the player's attention back to the quest that had it when he left, so that no other talks over it.</summary>
+    /// <summary>
+    /// Makes the quest active again that was active before the login. Otherwise, another quest could open its own dialogue.
+    /// </summary>
     public void Resume() => active ??= quests.Find(quest => quest.Info.IsActive);
 
-    /// <summary>Advances the quests pass after pass, since a stage that one has reached shows to the others in the next pass.</summary>
+    /// <summary>Advances all quests several times, because a new stage of one quest can advance others.</summary>
     public QuestInfos GetNext()
     {
         QuestInfos result = new();
@@ -74,7 +79,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         return result;
     }
 
-    /// <summary>Puts a quest on one of its nodes, whose dialogue or battle then has the player's attention.</summary>
+    /// <summary>Moves a quest to one of its nodes. If the node has a dialogue or a battle, the quest becomes active.</summary>
     public QuestInfos Force(ushort questID, ushort nodeID)
     {
         IQuest quest = Find(questID) ?? throw new ArgumentException($"Quest with id {questID} not found");
@@ -96,29 +101,31 @@ public sealed partial class Quests : IEnumerable<IQuest>
         if (halted.Add(questID)) Halted?.Invoke(questID);
     }
 
-    /// <summary>The answer of this text key or number, if a dialogue shows it now and the player meets its demands.</summary>
+    /// <summary>
+    /// Finds an option by its text key or number. Returns null if no dialogue shows it now, or if the player does not meet its conditions.
+    /// </summary>
     public IOption? FindOpenOption(string optionID) => quests
-        .SelectMany(quest => quest.Info.Dialogue?.Options ?? [], (_, answer) => answer.Option)
+        .SelectMany(quest => quest.Info.Dialogue?.Options ?? [], (_, offered) => offered.Option)
         .Where(option => NamesOf(option).Contains(optionID, StringComparer.OrdinalIgnoreCase))
         .FirstOrDefault(option => option.IsVisible(entities) && option.IsAvailable(entities));
 
-    /// <summary>Whether an open dialogue has this answer, even if it is hidden or its conditions are not met.</summary>
+    /// <summary>Whether an open dialogue contains this option, even if it is hidden or its conditions are not met.</summary>
     public bool Asks(string optionID) =>
         quests.SelectMany(quest => quest.Info.Dialogue?.Options ?? [])
-            .Any(answer => NamesOf(answer.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
+            .Any(offered => NamesOf(offered.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
 
-    /// <summary>The names of all answers of the dialogue that has this one.</summary>
+    /// <summary>The text keys and numbers of all options in the dialogue that contains the given one.</summary>
     public string[] NamesOfAnswersBeside(IOption option) =>
     [
         .. from quest in quests
-           let answers = quest.Info.Dialogue?.Options ?? []
-           where answers.Any(answer => answer.Option == option)
-           from answer in answers
-           from name in NamesOf(answer.Option)
+           let options = quest.Info.Dialogue?.Options ?? []
+           where options.Any(offered => offered.Option == option)
+           from offered in options
+           from name in NamesOf(offered.Option)
            select name,
     ];
 
-    /// <summary>The dialogue that is open now, as it is sent to the client again; null if there is none.</summary>
+    /// <summary>Describes the open dialogue so that it can be sent to the client again. Returns null if there is none.</summary>
     public QuestInfo? GetOpenTalk()
     {
         if (active?.Info is not { Dialogue: not null }) return null;
@@ -129,7 +136,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         return record;
     }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool IsInBattle() => GetBattleInfo() is not null;
 
     public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;
@@ -146,7 +153,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
     }
 
     /// <summary>
-    /// Counts down a spawn when one of its chips is beaten. Chips without a quest, or of a quest that no longer exists, are ignored.
+    /// Reduces the number of objects in a spawn after one was defeated. Does nothing if the object belongs to no quest, or if its quest no
+    /// longer exists.
     /// </summary>
     public void DecreaseSpawnCounter(uint spawnerID)
     {
@@ -186,7 +194,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         quest.Set(record);
         Note(quest, record, justBegun, step);
 
-        // An answer is used up by the first quest that moves.
+        // A selected option advances only one quest.
         entities.CloseActions(EventID.DialogueOptionSelected.LocalID);
     }
 

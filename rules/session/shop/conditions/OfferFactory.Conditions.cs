@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public static partial class OfferFactory
 {
-    /// <summary>Fails at the first condition of a special offer that could not be built for a player.</summary>
+    /// <summary>Throws an exception if the table contains an invalid condition.</summary>
     public static void ValidateShopSpecialOffersCustomEvents(IStuff stuff)
     {
         ArgumentNullException.ThrowIfNull(stuff);
@@ -10,7 +10,7 @@ public static partial class OfferFactory
             SpecialOfferCondition.Read(row, stuff);
     }
 
-    /// <summary>The conditions that must all match before the player gets a special offer.</summary>
+    /// <summary>Returns the conditions of a special offer. The player must meet all of them.</summary>
     public static IEnumerable<IShopSpecialOfferEventPredicate> GetShopSpecialOffersCustomEventPredicates(
         string key, Player player, IStuff stuff) =>
         stuff.Get<ShopSpecialOffersCustomEventMap>().WithKey(key)

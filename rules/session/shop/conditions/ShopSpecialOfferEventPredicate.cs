@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A condition that a player must meet to get a special offer. It reads his state anew each time that it is asked.</summary>
+/// <summary>A condition for a special offer. Each check uses the player's current state.</summary>
 public interface IShopSpecialOfferEventPredicate
 {
     /// <summary>The key of the offer.</summary>
@@ -9,7 +9,7 @@ public interface IShopSpecialOfferEventPredicate
     bool Match();
 }
 
-/// <summary>A condition that compares one number of the player's with the table's.</summary>
+/// <summary>A condition that compares a number of the player with a number from the table.</summary>
 public abstract class ShopSpecialOfferEventPredicate : IShopSpecialOfferEventPredicate
 {
     private readonly Func<float, bool> predicate;

@@ -3,10 +3,10 @@ using static Brassfold.Cinderlot.Lib.Model.Shop.ShopSpecialOfferEventPredicate;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>What a row of the conditions of special offers says, read and checked but bound to no player yet.</summary>
+/// <summary>The contents of a row in the table of conditions, after they were checked.</summary>
 /// <param name="Property">One of the four constants.</param>
-/// <param name="Condition">How the player's number is compared. It means nothing for an A/B track.</param>
-/// <param name="Number">What the player's number is compared with. It is 0 for an A/B track.</param>
+/// <param name="Condition">How the player's number is compared. Not used for A/B tests.</param>
+/// <param name="Number">The number from the table, with which the player's number is compared. It is 0 for A/B tests.</param>
 internal sealed record SpecialOfferCondition(string Property, ConditionType Condition, float Number)
 {
     public const string CurrencyRealSpent = "CurrencyRealSpent";

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Describes the hero of an offer.</summary>
+/// <summary>Creates the description of a hero in an offer.</summary>
 public static class CharacterOfferContentFactory
 {
     public static CharacterOfferContent Create(IGenericContent row, IStuff stuff)
     {
         CharacterAppearance appearance = stuff.Get<CharacterAppearance>().Row(row.ItemKey);
 
-        // A bought hero is rolled like a hired one, so the shop promises what the tavern would.
+        // The shop determines the stats of a hero in the same way as the tavern, so the possible ranges are the same.
         Recruit like =
             RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: row.ItemKey, stuff, isFree: true);
         return new CharacterOfferContent(

@@ -1,53 +1,55 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>One of the goods of an offer. It never changes; a rarity here is the one shown on the shelf.</summary>
+/// <summary>A part of an offer, such as an item. It never changes. The rarity only determines how the shop shows it.</summary>
 public abstract record OfferContent;
 
-/// <summary>An item, of which the buyer gets copies.</summary>
+/// <summary>An item. The buyer gets a copy.</summary>
 public sealed record ItemOfferContent(Item Item, RarityEnum Rarity) : OfferContent;
 
 /// <summary>An amount of a resource.</summary>
 public sealed record ResourceOfferContent(ResourceEnum ResourceType, float Amount, RarityEnum Rarity) : OfferContent;
 
-/// <summary>One use of the paid service whose <see cref="ServiceTypeEnum"/> has this name.</summary>
+/// <summary>One use of a paid service. The key is the name of its <see cref="ServiceTypeEnum"/>.</summary>
 public sealed record ServiceOfferContent(string ServiceKey, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A drawing for the workshop, with the stats that its product may have.</summary>
+/// <summary>A drawing for the workshop, with the possible stats of its product.</summary>
 public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsIntervals? StatsIntervals) : OfferContent
 {
     public RarityEnum Rarity => Drawing.Rarity;
 
-    /// <summary>Fails if a table names a plan here, which would bring its owner nothing and others a design that needs it.</summary>
+    /// <summary>
+    /// Throws an exception if the table contains a blueprint here. The buyer could not use it, because drawings need other keys.
+    /// </summary>
     internal void RequireDesign()
     {
-        if (Drawing.Price.PriceUnits.OfType<BlueprintItemPriceUnit>().Any(plan => plan.ItemKey == Drawing.Key))
+        if (Drawing.Price.PriceUnits.OfType<BlueprintItemPriceUnit>().Any(blueprint => blueprint.ItemKey == Drawing.Key))
             throw new InvalidOperationException($"{Drawing.Key} is a plan, not a design. ");
     }
 }
 
-/// <summary>The hard currency of a pack.</summary>
+/// <summary>The gems in a pack.</summary>
 public sealed record HardOfferContent(int Amount, string GraphicsKey) : OfferContent;
 
 /// <summary>An amount of a currency.</summary>
 public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A unique piece of equipment, which is rolled only when it is bought.</summary>
+/// <summary>A unique piece of equipment. Its stats are determined when it is bought.</summary>
 public sealed record EquipmentItemOfferContent(string Key, string GraphicsKey, RarityEnum Rarity, ItemFactory.StatsIntervals Intervals)
     : OfferContent;
 
-/// <summary>A blueprint, with the stats that its product may have.</summary>
+/// <summary>A blueprint, with the possible stats of its product.</summary>
 public sealed record BlueprintOfferContent(BlueprintItem Item, RarityEnum Rarity, ItemFactory.StatsIntervals? Intervals) : OfferContent
 {
     public int ModAmount => Item.ModAmount;
 }
 
-/// <summary>The subscription that has the item's key. The item is only its picture.</summary>
+/// <summary>The subscription with the key of the item. The item only provides the icon.</summary>
 public sealed record SubscriptionOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
 /// <summary>A stack of quest items.</summary>
 public sealed record QuestItemOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A hero. He is rolled when he is bought; the ranges tell the buyer what to expect.</summary>
+/// <summary>A hero. His stats are determined when he is bought. The ranges show the buyer what is possible.</summary>
 public sealed record CharacterOfferContent(
     string CharacterKey,
     RarityEnum Rarity,

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Makes the goods of an offer from a table row or a save. Each table has its own words for the kinds of goods.</summary>
+/// <summary>
+/// Creates the contents of offers from table rows and saved records. Each table has its own keywords for the kinds of contents.
+/// </summary>
 public static class OfferContentFactory
 {
     public const string Designs = "Designs";
@@ -42,7 +44,7 @@ public static class OfferContentFactory
         return new ItemOfferContent(chest, chest.Rarity);
     }
 
-    /// <summary>One of the goods of a special or daily offer.</summary>
+    /// <summary>Creates a part of a special or daily offer.</summary>
     public static OfferContent Create(IGenericContent row, Player player, ModelServices services)
     {
         string key = row.ItemKey;
@@ -67,7 +69,9 @@ public static class OfferContentFactory
         };
     }
 
-    /// <summary>Saved goods. Ranges of stats are not saved: they follow the tables and the blacksmith of today.</summary>
+    /// <summary>
+    /// Restores saved contents. Ranges of stats are not saved, because they depend on the current tables and the blacksmith's level.
+    /// </summary>
     public static OfferContent Create(Save.V16.OfferContent saved, Player player, ModelServices services)
     {
         IStuff stuff = services.Stuff;
@@ -95,7 +99,7 @@ public static class OfferContentFactory
         BlueprintItem item, RarityEnum rarity, IStuff stuff, Workshop.Workshop workshop) =>
         new(item, rarity, GetIntervals(item.Product, stuff, workshop));
 
-    /// <summary>A single unit: the row's amount becomes the quantity of the offer.</summary>
+    /// <summary>Creates a single unit. The amount in the row becomes the quantity of the offer.</summary>
     private static OfferContent CreateOneUnit(ShopItemOffersTableBase row, Player player, ModelServices services)
     {
         if (row.ItemType == Designs) return CreateDrawing(row.ItemKey, row.Rarity, player, services);

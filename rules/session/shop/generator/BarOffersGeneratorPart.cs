@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Offers the goods that suit the level of the tavern.</summary>
+/// <summary>Generates offers that match the level of the tavern.</summary>
 public sealed class BarOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopBarOffersTable>(services)
 {
     protected override bool StuffTablesPredicate(Player player, ShopBarOffersTable row) =>

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Offers what the workshop can use at its level: materials, mods, nanites, drawings and blueprints.</summary>
+/// <summary>Generates offers of materials, mods, nanites, drawings and blueprints that the workshop can use.</summary>
 public sealed class CraftMaterialOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopCraftMaterialsTable>(services)
 {
     protected override bool StuffTablesPredicate(Player player, ShopCraftMaterialsTable row) =>
         HasForgeLevel(player, row.ForgeUnlockLevel) && !SellsKnownDrawing(player, row);
 
-    /// <summary>A material is in demand only when the remembered crafts used no other.</summary>
+    /// <summary>Increases the chance of a material if it was the only one used in all recent crafts.</summary>
     protected override float CalculateOfferWeightModifier(Player player, ShopCraftMaterialsTable row)
     {
         IEnumerable<string> used = player.Workshop.CraftHistoryLog

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Fills the stocks of the shop.</summary>
+/// <summary>Generates the offers of the shop.</summary>
 public interface IGenerator
 {
     CommonOffer[] GenerateCommonSoft(Player player);
@@ -10,7 +10,9 @@ public interface IGenerator
     List<HardOffer> GenerateHard(Player player);
 }
 
-/// <summary>Draws offers from each family of goods, then lets the vendor's favours and a sale lower their prices.</summary>
+/// <summary>
+/// Generates random offers from several tables, and then reduces some prices because of the vendor's bonuses and discounts.
+/// </summary>
 public sealed class Generator(ModelServices services) : IGenerator
 {
     private const float SmallestDiscount = 0.2f;
@@ -28,7 +30,7 @@ public sealed class Generator(ModelServices services) : IGenerator
 
     public CommonOffer[] GenerateCommonSoft(Player player) => GenerateCommon(player, CurrencyEnum.Soft);
 
-    /// <summary>The gold offers come last, at their full price.</summary>
+    /// <summary>The gold offers come last and are never reduced.</summary>
     public CommonOffer[] GenerateCommonHard(Player player) =>
         [.. GenerateCommon(player, CurrencyEnum.Hard), .. gold.Generate(player, CurrencyEnum.Hard, Balance.ShopGoldOfferAmount)];
 

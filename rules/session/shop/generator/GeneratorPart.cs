@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Draws offers from one table by weight, each row at most once. A child says which rows count and what they become.</summary>
+/// <summary>
+/// Selects random offers from one table, each row at most once. Derived classes define the available rows and the offers created from them.
+/// </summary>
 public abstract class GeneratorPart<T>(ModelServices services)
     where T : ShopOffersTableBase
 {
@@ -12,7 +14,9 @@ public abstract class GeneratorPart<T>(ModelServices services)
 
     protected virtual OfferLimitType LimitType => OfferLimitType.None;
 
-    /// <summary>So many offers in this currency, or fewer when the eligible rows run out.</summary>
+    /// <summary>
+    /// Generates up to the given number of offers in this currency. There are fewer if the table does not have enough available rows.
+    /// </summary>
     public CommonOffer[] Generate(Player player, CurrencyEnum currencyType, int amount)
     {
         List<T> rows =
@@ -24,13 +28,13 @@ public abstract class GeneratorPart<T>(ModelServices services)
 
     internal float CalculateOfferWeight(Player player, T row) => row.BaseWeight * CalculateOfferWeightModifier(player, row);
 
-    /// <summary>A forge level of 0 in a table means never.</summary>
+    /// <summary>Whether the workshop has the required level. In the tables, 0 means that this is never the case.</summary>
     protected static bool HasForgeLevel(Player player, int level) => level != 0 && player.Workshop.Level >= level;
 
     protected static bool SellsKnownDrawing(Player player, ShopItemOffersTableBase row) =>
         row.ItemType == OfferContentFactory.Designs && player.Workshop.IsReceiptUnlocked(row.ItemKey);
 
-    /// <summary>Whether the player may be offered this row now.</summary>
+    /// <summary>Whether this row is available to the player.</summary>
     protected virtual bool StuffTablesPredicate(Player player, T row) => true;
 
     protected virtual float CalculateOfferWeightModifier(Player player, T row) => 1;

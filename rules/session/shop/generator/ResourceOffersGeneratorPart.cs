@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Offers resources, the more likely the emptier their store is. Amount and price grow with the store.</summary>
+/// <summary>
+/// Generates offers of resources. They are more likely if the player's store is almost empty. Amount and price depend on the size of the
+/// store.
+/// </summary>
 public sealed class ResourceOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopResourcesTable>(services)
 {
     private const int SoftPriceStep = 10;
@@ -9,7 +12,8 @@ public sealed class ResourceOffersGeneratorPart(ModelServices services) : Genera
     {
         IResourceHolder store = player.ResourcesHolder.Resources[row.ResourceType];
 
-        // Purchases overfill a store, and a negative weight would bend the draw for all other rows.
+        // Purchases can overfill a store. Without this limit, the weight would be negative, which would distort the chances of all other
+        // rows.
         float fullness = store.Amount >= store.Capacity ? 1 : store.Amount / store.Capacity;
         return (Stuff.GlobalVariables.Shop.NeededResourceArg - 1) * (1 - fullness) + 1;
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Offers single talismans, the rare ones only a few times in a player's life.</summary>
+/// <summary>Generates offers of single talismans. Some of them can be bought only a limited number of times.</summary>
 public sealed class TalismanOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopTalismanOffersMap>(services)
 {
     protected override OfferLimitType LimitType => OfferLimitType.Talisman;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A number of like goods for a currency of the game.</summary>
+/// <summary>An offer of one or more equal units for game currency.</summary>
 public sealed class CommonOffer(
     ulong id,
     string key,
@@ -14,10 +14,10 @@ public sealed class CommonOffer(
     OfferLimitType limitType)
     : SpendableOffer(id, key, content, price)
 {
-    /// <summary>Whether it stays on sale while units are left. Otherwise the first purchase ends it.</summary>
+    /// <summary>Whether the offer stays available until all units are sold. Otherwise, it ends with the first purchase.</summary>
     public bool IsRepurchasable => isRepurchasable;
 
-    /// <summary>The units that are left.</summary>
+    /// <summary>The remaining number of units.</summary>
     public int Quantity { get; private set; } = quantity;
 
     public IReadOnlyList<OfferRequirement> Requirements { get; } = [.. requirements];
@@ -26,15 +26,15 @@ public sealed class CommonOffer(
 
     public void SetQuantity(int quantity) => Quantity = quantity;
 
-    /// <summary>Fails unless so many units are left.</summary>
+    /// <summary>Throws an exception if fewer units are left than the player wants.</summary>
     public void RequireQuantity(int wanted)
     {
-        // Old saves hold no quantity for an offer that is bought once.
+        // In old records, offers that can be bought only once have no quantity.
         int left = IsRepurchasable ? Quantity : Math.Max(Quantity, 1);
         if (wanted > left) throw TooMany(wanted, left);
     }
 
-    /// <summary>Counts units as sold, and tells whether that was the end of the offer.</summary>
+    /// <summary>Subtracts sold units. Returns whether the offer has ended.</summary>
     public bool Sell(int units)
     {
         if (!IsRepurchasable) return true;
@@ -47,7 +47,7 @@ public sealed class CommonOffer(
         new($"You try purchase more quantity \"{wanted}\" that offer has \"{left}\".");
 }
 
-/// <summary>Which count of purchases, beyond its own quantity, bounds an offer. Saves hold the numbers.</summary>
+/// <summary>The additional limit for purchases of an offer. Saved records contain these numbers.</summary>
 public enum OfferLimitType
 {
     None = 0,

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A pack of hard currency for real money, which never runs out.</summary>
+/// <summary>A pack of gems for real money. It never sells out.</summary>
 public sealed class HardOffer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price, bool isDouble)
     : Offer(id, key, content, price)
 {
-    /// <summary>The player has never bought this pack, so it is to be delivered with a quantity of 2.</summary>
+    /// <summary>Whether the player has never bought this pack. The first purchase counts double.</summary>
     public bool IsDouble { get; internal set; } = isDouble;
 }

@@ -3,21 +3,21 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// <summary>Goods on sale at a price.</summary>
 public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price)
 {
-    /// <summary>Unique among all offers of one player, whatever their stock.</summary>
+    /// <summary>Unique among all offers of a player.</summary>
     public ulong Id => id;
 
-    /// <summary>The key of the table row that the offer was made from.</summary>
+    /// <summary>The key of the table row from which the offer was created.</summary>
     public string Key => key;
 
-    /// <summary>What one unit grants.</summary>
+    /// <summary>The contents of one unit.</summary>
     public IReadOnlyList<OfferContent> OfferContent { get; } = [.. content];
 
-    /// <summary>What one unit costs.</summary>
+    /// <summary>The price of one unit.</summary>
     public Price.Price Price { get; private set; } = price;
 
     public void SetPrice(Price.Price price) => Price = price ?? throw new ArgumentNullException(nameof(price));
 }
 
-/// <summary>An offer that leaves its stock when it is bought up.</summary>
+/// <summary>An offer that is removed when it is sold out.</summary>
 public abstract class SpendableOffer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price)
     : Offer(id, key, content, price);

@@ -2,8 +2,8 @@ using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Makes special offers from their tables, and any offer from a save.</summary>
-/// <remarks>Of the player it reads the id generator, the workshop and the dungeon level, so these are loaded before the offers.</remarks>
+/// <summary>Creates special offers from the tables, and restores saved offers.</summary>
+/// <remarks>The player's ID generator, workshop and dungeon level must already be loaded.</remarks>
 public static partial class OfferFactory
 {
     public static Offer Create(Save.V16.Offer saved, Player player, ModelServices services) =>
@@ -24,14 +24,14 @@ public static partial class OfferFactory
         return Restore(saved, requirements, OfferLimitType.None, player, services);
     }
 
-    /// <summary>Only the times come from the save: goods and price are those that the tables name today.</summary>
+    /// <summary>Restores a special offer. Only its times are saved. Its contents and price come from the current tables.</summary>
     public static SpecialOffer CreateSpecialOffer(Save.V16.Offer saved, Player player, ModelServices services)
     {
         ShopSpecialOffersKeys row = GetRow(saved.Key, services.Stuff);
         IEnumerable<IGenericContent> goods = services.Stuff.Get<ShopSpecialOffersContentTable>().WithKey(row.ContentKey);
 
-        // The goods of a daily offer stand in a table of their own. Without them it would be sold empty after a login.
-        // Its day is chosen first, since a harder land that has opened meanwhile may have fewer days.
+        // The contents of daily offers are in a separate table. Without them, the offer would be empty after a login. The day is selected
+        // before the difficulty, because a harder location that was unlocked since then may have fewer days.
         if (saved.DailyOffer && !goods.Any()) goods = GetDailyRows(row, player.DungeonLevel, services.Stuff, saved.DailyOfferIndex);
         if (!goods.Any()) throw new KeyNotFoundException($"{saved.Key} has no goods any more");
 
@@ -51,7 +51,9 @@ public static partial class OfferFactory
         return Build(player.IdGenerator.GenerateOfferId(), row, goods, opening, player, services);
     }
 
-    /// <summary>The offer of the day after <paramref name="lastIndex"/>; after the last day the rotation starts again at 1.</summary>
+    /// <summary>
+    /// Creates the daily offer that follows <paramref name="lastIndex"/>. After the last one, the sequence starts again at 1.
+    /// </summary>
     public static SpecialOffer CreateDailySpecialOffer(
         ShopSpecialOffersKeys row, DateTime endTime, int lastIndex, Player player, ModelServices services)
     {
@@ -82,7 +84,7 @@ public static partial class OfferFactory
         return new OfferGroup(row.GroupID, type, series.IndexOf(row), series.Count);
     }
 
-    /// <summary>A price in real money. The discount is only shown: the table holds what is charged.</summary>
+    /// <summary>Creates a price in real money. The discount is only shown, because the amount in the table is already reduced.</summary>
     internal static Price.Price CreateRealPrice(decimal amount, float discount) =>
         new(new RealPriceUnit(amount), discount > 0 ? new Discount(discount) : null);
 
@@ -92,7 +94,9 @@ public static partial class OfferFactory
         stuff.Get<ShopSpecialOffersKeys>().Find(key)
         ?? throw new InvalidOperationException($"Key {key} not found in ShopSpecialOffersKeys");
 
-    /// <summary>The rows, of one day or of all, written for this dungeon level or, failing that, for the nearest lower one.</summary>
+    /// <summary>
+    /// Returns the rows of one day or of all days. They belong to the player's dungeon level or, if there are none, to the next lower one.
+    /// </summary>
     private static ShopOfferDaily[] GetDailyRows(ShopSpecialOffersKeys row, int dungeonLevel, IStuff stuff, int? day = null) =>
     [
         .. stuff.Get<ShopOfferDaily>().WithKey(row.ContentKey)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A bundle for real money that is on sale for a limited time.</summary>
+/// <summary>A bundle for real money that is available for a limited time.</summary>
 public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price)
     : SpendableOffer(id, key, content, price)
 {
@@ -14,7 +14,7 @@ public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent>
 
     public required DateTime ActivatingTime { get; init; }
 
-    /// <summary>Means nothing until <see cref="EndTimeSet"/>.</summary>
+    /// <summary>Only valid if <see cref="EndTimeSet"/> is true.</summary>
     public DateTime EndTime { get; internal set; }
 
     public bool IsActive { get; internal set; }
@@ -23,14 +23,17 @@ public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent>
 
     public bool DailyOffer { get; internal set; }
 
-    /// <summary>Which day of the rotation a daily offer is.</summary>
+    /// <summary>The position of a daily offer in its sequence.</summary>
     public int DailyOfferIndex { get; internal set; }
 
-    /// <summary>A daily offer ends with its day; the countdown of any other starts when the player first sees it.</summary>
+    /// <summary>
+    /// Whether the end time is set. A daily offer ends with its day. The time limit of any other offer starts when the player first sees
+    /// it.
+    /// </summary>
     public bool EndTimeSet => WasShown || DailyOffer;
 
     public bool HasEnded(DateTime moment) => EndTimeSet && moment >= EndTime;
 }
 
-/// <summary>The place of a special offer in a series, counted from 0.</summary>
+/// <summary>The position of a special offer in a group of offers, starting at 0.</summary>
 public sealed record OfferGroup(string ID, OfferGroupType Type, int Index, int Count);

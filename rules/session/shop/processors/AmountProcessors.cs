@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Grants currencies.</summary>
+/// <summary>Gives purchased currencies to the buyer.</summary>
 public sealed class CurrencyOfferContentProcessor : OfferContentProcessor<CurrencyOfferContent, CurrencyOfferContentProcessResult>
 {
     protected override CurrencyOfferContentProcessResult Grant(Player player, IReadOnlyList<CurrencyOfferContent> contents)
@@ -13,7 +13,7 @@ public sealed class CurrencyOfferContentProcessor : OfferContentProcessor<Curren
     }
 }
 
-/// <summary>Grants the hard currency of packs.</summary>
+/// <summary>Gives the gems of a pack to the buyer.</summary>
 public sealed class HardOfferContentProcessor : OfferContentProcessor<HardOfferContent, HardOfferContentProcessResult>
 {
     protected override HardOfferContentProcessResult Grant(Player player, IReadOnlyList<HardOfferContent> contents)
@@ -23,7 +23,9 @@ public sealed class HardOfferContentProcessor : OfferContentProcessor<HardOfferC
     }
 }
 
-/// <summary>Grants resources in full, also past the capacity of their store; a store that already overflows takes no more.</summary>
+/// <summary>
+/// Gives purchased resources to the buyer, even if they exceed the capacity. A store that already exceeds its capacity accepts no more.
+/// </summary>
 public sealed class ResourceOfferContentProcessor : OfferContentProcessor<ResourceOfferContent, ResourceOfferContentProcessResult>
 {
     protected override void RequireRoom(Player player, IReadOnlyList<ResourceOfferContent> contents)

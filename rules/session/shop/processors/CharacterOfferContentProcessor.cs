@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Rolls the heroes that were bought and adds them to the free ones.</summary>
+/// <summary>Creates purchased heroes and adds them to the free heroes.</summary>
 public sealed class CharacterOfferContentProcessor(IStuff stuff, Random random)
     : OfferContentProcessor<CharacterOfferContent, CharacterOfferContentProcessResult>
 {

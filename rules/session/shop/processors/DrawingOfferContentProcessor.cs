@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Teaches the workshop the drawings that were bought.</summary>
+/// <summary>Adds purchased drawings to the workshop.</summary>
 public sealed class DrawingOfferContentProcessor : OfferContentProcessor<DrawingOfferContent, DrawingOfferContentProcessResult>
 {
     protected override void RequireRoom(Player player, IReadOnlyList<DrawingOfferContent> contents)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Grants goods that become items. What was paid for goes into the warehouse even when that is full.</summary>
+/// <summary>Adds purchased items to the warehouse, even if it is full.</summary>
 public abstract class WarehouseContentProcessor<T> : OfferContentProcessor<T, ItemOfferContentProcessResult>
     where T : OfferContent
 {
@@ -14,7 +14,7 @@ public abstract class WarehouseContentProcessor<T> : OfferContentProcessor<T, It
     }
 }
 
-/// <summary>Grants copies of an item. A talisman comes locked, so that it is not sacrificed by a slip.</summary>
+/// <summary>Gives copies of an item to the buyer. Talismans are locked, so that he does not sacrifice them by mistake.</summary>
 public sealed class ItemOfferContentProcessor(ItemFactory itemFactory) : WarehouseContentProcessor<ItemOfferContent>
 {
     protected override Item CreateItem(Player player, ItemOfferContent content)
@@ -25,13 +25,13 @@ public sealed class ItemOfferContentProcessor(ItemFactory itemFactory) : Warehou
     }
 }
 
-/// <summary>Grants copies of a blueprint.</summary>
+/// <summary>Gives copies of a blueprint to the buyer.</summary>
 public sealed class BlueprintOfferContentProcessor(ItemFactory itemFactory) : WarehouseContentProcessor<BlueprintOfferContent>
 {
     protected override Item CreateItem(Player player, BlueprintOfferContent content) => itemFactory.Clone(content.Item, player.IdGenerator);
 }
 
-/// <summary>Rolls each unique piece at the level that the buyer's blacksmith has now.</summary>
+/// <summary>Creates purchased unique equipment, at the current level of the buyer's blacksmith.</summary>
 public sealed class EquipmentItemOfferContentProcessor(ItemFactory itemFactory, Random random)
     : WarehouseContentProcessor<EquipmentItemOfferContent>
 {
@@ -39,11 +39,11 @@ public sealed class EquipmentItemOfferContentProcessor(ItemFactory itemFactory, 
         itemFactory.CreateUniqueEquipmentItem(content.Key, player.Workshop.Blacksmith.Level, player.IdGenerator, random);
 }
 
-/// <summary>Grants stacks of quest items.</summary>
+/// <summary>Gives stacks of quest items to the buyer.</summary>
 public sealed class QuestItemContentProcessor(ItemFactory itemFactory)
     : OfferContentProcessor<QuestItemOfferContent, QuestItemOfferContentProcessResult>
 {
-    // Copies, because the warehouse drops an item whose id it already holds.
+    // These are copies with new IDs, because the warehouse ignores an item whose ID it already contains.
     protected override QuestItemOfferContentProcessResult Grant(Player player, IReadOnlyList<QuestItemOfferContent> contents) =>
         new(player.Inventory.Put(contents.Select(content => itemFactory.Clone(content.Item, player.IdGenerator))));
 }

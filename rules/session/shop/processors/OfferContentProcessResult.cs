@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>What the goods of one kind have changed for their buyer.</summary>
+/// <summary>The changes that the contents of one kind have made for the buyer.</summary>
 public abstract record OfferContentProcessResult;
 
 /// <summary>The changes of the warehouse, one for each kind of item.</summary>
 public sealed record ItemOfferContentProcessResult(ItemsHolder.PutResult[] ItemsHolderPutResults) : OfferContentProcessResult;
 
-/// <summary>The stacks of quest items that are new or have grown.</summary>
+/// <summary>The new stacks of quest items, and those that have grown.</summary>
 public sealed record QuestItemOfferContentProcessResult(ItemsHolder.PutResult PutResult) : OfferContentProcessResult;
 
 /// <summary>The resources that were added.</summary>
@@ -18,19 +18,19 @@ public sealed record ResourceOfferContentProcessResult(ResourcesHolder.AddResult
 /// <summary>The currencies that were added.</summary>
 public sealed record CurrencyOfferContentProcessResult(Currencies.AddResult CurrenciesAddResult) : OfferContentProcessResult;
 
-/// <summary>The hard currency that a pack added.</summary>
+/// <summary>The gems that were added from a pack.</summary>
 public sealed record HardOfferContentProcessResult(Currencies.AddResult CurrenciesAddResult) : OfferContentProcessResult;
 
-/// <summary>The drawings as the workshop now holds them.</summary>
+/// <summary>The drawings that the workshop has learnt.</summary>
 public sealed record DrawingOfferContentProcessResult(IReadOnlyList<IDrawing> UnlockedDrawings) : OfferContentProcessResult;
 
-/// <summary>The effect of each use of a service.</summary>
+/// <summary>The effects of the purchased uses of a service.</summary>
 public sealed record ServiceOfferContentProcessResult(IReadOnlyList<ServiceConsumeResult> ServiceConsumeResults)
     : OfferContentProcessResult;
 
-/// <summary>The subscriptions that have begun, with the items that picture them.</summary>
+/// <summary>The started subscriptions, and the items that provide their icons.</summary>
 public sealed record SubscriptionOfferContentProcessResult(IReadOnlyList<Subscription> Subscriptions, IReadOnlyList<Item> FakeItems)
     : OfferContentProcessResult;
 
-/// <summary>The heroes who have joined.</summary>
+/// <summary>The heroes that the player has received.</summary>
 public sealed record CharacterOfferContentProcessResult(IReadOnlyList<Hero> Characters) : OfferContentProcessResult;

@@ -1,17 +1,21 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Grants the goods of one kind. A content that is bought several times is listed as often.</summary>
+/// <summary>
+/// Gives the contents of one kind to the buyer. Contents that are bought several times also occur several times in the list.
+/// </summary>
 public abstract class OfferContentProcessor
 {
     public abstract Type ContentType { get; }
 
-    /// <summary>Fails if the player cannot take these goods. It is asked before he pays, and changes nothing.</summary>
+    /// <summary>
+    /// Throws an exception if the buyer cannot receive these contents. This check comes before the payment and changes nothing.
+    /// </summary>
     public abstract void Check(Player player, IEnumerable<OfferContent> offerContents);
 
     public abstract OfferContentProcessResult Process(Player player, IEnumerable<OfferContent> offerContents);
 }
 
-/// <summary>A processor of the contents of class <typeparamref name="T"/>.</summary>
+/// <summary>The base class of processors for contents of the class <typeparamref name="T"/>.</summary>
 public abstract class OfferContentProcessor<T, TResult> : OfferContentProcessor
     where T : OfferContent
     where TResult : OfferContentProcessResult

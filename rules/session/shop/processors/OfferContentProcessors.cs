@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Hands the goods of an offer, kind by kind, to their processors. The arena's shop delivers through it too.</summary>
+/// <summary>Passes the contents of an offer to the processors for their kinds. The arena's shop also uses this class.</summary>
 public sealed class OfferContentProcessors(ModelServices services)
 {
     private readonly Dictionary<Type, OfferContentProcessor> processors = new OfferContentProcessor[]
@@ -18,7 +18,9 @@ public sealed class OfferContentProcessors(ModelServices services)
         new QuestItemContentProcessor(services.ItemFactory),
     }.ToDictionary(processor => processor.ContentType);
 
-    /// <summary>Fails if any of the goods could not be delivered. Ask before the payment: nothing asks after it.</summary>
+    /// <summary>
+    /// Throws an exception if the contents cannot be delivered. Must be called before the payment, because there are no checks after it.
+    /// </summary>
     public void Check(Offer offer, int quantity, Player player)
     {
         foreach (IGrouping<Type, OfferContent> kind in ByKind(offer, quantity))

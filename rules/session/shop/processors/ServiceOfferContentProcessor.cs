@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Uses a paid service once for each content.</summary>
+/// <summary>Applies the purchased uses of paid services.</summary>
 public sealed class ServiceOfferContentProcessor(IStuff stuff)
     : OfferContentProcessor<ServiceOfferContent, ServiceOfferContentProcessResult>
 {

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>The last crafts, from which the shop guesses which materials the player needs.</summary>
+/// <summary>Keeps the last crafts. The shop uses them to find out which materials the player needs.</summary>
 public sealed class CraftHistoryLog(int capacity, IEnumerable<LogEntry>? entries = null)
 {
     private readonly Queue<LogEntry> queue = new(entries?.Take(capacity) ?? []);
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>The crafts, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> LogEntries => queue;
 
     public void Add(LogEntry entry)

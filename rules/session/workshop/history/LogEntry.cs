@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>One craft that the workshop remembers.</summary>
+/// <summary>A craft in the history of the workshop.</summary>
 public abstract record LogEntry(string DrawingKey);
 
-/// <summary>A craft of anything but common equipment.</summary>
+/// <summary>A craft of anything except common equipment.</summary>
 public sealed record CommonItemLogEntry(string DrawingKey) : LogEntry(DrawingKey);
 
 /// <summary>A craft of common equipment.</summary>
 public sealed record EquipmentItemLogEntry(string DrawingKey, RarityEnum Rarity) : LogEntry(DrawingKey);
 
-/// <summary>The kind of an entry in the save.</summary>
+/// <summary>The kind of an entry in saved records.</summary>
 public enum LogEntryEnum
 {
     CommonItemLogEntry = 0,

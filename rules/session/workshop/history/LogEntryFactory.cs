@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Reads the craft history back from the save.</summary>
+/// <summary>Restores the craft history from saved records.</summary>
 public static class LogEntryFactory
 {
     public static LogEntry Create(Save.LogEntry saveLogEntry) => ((LogEntryEnum)saveLogEntry.Type).OrThrow(NotSupported) switch

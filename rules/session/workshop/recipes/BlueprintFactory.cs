@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Builds locked blueprint recipes from the blueprint tables.</summary>
+/// <summary>Creates locked blueprint recipes from the blueprint tables.</summary>
 public static class BlueprintFactory
 {
     public static Blueprint Create(CraftItemBlueprintMap row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Builds locked drawings from the design tables.</summary>
+/// <summary>Creates locked drawings from the design tables.</summary>
 public static class DrawingFactory
 {
     public static Drawing Create(CraftItemTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
@@ -10,11 +10,14 @@ public static class DrawingFactory
 
     public static Drawing Create(CraftCarUpgradeTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
 
-    /// <summary>The drawing of a key; only those of equipment have a rarity.</summary>
+    /// <summary>Creates the drawing with this key. Only drawings of equipment have a rarity.</summary>
     public static Drawing Create(string key, IStuff stuff, StuffHelper stuffHelper) =>
         new(ReceiptFactory.Create(key, stuff, stuffHelper), stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None);
 
-    /// <summary>The drawings of the chosen rows: items, then equipment, then car upgrades. Each row is asked when its turn comes.</summary>
+    /// <summary>
+    /// Creates the drawings of all matching rows: first items, then equipment, then car upgrades. The rows are checked one by one while the
+    /// caller reads the result.
+    /// </summary>
     public static IEnumerable<Drawing> CreateAll(Func<ICraftTable, bool> wanted, IStuff stuff, StuffHelper stuffHelper) =>
         stuff.Get<CraftItemTable>().Where<CraftItemTable>(wanted).Select(row => Create(row, stuff))
             .Concat(stuff.Get<CraftEquipmentTable>().Where<CraftEquipmentTable>(wanted).Select(row => Create(row, stuff, stuffHelper)))

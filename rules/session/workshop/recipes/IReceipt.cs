@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A way to craft something.</summary>
+/// <summary>A recipe for crafting an item or a car upgrade.</summary>
 public interface IReceipt
 {
     string Key { get; }
@@ -9,20 +9,20 @@ public interface IReceipt
 
     Price.Price Price { get; }
 
-    /// <summary>How many mods a craft may take; 0 for all but common equipment.</summary>
+    /// <summary>The maximum number of mods for a craft. It is 0 for everything except common equipment.</summary>
     int ModsAmount { get; }
 
     bool Unlocked { get; set; }
 
-    /// <summary>The same equipment at its other rarities.</summary>
+    /// <summary>The recipes for the other rarities of the same equipment.</summary>
     IReadOnlyCollection<IReceipt> LinkedReceipts { get; }
 }
 
-/// <summary>A recipe that stays once it is learnt.</summary>
+/// <summary>A recipe that the player can use any number of times.</summary>
 public interface IDrawing : IReceipt
 {
     RarityEnum Rarity { get; }
 }
 
-/// <summary>A recipe whose price includes one of its own blueprints.</summary>
+/// <summary>A recipe that needs one of its blueprints for each craft.</summary>
 public interface IBlueprint : IReceipt;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A product that goes into the warehouse.</summary>
+/// <summary>A product that is added to the warehouse.</summary>
 public abstract class ItemProduct(string itemKey) : Product
 {
     public string ItemKey { get; } = !string.IsNullOrEmpty(itemKey) ? itemKey : throw new ArgumentException(nameof(itemKey));

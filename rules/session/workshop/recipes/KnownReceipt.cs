@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A recipe as the workshop keeps it: marked by the way in which the player came to know it.</summary>
+/// <summary>A recipe in the workshop. Its class shows how the player has learnt it.</summary>
 public abstract class KnownReceipt(Receipt receipt) : IReceipt
 {
     public string Key => receipt.Key;
@@ -20,11 +20,11 @@ public abstract class KnownReceipt(Receipt receipt) : IReceipt
     public IReadOnlyCollection<IReceipt> LinkedReceipts => receipt.LinkedReceipts;
 }
 
-/// <summary>A recipe that came with a workshop level, from the shop or out of a chest.</summary>
+/// <summary>A recipe that was unlocked by a workshop level, the shop or a chest.</summary>
 public sealed class Drawing(Receipt receipt, RarityEnum rarity = RarityEnum.None) : KnownReceipt(receipt), IDrawing
 {
     public RarityEnum Rarity => rarity;
 }
 
-/// <summary>A recipe that came with a blueprint item.</summary>
+/// <summary>A recipe that was unlocked by a blueprint.</summary>
 public sealed class Blueprint(Receipt receipt) : KnownReceipt(receipt), IBlueprint;

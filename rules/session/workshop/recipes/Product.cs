@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>What a recipe makes.</summary>
+/// <summary>The product of a recipe.</summary>
 public abstract class Product;
 
 /// <summary>The next level of one stat of all cars.</summary>

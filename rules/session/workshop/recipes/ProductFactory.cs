@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Finds out what a row of a design or blueprint table makes.</summary>
+/// <summary>Creates the product that a row of a design or blueprint table describes.</summary>
 public static class ProductFactory
 {
     public static Product Create(IReceiptMap receiptMap, IStuff stuff) => receiptMap switch

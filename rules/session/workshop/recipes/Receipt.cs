@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A product with its ingredients.</summary>
+/// <summary>A recipe with its product and price.</summary>
 public sealed class Receipt(
     string key, Product product, Price.Price price, int modsAmount, bool unlocked = false, IEnumerable<IReceipt>? linkedReceipts = null)
     : IReceipt

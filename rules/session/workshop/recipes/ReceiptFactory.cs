@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Builds locked recipes from the design and blueprint tables.</summary>
+/// <summary>Creates locked recipes from the design and blueprint tables.</summary>
 public static class ReceiptFactory
 {
     private static readonly RarityEnum[] Rarities = [.. Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None)];
 
-    // A player's own is only whether he has unlocked a recipe. Its product, its price and the other rarities serve all players.
+    // Players differ only in whether a recipe is unlocked. They share its product, its price and the recipes for other rarities.
     private static readonly ConditionalWeakTable<IReceiptMap, Receipt> SharedRecipes = [];
 
     public static Receipt Create(string receiptKey, IStuff stuff, StuffHelper stuffHelper)
@@ -26,7 +26,9 @@ public static class ReceiptFactory
         IReceiptMap? Find<T>() where T : BaseItem, IReceiptMap => stuff.Get<T>().Find(receiptKey);
     }
 
-    /// <summary>The recipe of a row; for equipment the common one, to which the other rarities are linked.</summary>
+    /// <summary>
+    /// Creates the recipe of a table row. For equipment, this is the recipe for the common rarity, which is linked to the others.
+    /// </summary>
     public static Receipt Create(IReceiptMap receiptMap, IStuff stuff, StuffHelper stuffHelper) => receiptMap switch
     {
         CraftItemTable row => Create(row, stuff),

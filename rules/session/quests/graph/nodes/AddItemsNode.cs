@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Announces the reward that its quest pays at the end.</summary>
+/// <summary>Announces the reward that the player gets at the end of the quest.</summary>
 public sealed class AddItemsNode(ushort id, int stage, IReadOnlyDictionary<string, int> items, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Puts enemies or things to visit on a map.</summary>
+/// <summary>Places enemies or other objects on a map.</summary>
 public sealed class AddSpawnNode(
     ushort id,
     int stage,

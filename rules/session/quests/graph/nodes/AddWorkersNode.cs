@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Adds places for workers to the manor's buildings.</summary>
+/// <summary>Increases the maximum number of workers in buildings of the manor.</summary>
 public sealed class AddWorkersNode(ushort id, int stage, IReadOnlyDictionary<string, int> items, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Waits until the player has fought a named squad, or any squad of a threat level.</summary>
+/// <summary>Waits until the player has fought a certain squad, or any squad of a threat level.</summary>
 public sealed class BattleNode(
     ushort id,
     int stage,

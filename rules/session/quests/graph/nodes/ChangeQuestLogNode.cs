@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Rewrites its quest's entry in the log.</summary>
+/// <summary>Changes the quest's entry in the quest log.</summary>
 public sealed class ChangeQuestLogNode(
     ushort id,
     int stage,
@@ -11,7 +11,7 @@ public sealed class ChangeQuestLogNode(
     string locationKey,
     IReadOnlyList<ITransition> transitions) : Node(id, stage, transitions)
 {
-    /// <summary>What it writes. An empty text leaves the earlier one.</summary>
+    /// <summary>The new texts. An empty text does not replace the previous one.</summary>
     internal LogInfo Entry { get; } = new(titleKey, descriptionKey, locationKey);
 
     protected override void AddContent(QuestInfo info) => info.Log = Entry;

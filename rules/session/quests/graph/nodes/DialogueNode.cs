@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Says a line and waits for the player's answer.</summary>
+/// <summary>Shows a dialogue and waits until the player selects an option.</summary>
 public sealed class DialogueNode(
     ushort id,
     int stage,

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Gives the player items, currencies or resources at once.</summary>
+/// <summary>Gives the player items, currencies or resources immediately.</summary>
 public sealed class GiveItemsNode(ushort id, int stage, IReadOnlyDictionary<string, int> items, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {

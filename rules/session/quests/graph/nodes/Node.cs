@@ -7,27 +7,27 @@ public interface INode
 {
     ushort ID { get; }
 
-    /// <summary>The id by which the oldest saves know the node.</summary>
+    /// <summary>The ID of the node in the oldest saved records.</summary>
     int BackCapabilityID { get; }
 
     int Stage { get; }
 
-    /// <summary>The node waits for the player, which only one quest at a time may do.</summary>
+    /// <summary>Whether the node waits for the player. Only one quest at a time can be in such a node.</summary>
     bool IsActive { get; }
 
-    /// <summary>The effects of entering the node, in a new record that shares no mutable state with the graph.</summary>
+    /// <summary>Creates a description of the node's effects. Changing it does not change the graph.</summary>
     QuestInfo GetInfo();
 
     bool HasNext(IEntities entities);
 
-    /// <summary>The first transition that is open. Null when there is none, or when conditions do not decide here.</summary>
+    /// <summary>Returns the first open transition. Returns null if there is none, or if the node ignores conditions.</summary>
     ITransition? FindWay(IEntities entities);
 
-    /// <summary>The id of the node to which the quest goes on.</summary>
+    /// <summary>Returns the ID of the next node.</summary>
     ushort GetNext(IEntities entities, Random random);
 }
 
-/// <summary>A step that does nothing but set the stage, and the base of all that do more.</summary>
+/// <summary>A node that only sets the stage of its quest. It is the base class of all other nodes.</summary>
 public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) : INode
 {
     public ushort ID => id;
@@ -47,7 +47,7 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
 
     public virtual bool HasNext(IEntities entities) => FindWay(entities) is not null;
 
-    // Called for every quest on every event, so it must not allocate.
+    // This method is called for each quest after every event, so it must not allocate memory.
     public virtual ITransition? FindWay(IEntities entities)
     {
         for (int index = 0; index < transitions.Count; index++)

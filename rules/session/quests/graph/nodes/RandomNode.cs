@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Goes on by chance, whatever the conditions of its transitions say.</summary>
+/// <summary>Selects the next node at random. The conditions of the transitions are ignored.</summary>
 public sealed class RandomNode(ushort id, int stage, IReadOnlyList<IWeightedTransition> transitions) : Node(id, stage, transitions)
 {
     private readonly OrderedDictionary<ushort, IWeightedTransition> ways = new(transitions.Select(way => KeyValuePair.Create(way.ID, way)));
@@ -11,7 +11,10 @@ public sealed class RandomNode(ushort id, int stage, IReadOnlyList<IWeightedTran
 
     public override ITransition? FindWay(IEntities entities) => null;
 
-    /// <summary>Every transition rolls, and the highest weighted roll wins: weights 1 and 2 split 1 to 3.</summary>
+    /// <summary>
+    /// Selects the transition with the highest product of weight and random number, so the weights 1 and 2 result in probabilities of 25 %
+    /// and 75 %.
+    /// </summary>
     public override ushort GetNext(IEntities entities, Random random) =>
         Enumerable.MaxBy(ways.Values, way => random.NextDouble() * way.Weight)?.Target ?? base.GetNext(entities, random);
 

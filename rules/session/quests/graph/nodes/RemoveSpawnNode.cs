@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Takes away what another node of its quest has put on a map.</summary>
+/// <summary>Removes the objects that another node of the same quest has placed on a map.</summary>
 public sealed class RemoveSpawnNode(ushort id, int stage, ushort targetNodeLocalID, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {

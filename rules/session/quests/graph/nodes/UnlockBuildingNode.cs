@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Opens one building of the town, or all of them.</summary>
+/// <summary>Unlocks one building of the town, or all of them.</summary>
 public sealed class UnlockBuildingNode(ushort id, int stage, string buildingID, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {

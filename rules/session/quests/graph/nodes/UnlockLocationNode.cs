@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Opens, locks, shows or hides one location, or opens all of them.</summary>
+/// <summary>Locks, unlocks, hides or shows one location, or unlocks all of them.</summary>
 public sealed class UnlockLocationNode(ushort id, int stage, string locationID, int flags, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {

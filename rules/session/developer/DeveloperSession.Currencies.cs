@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Both answer what the player holds afterwards: a quest may have taken its share already.
+// Sets currencies and resources. The responses contain the resulting amounts, because a quest may already have taken a part of them.
 public partial class ServerSession
 {
     private sealed partial class DeveloperSession
@@ -21,7 +21,7 @@ public partial class ServerSession
             var resource = (ResourceEnum)request.ResourceType;
             IResourceHolder store = modelPlayer.ResourcesHolder.Resources[resource];
 
-            // The store itself is silent, so the quests hear of the new amount and not of the moment without any.
+            // Emptying the store directly raises no event. The quests therefore react only to the new amount.
             store.Subtract(store.Amount);
             modelPlayer.ResourcesHolder.Add(resource, Math.Max(0, request.Amound));
             return new((int)resource, (int)store.Amount);

@@ -37,7 +37,7 @@ public partial class ServerSession
             request.Perks,
             request.Level));
 
-        /// <summary>Puts a thing into the warehouse, however full that is.</summary>
+        /// <summary>Puts an item into the warehouse, even if the warehouse is full.</summary>
         private Msg.ItemsHolderChangeMessage Deliver(Item item)
         {
             modelPlayer.Inventory.Put(item, out ItemsHolder.PutResult delivered, force: true);
