@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Cinderlot.Client.View.Tests;
 
-/// <summary>Does not know what he is doing.</summary>
+/// <summary>Clicks and types at random, like a player who does not understand the game.</summary>
 internal static class ClumsyPlayer
 {
     private static readonly Key[] Keys = [Key.Escape, Key.Return, Key.Space, Key.Tab];
 
-    /// <summary>Taps or holds a button, or any spot, and sometimes presses a key. Then up to a second passes.</summary>
+    /// <summary>Clicks or holds a button or a random position, and sometimes presses a key. Then, up to a second passes.</summary>
     public static void Fumble(this TestClient game, System.Random dice)
     {
         Stage stage = game.Stage;

@@ -1,6 +1,6 @@
 namespace Cinderlot.Client.View.Tests;
 
-/// <summary>The tables of the game's content.</summary>
+/// <summary>Reads the tables of the game's content.</summary>
 internal static class GameTables
 {
     public static string[] Column(string table, string name)

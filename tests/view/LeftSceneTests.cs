@@ -2,11 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderlot.Client.View.Tests;
 
-/// <summary>One forgotten binding keeps a whole scene in memory, with thousands of views, for as long as the player is elsewhere.</summary>
+/// <summary>A single forgotten binding keeps a whole scene with thousands of views in memory after the player has left it.</summary>
 public sealed class LeftSceneTests
 {
     [Fact]
-    public void A_scene_leaves_nothing_behind()
+    public void No_view_remains_in_memory_after_its_scene_was_unloaded()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
         var field = new Battlefield(game);
@@ -33,7 +33,7 @@ public sealed class LeftSceneTests
         return left.Select(view => view.Target).OfType<Behaviour>().Select(view => view.GetType().Name).Distinct();
     }
 
-    /// <summary>Apart, so that nothing on the test's stack keeps a view alive.</summary>
+    /// <summary>A separate method, so that no reference on the test's stack keeps a view in memory.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static List<WeakReference> FindViews(TestClient game) =>
     [

@@ -2,7 +2,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests;
 
-/// <summary>One window alone on a stage, with the game's texts. Any error that it logs fails the test.</summary>
+/// <summary>Opens one window on a stage, with the texts of the game. The test fails if the window logs an error.</summary>
 /// <example><code>
 /// using var bench = new WindowBench("MessageWindow", bind => bind.BindInstance(viewModel));
 /// bench.Stage.Tap("ok");
@@ -15,8 +15,8 @@ internal sealed class WindowBench : IDisposable
 
     private readonly List<string> errors = [];
 
-    /// <param name="layout">The name of the window's file.</param>
-    /// <param name="bind">Declares its view-model, and whatever else it asks for.</param>
+    /// <param name="layout">The name of the layout file.</param>
+    /// <param name="bind">Binds the window's view-model and its other dependencies.</param>
     public WindowBench(string layout, Action<Installer> bind)
     {
         Stage.Logger.Received += (text, stackTrace, type) =>

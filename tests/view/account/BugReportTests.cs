@@ -6,7 +6,7 @@ using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.Client.View.Tests.Account;
 
-/// <summary>Reports that are written in the game and taken by a mail server.</summary>
+/// <summary>Tests bug reports from the form in the game to the mail server.</summary>
 public sealed class BugReportTests : IDisposable
 {
     private const string Send = "settings_bugreport_button_send", Status = "settings_bugreport_status_";
@@ -27,7 +27,7 @@ public sealed class BugReportTests : IDisposable
     }
 
     [Fact]
-    public void Support_gets_the_players_words_with_the_log()
+    public void A_bug_report_contains_the_players_message_and_the_log()
     {
         for (int i = 0; i < 1000; i++) game.Stage.Logger.Write(LogType.Log, $"Mile {i}");
         for (int i = 0; i < 3; i++) game.Stage.Logger.Write(i == 0 ? LogType.Warning : LogType.Log, "Котёл шипит");
@@ -53,7 +53,7 @@ public sealed class BugReportTests : IDisposable
     }
 
     [Fact]
-    public void What_is_written_while_a_report_is_on_its_way_is_never_called_sent()
+    public void If_a_second_report_is_written_while_the_first_is_being_sent_only_the_first_counts_as_sent()
     {
         OpenForm();
         Write(0, "late.lamp@cinderlot.example");
@@ -75,7 +75,7 @@ public sealed class BugReportTests : IDisposable
     }
 
     [Fact]
-    public void A_report_that_does_not_arrive_can_be_sent_again()
+    public void A_report_that_could_not_be_sent_can_be_sent_again()
     {
         game.Host.ExpectError("SocketException");
         server.Dispose();
@@ -98,7 +98,7 @@ public sealed class BugReportTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Where_no_settings_can_be_reached_a_held_title_opens_the_form(bool hasMail)
+    public void After_a_failed_login_holding_the_title_opens_the_bug_report_if_mail_is_configured(bool hasMail)
     {
         game.Host.ExpectError("");
         PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "wrong" };

@@ -28,7 +28,7 @@ public sealed class BugReportWindowTests
     }
 
     [Fact]
-    public void The_testers_panel_sends_the_log_at_once_but_not_twice()
+    public void The_testers_panel_sends_the_log_with_one_click_but_not_twice()
     {
         var status = new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty);
         var report = Substitute.For<IBugReportViewModel>();
@@ -37,7 +37,7 @@ public sealed class BugReportWindowTests
         using var bench = new WindowBench("TesterPanel", bind => bind.BindInstance(report));
         bench.Stage.RunFrames();
 
-        // Dragged out of the way, by its button too.
+        // The panel can be dragged away, even by its button.
         Button send = bench.Stage.Views<Button>().Single();
         Vector2 place = send.ScreenPoint();
         Vector2 way = new(200, -300);

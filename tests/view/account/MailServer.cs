@@ -10,7 +10,7 @@ using MimeKit;
 
 namespace Cinderlot.Client.View.Tests.Account;
 
-/// <summary>Takes mail on this machine from whoever speaks TLS and knows the password.</summary>
+/// <summary>A local mail server that accepts mails only over TLS and with the right password.</summary>
 internal sealed class MailServer : IDisposable
 {
     private readonly X509Certificate2 certificate = TestCertificate.Create("localhost");
@@ -28,7 +28,7 @@ internal sealed class MailServer : IDisposable
         });
     }
 
-    /// <summary>While this is locked, a mail that was handed over gets no answer.</summary>
+    /// <summary>While this is locked, the server does not respond to mails that it has received.</summary>
     public SemaphoreSlim Gate { get; } = new(1);
 
     public ConcurrentQueue<MimeMessage> Mails { get; } = new();

@@ -9,7 +9,7 @@ public sealed class NewKeyWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Whose_key_opens_nothing_can_turn_back_or_go_into_the_town_that_had_such_a_key(string language)
+    public void A_player_whose_key_belongs_to_no_town_can_go_back_or_open_the_last_town(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         Stage stage = game.Stage;

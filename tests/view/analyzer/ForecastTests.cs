@@ -30,11 +30,11 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void An_empty_battery_is_filled_with_chips_before_the_end_is_shown_and_comes_true(string language)
+    public void After_the_battery_is_charged_a_forecast_is_shown_and_comes_true(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
 
-        // The server allows a minute of grace, also to a battery that never had charge.
+        // The server tolerates an empty battery for a minute, even if it was never charged.
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         Stage.RunFor(2);
@@ -75,7 +75,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Each_opponents_name_has_room_on_his_card_and_under_his_feet(string language)
+    public void The_names_of_all_enemies_fit_on_their_cards_and_below_their_figures(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Advance(TimeSpan.FromMinutes(2));
@@ -99,7 +99,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_charge_of_days_is_told_in_days_also_beside_the_chips(string language)
+    public void A_charge_for_several_days_is_shown_in_days(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.LogIn(seed => seed.Player.BattleAnalyzer.AddActivityTime(12 * 24 * 60));
@@ -114,7 +114,7 @@ public sealed class ForecastTests : IDisposable
     }
 
     [Fact]
-    public void The_battery_glows_while_there_are_chips_for_it()
+    public void The_battery_glows_while_the_player_has_chips_for_it()
     {
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
@@ -138,7 +138,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Who_would_lose_everybody_reads_that_it_is_too_late_to_leave_and_is_not_urged_to_accept_it(string language)
+    public void A_player_who_would_lose_all_heroes_is_warned_and_not_urged_to_accept_the_result(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.LogIn(seed => seed.Player.BattleAnalyzer.AddActivityTime(60));
@@ -154,7 +154,7 @@ public sealed class ForecastTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_can_be_accepted_while_the_machine_still_worries_and_then_an_empty_place_is_no_question()
+    public void A_result_cannot_be_accepted_before_it_is_shown_and_empty_slots_have_no_question_mark()
     {
         var forecast = Substitute.For<IBattleAnalyzerViewModel>();
         forecast.IsActive.Returns(new ModelItem<bool>(true));
@@ -180,8 +180,8 @@ public sealed class ForecastTests : IDisposable
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(60, 2)] // it works at once
-    public void The_first_forecast_is_free_and_part_of_a_lesson(int minutesOfCharge, int firstStage)
+    [InlineData(60, 2)] // with charge, the first stage is skipped
+    public void The_first_forecast_is_free_and_part_of_a_tutorial(int minutesOfCharge, int firstStage)
     {
         game.LogIn(seed =>
         {
@@ -200,16 +200,16 @@ public sealed class ForecastTests : IDisposable
         Assert.Equal(BattleAnalyzerStatus.Success, game.Get<IBattleAnalyzerModel>().Condition.Value);
     }
 
-    /// <summary>As it is shown.</summary>
+    /// <summary>The heroes' health as the player sees it.</summary>
     private Dictionary<ulong, int> Health() =>
         game.Get<IMapModelInternal>().HeroesOnMap.ToDictionary(hero => hero.Id, hero => (int)Math.Ceiling(hero.Health.Value));
 
-    /// <summary>As the map does when the car runs into a squad.</summary>
+    /// <summary>Starts the forecast, as the map does when the car meets a squad.</summary>
     private void Meet(string squadKey)
     {
         new Battlefield(game).Face(squadKey);
         game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
-        game.Settle(); // a lesson does not wait long for what it points at
+        game.Settle(); // a tutorial waits only briefly for its targets
         game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
         game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
         game.Settle();

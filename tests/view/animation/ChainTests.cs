@@ -13,7 +13,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     [InlineData(Statuses.Loop, "next")]
     [InlineData(Statuses.Error, "error finish")]
     [InlineData(Statuses.Wait, "")]
-    public void One_update_does_what_the_first_step_says(Statuses status, string expected)
+    public void An_update_handles_the_result_of_the_first_step(Statuses status, string expected)
     {
         ContinuesPath path = new ContinuesPath().Add(() => status).Add(() => heard.Add("second"));
         path.OnNext += _ => heard.Add("next");
@@ -27,7 +27,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void A_timed_step_does_not_count_its_pauses_and_ends_on_exactly_one()
+    public void A_timed_step_excludes_pauses_and_ends_at_exactly_1()
     {
         List<float> progress = [];
         ContinuesPath path = new ContinuesPathWithDelay(this).Add(0.5f, progress.Add);
@@ -43,7 +43,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void A_movement_that_is_to_be_seen_takes_three_steps_however_slow_the_frames_are()
+    public void A_short_animation_shows_three_steps_however_slow_the_frames_are()
     {
         List<float> progress = [];
         ContinuesPath path = new ContinuesPath().AddInSight(0.125f, progress.Add);
@@ -58,7 +58,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void A_movement_is_as_smooth_in_a_game_that_has_been_open_for_forty_days()
+    public void An_animation_is_still_smooth_after_the_game_has_run_for_forty_days()
     {
         stage.Clock.Scale = 40 * 24 * 60 * 60 * 4;
         stage.Step(0.25);
@@ -76,7 +76,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void Commands_wait_for_the_pause_after_the_one_before()
+    public void A_command_waits_for_the_delay_after_the_previous_one()
     {
         var manager = new CommandExecutionManagerWithDelay(0.4f);
         foreach (string name in new[] { "a", "b", "c" }) manager.ExecuteCommand(() => heard.Add($"{name} {Time.Now}"));
@@ -91,7 +91,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void Every_easing_runs_from_nothing_to_all() => Assert.All(Enum.GetValues<Easings.Functions>(), function =>
+    public void Every_easing_starts_at_0_and_ends_at_1() => Assert.All(Enum.GetValues<Easings.Functions>(), function =>
     {
         Assert.Equal(0, Easings.Interpolate(0, function), 0.001);
         Assert.Equal(1, Easings.Interpolate(1, function), 0.001);
@@ -99,7 +99,7 @@ public sealed class ChainTests : IDisposable, ISemaphore
     });
 
     [Fact]
-    public void Timed_easings_give_the_published_values()
+    public void Timed_easings_return_the_published_values()
     {
         Assert.Equal(17.5, Easings.QuadEaseIn(5.0, 10, 30, 10), 0.0001);
         Assert.Equal(0.765625, Easings.BounceEaseOut(0.5, 0, 1, 1), 0.0001);

@@ -5,7 +5,7 @@ namespace Cinderlot.Client.View.Tests.Animation;
 public sealed class MeshAnimatorTests
 {
     [Fact]
-    public void Poses_that_share_a_vertex_add_up_and_let_it_go_again()
+    public void The_offsets_of_poses_that_share_a_vertex_are_added_and_removed_again()
     {
         using var stage = new Stage();
         SceneObject owner = stage.FirstScene.AddRoot("mesh");

@@ -5,14 +5,14 @@ namespace Cinderlot.Client.View.Tests.Animation;
 
 public sealed class RestTests
 {
-    /// <summary>By then the town has greeted its player.</summary>
+    /// <summary>After this time, all animations that welcome the player to the town have ended.</summary>
     private const double SecondsToSettle = 5;
 
-    /// <summary>Longer than the pauses of what plays now and then.</summary>
+    /// <summary>Longer than the pauses between animations that play only now and then.</summary>
     private const double Seconds = 25;
 
     [Fact]
-    public void Town_and_map_rest_while_nobody_touches_them_and_no_wind_wakes_them()
+    public void The_town_and_the_map_cause_no_redraws_while_the_player_does_nothing()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Named().Squad(10));
         game.Stage.Display.Resize(405, 720);
@@ -28,7 +28,7 @@ public sealed class RestTests
         Scene scene = game.Stage.Views<WeatherController>().Single().Owner.Scene;
         SceneObject wind = scene.Roots.SelectMany(root => root.Subtree()).Single(each => each.Name == "wind");
 
-        // Wind always gives something to paint. So all that moves smoothly wakes the window then, even behind a closed one.
+        // With wind, something always needs a redraw. Then, even a smooth animation in a closed window prevents the game from resting.
         foreach (bool blows in (bool[])[false, true])
         {
             wind.SetActive(blows);
@@ -36,7 +36,7 @@ public sealed class RestTests
         }
     }
 
-    /// <summary>Shows the game as its window does, and returns when something disturbed its rest.</summary>
+    /// <summary>Runs the game as its window does. Returns the time of the first redraw while the game should rest, or null.</summary>
     private static double? FindDisturbance(TestClient game)
     {
         Stage stage = game.Stage;

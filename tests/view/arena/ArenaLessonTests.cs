@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Arena;
 public sealed class ArenaLessonTests
 {
     [Fact]
-    public void A_newcomer_is_shown_round_and_then_asked_for_his_name()
+    public void A_new_player_plays_the_arena_tutorial_and_then_chooses_a_name()
     {
         using TestClient game = ArenaVisit.Enter(elo: 1512, more: seed =>
         {

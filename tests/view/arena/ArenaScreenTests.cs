@@ -8,7 +8,7 @@ public sealed class ArenaScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Four_heroes_are_chosen_and_meet_whoever_has_nothing_else_to_do(string language)
+    public void The_player_selects_four_heroes_and_the_server_finds_an_opponent(string language)
     {
         using TestClient game = ArenaVisit.Enter(language, elo: 1512);
         game.Stage.Tap("arena_fight_button_label");
@@ -25,7 +25,7 @@ public sealed class ArenaScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Without_popcorn_a_film_or_gems_bring_more(string language)
+    public void Without_popcorn_the_player_can_get_more_for_a_video_or_gems(string language)
     {
         foreach (string way in (string[])["arena_get_tokens", "arena_buy_tokens"])
         {
@@ -44,7 +44,7 @@ public sealed class ArenaScreenTests
     }
 
     [Fact]
-    public void A_name_must_fit_onto_the_wall()
+    public void A_name_that_is_too_long_is_rejected()
     {
         using TestClient game = ArenaVisit.Enter(more: seed => seed.Player.PlayerInfo.IsNameSelected = false);
         Assert.IsType<RenamePlayerState>(game.Window);

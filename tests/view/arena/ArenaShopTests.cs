@@ -10,7 +10,7 @@ public sealed class ArenaShopTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Goods_are_bought_for_laurels_and_replaced_for_either_money(string language)
+    public void Offers_are_bought_for_victory_tokens_and_refreshed_for_tokens_or_gems(string language)
     {
         using TestClient game = ArenaVisit.Enter(language, elo: 900, seed => seed.Set(CurrencyEnum.VictoryToken, 1480));
         game.Stage.Tap("arena_shop");
@@ -37,7 +37,7 @@ public sealed class ArenaShopTests
             Assert.True(money() < before);
         }
 
-        // The panel stays until something else is pressed, such as the button that has opened it.
+        // The panel remains open until the player clicks something else, such as the button that has opened it.
         game.Stage.Tap("arena_shop_button_refresh");
         Assert.IsType<ShopState>(game.Window);
 

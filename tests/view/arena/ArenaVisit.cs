@@ -3,10 +3,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Client.View.Tests.Arena;
 
-/// <summary>Takes a player into the arena.</summary>
+/// <summary>Opens the arena for a test.</summary>
 internal static class ArenaVisit
 {
-    /// <param name="elo">A rating places the player in a league; without one the crowd does not know him yet.</param>
+    /// <param name="elo">
+    /// The player's rating, which determines the league. Null for a player who has not played the calibration fights yet.
+    /// </param>
     public static TestClient Enter(string language = "English", int? elo = null, Action<Seed>? more = null, params Installer[] installers)
     {
         TestClient game = TestClient.Watch(
@@ -32,7 +34,7 @@ internal static class ArenaVisit
         return game;
     }
 
-    /// <summary>Fills the free places of the squad by taps.</summary>
+    /// <summary>Fills the free slots of the squad with clicks.</summary>
     public static void ChooseSquad(this TestClient game)
     {
         for (int place = 0; place < 4; place++)
@@ -45,7 +47,7 @@ internal static class ArenaVisit
         }
     }
 
-    /// <summary>Lets players like this one into his season, each with a rating ten below the one before.</summary>
+    /// <summary>Adds copies of this player to the season. The rating of each copy is ten lower than that of the previous one.</summary>
     public static void Crowd(this TestClient game, int players, int bestElo)
     {
         using var records = new SqliteConnection($"Data Source={Path.Combine(game.Host.Settings.Data, "records.db")}");

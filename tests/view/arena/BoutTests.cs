@@ -11,7 +11,7 @@ public sealed class BoutTests
     [InlineData("English", 1512, true, "1350", "1550")]
     [InlineData("Russian", 1512, false, "1350", "1550")]
     [InlineData("English", 1548, true, "1550", "1800")] // into the next league
-    public void A_result_moves_the_rating_in_sight(string language, int elo, bool win, string lowest, string highest)
+    public void The_change_of_the_rating_is_animated_after_a_fight(string language, int elo, bool win, string lowest, string highest)
     {
         using TestClient game = ArenaVisit.Enter(language, elo);
         game.ChooseSquad();
@@ -33,7 +33,7 @@ public sealed class BoutTests
     }
 
     [Fact]
-    public void The_first_bouts_of_a_season_fill_a_ring_and_then_show_the_league()
+    public void The_calibration_fights_of_a_season_fill_a_ring_and_then_the_league_is_shown()
     {
         using TestClient game = ArenaVisit.Enter(more: seed => seed.Set(ResourceEnum.ArenaInterst, 100));
         int bouts = game.Get<IArenaModel>().CalibrationRequired.Value;

@@ -5,13 +5,13 @@ using Brassfold.Cinderlot.View.Arena;
 
 namespace Cinderlot.Client.View.Tests.Arena;
 
-/// <summary>Bouts whose line is cut, and a player who does not know what he is doing.</summary>
+/// <summary>Tests the arena with an interrupted connection and with random input.</summary>
 public sealed class DisturbedArenaTests
 {
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Whatever_is_tapped_held_or_pressed_in_the_arena_the_server_agrees(int seed)
+    public void The_server_rejects_nothing_after_random_input_in_the_arena(int seed)
     {
         using TestClient game = ArenaVisit.Enter(elo: 2290, more: player => player
             .Set(ResourceEnum.ArenaInterst, 4).Set(CurrencyEnum.VictoryToken, 900).Set(CurrencyEnum.Hard, 900));
@@ -34,7 +34,7 @@ public sealed class DisturbedArenaTests
     }
 
     [Fact]
-    public void A_cut_under_the_result_leaves_it_as_it_was()
+    public void A_lost_connection_does_not_change_the_result_on_the_screen()
     {
         using TestClient game = ArenaVisit.Enter(elo: 1512);
         game.ChooseSquad();

@@ -11,7 +11,7 @@ public sealed class RankingTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Everybodys_ranking_is_read_page_by_page(string language)
+    public void The_global_ranking_is_shown_page_by_page(string language)
     {
         using TestClient game = Join(language, elo: 1512);
         game.Stage.Tap("back");
@@ -32,8 +32,8 @@ public sealed class RankingTests
 
     [Theory]
     [InlineData("English", 1512, 4, false)]
-    [InlineData("Russian", 2190, 12, true)] // a super league is read as everybody's ranking is
-    public void The_own_league_shows_the_own_place_and_what_the_season_would_pay(string language, int elo, int place, bool hasPages)
+    [InlineData("Russian", 2190, 12, true)] // a super league has pages, like the global ranking
+    public void The_league_ranking_shows_the_own_position_and_the_season_reward(string language, int elo, int place, bool hasPages)
     {
         using TestClient game = Join(language, elo);
         game.Stage.Tap("arena_leaderboard");
@@ -53,7 +53,7 @@ public sealed class RankingTests
     [InlineData("English", 0, true)]
     [InlineData("Russian", 0, true)]
     [InlineData("English", 1, false)]
-    public void Whoever_stands_alone_is_told_where_his_opponents_are(string language, int others, bool isTold)
+    public void A_player_who_is_alone_in_the_ranking_sees_an_explanation(string language, int others, bool isExplained)
     {
         using TestClient game = ArenaVisit.Enter(language, elo: 1512);
         if (others > 0) game.Crowd(others, bestElo: 1530);
@@ -63,11 +63,11 @@ public sealed class RankingTests
 
         game.Stage.Picture($"ranking-alone-{language}-{others}");
         Assert.Equal(1 + others, Rows(game).Length);
-        Assert.Equal(isTold, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("arena_ranking_alone")));
+        Assert.Equal(isExplained, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("arena_ranking_alone")));
     }
 
     [Fact]
-    public void Whoever_has_chosen_no_name_yet_is_called_you()
+    public void A_player_without_a_name_is_called_you()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.TapPicture("trophy");
@@ -89,7 +89,7 @@ public sealed class RankingTests
 
     private static (int First, int Last) Places(TestClient game) => (Rows(game)[0].Position, Rows(game)[^1].Position);
 
-    /// <summary>The server answers at most every four seconds, and until then both buttons are locked.</summary>
+    /// <summary>Loads the next page. The server responds at most every four seconds, and both buttons are disabled until then.</summary>
     private static void NextPage(TestClient game, string button)
     {
         game.Advance(TimeSpan.FromSeconds(5));

@@ -14,7 +14,7 @@ public sealed class BattleLessonTests : BattleScreen
     [InlineData(TutorialEnum.tutorial_3_combat_1, 4)]
     [InlineData(TutorialEnum.tutorial_3_combat_2, 2)]
     [InlineData(TutorialEnum.tutorial_3_combat_3, 2)]
-    public void Each_lesson_is_passed_by_doing_what_it_says(TutorialEnum lesson, int lines)
+    public void Each_battle_tutorial_is_completed_by_following_its_instructions(TutorialEnum lesson, int lines)
     {
         Begin(lesson, lines);
 
@@ -22,7 +22,7 @@ public sealed class BattleLessonTests : BattleScreen
     }
 
     [Fact]
-    public void The_window_is_still_explained_when_a_skill_was_chosen_before_the_first_line()
+    public void The_window_about_an_enemy_is_explained_even_if_a_skill_was_already_selected()
     {
         Begin(TutorialEnum.tutorial_3_combat_2, lines: 2);
         Shown<SkillView>()[0].Click();
@@ -33,14 +33,14 @@ public sealed class BattleLessonTests : BattleScreen
     }
 
     [Fact]
-    public void The_light_falls_on_the_skills_alone_when_any_of_them_is_to_be_pressed()
+    public void If_the_player_may_select_any_skill_only_the_skills_are_highlighted()
     {
         Begin(TutorialEnum.tutorial_3_combat_1, lines: 4, first: 2);
         OverlayAreaView[] Lit() => [.. Shown<OverlayAreaView>().Where(area => area.Type != AreaTypeEnum.Invisible)];
         Game.RunUntil(() => Lit().Length > 0);
         Stage.RunFor(0.5);
 
-        // Whoever is to choose wants to know between what.
+        // The player must be able to read what the skills do before selecting one.
         Stage.Input.MovePointer(Shown<SkillView>()[1].ScreenPoint());
         Stage.RunFor(0.7);
         Stage.Picture("lesson-any-skill");
@@ -60,10 +60,10 @@ public sealed class BattleLessonTests : BattleScreen
     }
 
     [Theory]
-    [InlineData(0.5f, 0.96f, true)] // his hat
-    [InlineData(1.05f, 0.5f, true)] // just missed
+    [InlineData(0.5f, 0.96f, true)] // the top of the figure
+    [InlineData(1.05f, 0.5f, true)] // slightly beside the figure
     [InlineData(0.5f, -1.5f, false)]
-    public void Whoever_is_lit_as_a_target_answers_wherever_he_is_seen(float right, float up, bool isHit)
+    public void A_click_on_a_highlighted_enemy_or_slightly_beside_it_selects_the_enemy(float right, float up, bool isHit)
     {
         Begin(TutorialEnum.tutorial_3_combat_1, lines: 4, first: 2);
         Game.RunUntil(() => Shown<OverlayAreaView>().Length > 0);
@@ -91,7 +91,7 @@ public sealed class BattleLessonTests : BattleScreen
         Game.RunUntil<UserSelectSkillState>();
     }
 
-    /// <summary>A lesson is silent while others act.</summary>
+    /// <summary>Plays the tutorial over several turns, because it pauses while other creatures act.</summary>
     private List<string> LearnOverSomeTurns(TutorialEnum lesson)
     {
         List<string> lines = [];

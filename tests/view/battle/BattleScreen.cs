@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.View.Battle;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
-/// <summary>A player before a battlefield that he can see and tap.</summary>
+/// <summary>The base class of tests on a visible battlefield that the player can click.</summary>
 public abstract class BattleScreen : IDisposable
 {
     protected BattleScreen(int level = 10, IStuff? world = null)
@@ -33,7 +33,7 @@ public abstract class BattleScreen : IDisposable
         Stage.RunFor(0.2);
     }
 
-    /// <summary>Runs until the battle waits for the player; false once it is decided.</summary>
+    /// <summary>Runs until the player must act. Returns false if the battle is over.</summary>
     protected bool NextTurn()
     {
         Game.RunUntil(() => Game.Window is UserSelectSkillState || Field.IsDecided);
@@ -41,7 +41,7 @@ public abstract class BattleScreen : IDisposable
         return !Field.IsDecided;
     }
 
-    /// <summary>Chooses the first skill of this kind, which must need a target.</summary>
+    /// <summary>Selects the first skill with this kind of target that lets the player choose one.</summary>
     protected SkillView Choose(SkillTargetEnum target)
     {
         SkillView skill = Shown<SkillView>().First(button => button.CurrentSkill.SkillTarget == target && button.CurrentSkill.NeedsTarget);

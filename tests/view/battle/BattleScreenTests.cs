@@ -10,7 +10,7 @@ namespace Cinderlot.Client.View.Tests.Battle;
 public sealed class BattleScreenTests : BattleScreen
 {
     [Fact]
-    public void A_fight_is_won_by_taps_alone_and_leads_back_to_the_map()
+    public void A_battle_can_be_won_with_clicks_alone_and_leads_back_to_the_map()
     {
         Field.Attack("squad_litter");
 
@@ -34,7 +34,7 @@ public sealed class BattleScreenTests : BattleScreen
     [Theory]
     [InlineData("squad_ridgebacks_all")]
     [InlineData("squad_birthday_guests")]
-    public void Enemies_come_in_once_they_can_be_seen_and_the_longest_tail_stays_on_the_screen(string squadKey)
+    public void Enemies_enter_when_the_loading_screen_has_faded_and_then_fit_on_the_screen(string squadKey)
     {
         Field.Attack(squadKey);
         Game.RunUntil(() => !Game.Get<ILoadingViewModel>().HidesPlace.Value);
@@ -56,7 +56,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void Cards_stand_in_the_order_in_which_the_heroes_were_seated_whoever_is_the_fastest()
+    public void The_hero_cards_are_in_the_order_of_the_squad_not_of_the_turns()
     {
         IHero[] seated = [.. Game.Get<ITavernModel>().FreeHeroes.OrderByDescending(hero => hero.Id)];
         PlayerPrefsWrapper.SaveSquadExpedition(seated);
@@ -70,7 +70,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void Of_a_beaten_enemy_only_a_skull_stays()
+    public void Only_a_skull_remains_of_a_dead_enemy()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.Rig(battle => Field.Afflict(battle.EnemiesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 1_000_000));
@@ -87,7 +87,7 @@ public sealed class BattleScreenTests : BattleScreen
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_victory_tells_of_whoever_fell_for_it(string language)
+    public void The_result_of_a_won_battle_names_the_heroes_who_have_died(string language)
     {
         Game.Get<ISettingsModel>().SetLanguage(language);
         Field.Attack("squad_litter");
@@ -106,7 +106,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void A_field_that_everybody_has_left_lies_in_the_dusk_until_the_result_stands_there()
+    public void The_battlefield_is_dark_between_the_end_of_the_battle_and_its_result()
     {
         Field.Attack("squad_litter").Doom().Auto().PlayUntil<BattleFinalizationState>();
         Assert.Single(Shown<DuskView>());
@@ -117,7 +117,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void A_player_who_was_saved_in_a_lost_fight_skips_his_turns_and_goes_home()
+    public void After_a_restart_in_a_hopeless_battle_the_player_can_skip_all_turns_and_return_to_the_town()
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.LogIn();

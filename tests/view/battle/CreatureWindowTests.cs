@@ -10,7 +10,7 @@ public sealed class CreatureWindowTests : BattleScreen
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_window_lists_all_that_lies_on_a_creature_and_explains_what_is_pressed(string language)
+    public void The_window_lists_all_effects_on_a_creature_and_explains_the_clicked_one(string language)
     {
         Game.Get<ISettingsModel>().SetLanguage(language);
         Field.Attack("squad_chief_bucketjaw");
@@ -29,7 +29,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Assert.Equal(5, Shown<SkillInfoRow>().Length);
         Assert.Contains(Shown<SkillInfoRow>()[1].Words(), word => word.EndsWith(" +40"));
 
-        // The note lies over the rows above its own, which can be pressed through it.
+        // The explanation covers the rows above its own, but a click on it also hits the row behind it.
         foreach (int row in (int[])[3, 2, 2])
         {
             Press(Shown<SkillInfoRow>()[row]);
@@ -44,7 +44,7 @@ public sealed class CreatureWindowTests : BattleScreen
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(0.75f, false)]
-    public void A_small_animal_is_pressed_where_it_stands_and_not_in_the_sky_above(float height, bool opens)
+    public void A_small_animal_reacts_only_to_clicks_on_its_figure(float height, bool opens)
     {
         Field.Attack("squad_litter");
         Game.RunUntil<UserSelectSkillState>();
@@ -58,7 +58,7 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
-    public void Whoever_has_dodged_too_much_is_told_how_much_easier_he_is_to_hit()
+    public void A_negative_dodge_value_is_shown_in_the_window_about_a_hero()
     {
         Field.Attack("squad_litter");
         Field.Rig(battle => battle.HeroesSquad[0].DodgeReduce = 1000);
@@ -73,7 +73,7 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
-    public void Whoever_can_no_longer_be_healed_or_delayed_is_told_so_in_percent()
+    public void Full_resistance_to_healing_or_delays_is_shown_in_percent()
     {
         Field.Attack("squad_litter");
         Field.Rig(battle =>
@@ -82,7 +82,7 @@ public sealed class CreatureWindowTests : BattleScreen
         });
         Game.RunUntil<UserSelectSkillState>();
 
-        // A hero's own turn frees him.
+        // Both effects end with the hero's own turn.
         Press(Shown<BattleHeroCardView>().First(card => !card.Selected));
 
         string words = string.Join('\n', Shown<SkillInfoRow>().SelectMany(row => row.Words()));
@@ -91,7 +91,7 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
-    public void Every_skill_of_a_boss_has_its_tab_and_a_held_skill_opens_the_window_on_itself()
+    public void Each_skill_of_a_boss_has_a_tab_and_holding_a_skill_opens_its_description()
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.RunUntil<UserSelectSkillState>();

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
-/// <summary>Fights whose line is cut, or whose player does not know what he is doing.</summary>
+/// <summary>Tests battles with an interrupted connection and with random input.</summary>
 public sealed class DisturbedFightTests() : BattleScreen(level: 25)
 {
     [Theory]
@@ -13,7 +13,7 @@ public sealed class DisturbedFightTests() : BattleScreen(level: 25)
     [InlineData(typeof(ApplySkillToTargets))]
     [InlineData(typeof(UpdateQueueViewState))]
     [InlineData(typeof(CharInfoInBattleState))]
-    public void A_fight_goes_on_after_a_cut_with_the_same_health_and_nobody_twice(Type window)
+    public void After_a_reconnect_a_battle_continues_with_the_same_creatures_and_health(Type window)
     {
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());
@@ -40,7 +40,7 @@ public sealed class DisturbedFightTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void A_cut_at_the_end_of_a_fight_still_leads_to_its_result()
+    public void A_battle_shows_its_result_even_if_the_connection_is_lost_at_its_end()
     {
         Field.Attack("squad_litter");
         Field.Auto().PlayUntil(() => Game.Window is BattleFinalizationState || Field.IsDecided);
@@ -52,7 +52,7 @@ public sealed class DisturbedFightTests() : BattleScreen(level: 25)
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Whatever_is_tapped_held_or_pressed_in_a_fight_the_server_agrees_and_it_never_stands_still(int seed)
+    public void The_server_rejects_nothing_after_random_input_in_a_battle_and_the_battle_continues(int seed)
     {
         var dice = new System.Random(seed);
         int connections = Game.Line.Connections;

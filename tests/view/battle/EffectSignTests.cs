@@ -10,7 +10,7 @@ public sealed class EffectSignTests
     [Theory]
     [InlineData("EffectSigns", 5)]
     [InlineData("FighterCard", 4)]
-    public void Of_many_effects_the_weightiest_have_signs_and_a_number_counts_the_rest(string layout, int seats)
+    public void The_most_important_effects_have_icons_and_a_number_counts_the_others(string layout, int seats)
     {
         using var bench = new WindowBench(layout, _ => { });
         var effects = new ModelItemList<ISkillEffectInstance>();

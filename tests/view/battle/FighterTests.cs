@@ -9,12 +9,12 @@ public sealed class FighterTests
     private const int CellWidth = 220;
     private const int CellHeight = 200;
 
-    /// <summary>Movements, and the seconds after which each has come to its point.</summary>
+    /// <summary>Animations, and the seconds after which each shows its typical pose.</summary>
     private static readonly (string Movement, double Seconds)[] Moments =
         [("idle", 0), ("attack", 0.18), ("attack", 0.27), ("hit", 0.08), ("dead", 0.45)];
 
     [Fact]
-    public void Every_fighter_winds_up_strikes_flinches_and_falls()
+    public void Every_creature_has_visible_animations_for_attacks_hits_and_death()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         stage.Start();
@@ -54,7 +54,7 @@ public sealed class FighterTests
     private static SKPointI CellOf(int fighter, int moment) =>
         new((fighter % Across * Moments.Length + moment) * CellWidth, fighter / Across * CellHeight);
 
-    /// <summary>The share of a fighter's pixels that look otherwise than while he stands.</summary>
+    /// <summary>Returns the share of the creature's pixels that differ from its idle pose.</summary>
     private static double Difference(SKBitmap picture, int fighter, int moment)
     {
         SKPointI standing = CellOf(fighter, 0);

@@ -9,7 +9,7 @@ public sealed class FlightTests : BattleScreen
     [InlineData("squad_surveyors")] // they shoot
     [InlineData("squad_toadstools")] // they spit
     [InlineData("squad_litter")] // they come and bite
-    public void Whatever_enemies_do_to_a_hero_has_reached_his_card_when_he_feels_it(string squadKey)
+    public void An_enemys_attack_reaches_the_hero_card_when_the_hero_is_hit(string squadKey)
     {
         List<float> distances = [];
         Field.Attack(squadKey).Auto();
@@ -27,7 +27,7 @@ public sealed class FlightTests : BattleScreen
 
         void NoteDistance(BattleHeroCardView card)
         {
-            // A poison hurts as well, but from within.
+            // Poison also causes damage, but without an attack.
             if (Field.Model.SelectedSkill.Value is null || Field.Model.CurrentActiveCreature.Value is not IFightEnemyCreatureModel) return;
 
             Component[] near = [.. Shown<FlightView>(), .. Shown<FightMonsterView>().Select(enemy => enemy.PersonRenderLayerSetter)];

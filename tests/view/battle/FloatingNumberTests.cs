@@ -11,7 +11,7 @@ public sealed class FloatingNumberTests
     [InlineData(0)]
     [InlineData(0.05)]
     [InlineData(0.15)]
-    public void Each_of_several_blows_in_a_row_can_be_read(double pause)
+    public void The_texts_of_several_hits_in_a_row_do_not_overlap(double pause)
     {
         using var bench = new WindowBench("Well", _ => { });
         ChangeHealthView numbers = new Shelf(bench.Stage, 600, 900).Put<ChangeHealthView>("FloatingNumbers");

@@ -8,7 +8,7 @@ public sealed class LoneFighterTests : BattleScreen
 {
     private BattleHeroCardView Card => Shown<BattleHeroCardView>().First(card => card.ViewModel.Alive.Value);
 
-    /// <summary>As the server will tell after a reconnect.</summary>
+    /// <summary>Whether the hero fights automatically according to the server.</summary>
     private bool FightsAloneOnServer
     {
         get
@@ -20,7 +20,7 @@ public sealed class LoneFighterTests : BattleScreen
     }
 
     [Fact]
-    public void A_press_on_a_name_lets_the_hero_fight_alone_and_the_next_one_stops_him_whoever_has_set_it()
+    public void A_click_on_a_heros_name_switches_automatic_fighting_on_and_off()
     {
         Enter();
 
@@ -37,7 +37,7 @@ public sealed class LoneFighterTests : BattleScreen
     }
 
     [Fact]
-    public void A_hero_who_is_confused_during_a_reconnect_keeps_the_players_choice()
+    public void A_reconnect_while_a_hero_is_confused_does_not_switch_automatic_fighting_on_permanently()
     {
         Enter();
         ulong id = Card.ViewModel.CreatureModel.Id;
@@ -51,7 +51,7 @@ public sealed class LoneFighterTests : BattleScreen
         Assert.False(FightsAloneOnServer);
     }
 
-    /// <summary>The switch is only offered from a certain point of the story on.</summary>
+    /// <summary>Starts a battle after the point of the story from which on the switch is available.</summary>
     private void Enter()
     {
         Field.Attack("squad_chief_bucketjaw");

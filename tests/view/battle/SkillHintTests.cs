@@ -10,7 +10,7 @@ public sealed class SkillHintTests : BattleScreen
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_hint_of_a_skill_is_read_in_full_and_leaves_health_faces_and_signs_to_be_seen(string language)
+    public void The_tooltip_of_a_skill_shows_its_whole_text_and_covers_no_health_bars_or_skill_icons(string language)
     {
         Game.Get<ISettingsModel>().SetLanguage(language);
         Field.Attack("squad_chief_bucketjaw");
@@ -40,7 +40,7 @@ public sealed class SkillHintTests : BattleScreen
     }
 
     [Fact]
-    public void The_hint_of_a_skill_is_gone_with_the_press_and_leaves_the_names_below_it_to_be_read()
+    public void The_tooltip_of_a_skill_disappears_after_a_click()
     {
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());

@@ -8,7 +8,7 @@ public sealed class StrangerTests() : BattleScreen(world: TestWorld.QuietWith(
     ("MonsterFinallParam.csv", table => table.Replace("beast_runt,faction", "beast_newcomer,faction"))))
 {
     [Fact]
-    public void An_enemy_whom_only_a_hosts_newer_tables_know_can_be_seen_and_hit()
+    public void An_enemy_that_exists_only_in_the_tables_of_a_newer_host_is_visible_and_can_be_attacked()
     {
         Field.Attack("squad_litter");
         Assert.True(NextTurn());

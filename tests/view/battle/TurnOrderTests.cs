@@ -8,9 +8,9 @@ namespace Cinderlot.Client.View.Tests.Battle;
 public sealed class TurnOrderTests
 {
     [Theory]
-    [InlineData(95, 3)] // right behind the hero who pays it
+    [InlineData(95, 3)] // directly after the hero's own portrait
     [InlineData(85, 4)]
-    public void The_place_that_a_skill_costs_gets_a_portrait_only_away_from_the_heros_own(int place, int portraits)
+    public void The_position_after_a_skill_has_its_own_portrait_unless_it_is_next_to_the_heros_portrait(int place, int portraits)
     {
         ModelItem<bool> hasPointer = new(false);
         IStepQueueViewModel queue = Queue([Turn(100), Turn(90), Turn(80)]);
@@ -26,7 +26,7 @@ public sealed class TurnOrderTests
     [Theory]
     [InlineData(true, 1.3)]
     [InlineData(false, 2.7)]
-    public void A_fight_that_is_decided_does_not_wait_for_the_next_turns(bool isDecided, double seconds)
+    public void A_decided_battle_does_not_wait_for_the_animation_of_the_next_turns(bool isDecided, double seconds)
     {
         IQueueCreatureModel hero = Turn(100, isHero: true), fallen = Turn(90), other = Turn(80);
         IStepQueueViewModel queue = Queue([hero, fallen, other]);
@@ -43,7 +43,7 @@ public sealed class TurnOrderTests
     }
 
     [Fact]
-    public void Nobody_has_a_turn_behind_the_loading_picture()
+    public void No_turn_starts_behind_the_loading_screen()
     {
         var isHidden = new ModelItem<bool>(true);
         var loading = Substitute.For<ILoadingViewModel>();
@@ -79,7 +79,7 @@ public sealed class TurnOrderTests
             bind.BindInstance(Substitute.For<ICombatSpeedModel>());
             bind.BindInstance(loading ?? Substitute.For<ILoadingViewModel>());
         });
-        bench.Stage.RunFor(3); // the strip comes to rest
+        bench.Stage.RunFor(3); // until the portraits have stopped
         return bench;
     }
 

@@ -11,7 +11,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     private const double Frame = 1 / 60.0;
 
     [Fact]
-    public void Marks_stand_on_those_in_reach_and_the_number_that_floats_is_what_the_server_takes()
+    public void Only_valid_targets_are_marked_and_the_floating_number_matches_the_damage_on_the_server()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.Rig(battle =>
@@ -33,7 +33,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Game.RunUntil(() =>
         {
             numbers.AddRange(marked[0].GetAllInChildren<FloatingNumber>().Select(number => number.Words()[0]).Except(numbers)
-                .Where(word => int.TryParse(word, out _))); // a push back in the queue floats as well
+                .Where(word => int.TryParse(word, out _))); // a delay in the turn order is also a floating text
             return Game.Window is UpdateQueueViewState;
         });
         Game.Settle();
@@ -44,7 +44,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void After_a_skill_that_needs_no_aim_a_press_on_an_enemy_does_not_ask_who_he_is()
+    public void After_a_skill_without_a_target_a_click_on_an_enemy_does_not_open_its_window()
     {
         Field.Attack("squad_chief_bucketjaw");
         while (NextTurn() && !Shown<SkillView>().Any(IsUsedAtOnce)) Stage.Click(Shown<SkipStepButton>().Single());
@@ -63,7 +63,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void A_promoted_hero_uses_his_fourth_skill_and_lets_a_turn_pass_unless_he_only_asks_what_the_button_does()
+    public void A_promoted_hero_has_a_fourth_skill_and_holding_the_skip_button_only_explains_it()
     {
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());
@@ -93,7 +93,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void The_skull_among_the_next_turns_says_what_it_brings()
+    public void An_enrage_in_the_turn_order_has_a_tooltip()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.Rig(battle => battle.EnrageContainer.AddSpendedPoints(3700));
@@ -117,7 +117,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void A_skill_for_friends_marks_their_cards()
+    public void A_skill_for_allies_marks_their_cards()
     {
         Field.Attack("squad_chief_bucketjaw");
         while (NextTurn() && !Shown<SkillView>().Any(IsForOneFriend)) Press(Shown<SkipStepButton>().Single());
@@ -133,7 +133,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void Blow_spark_number_and_sound_come_together_when_the_attack_lands()
+    public void The_animation_effect_number_and_sound_of_a_hit_start_together()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.Rig(battle =>
@@ -169,18 +169,18 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     [InlineData(false, false, 1.9)]
     [InlineData(true, false, 2.6)]
     [InlineData(false, true, 0.55)]
-    public void The_strip_hands_the_fight_back_in_time(bool somebodyDies, bool twiceAsFast, double seconds)
+    public void The_animation_of_the_turn_order_ends_in_time(bool kills, bool isFast, double seconds)
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.Settle();
 
-        // His turn comes next, and begins with the wound.
+        // This enemy acts next, and its turn starts with the damage of this effect.
         Field.OnServer.EnemiesSquad[0].AddPoints(1000);
-        Field.Afflict(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: somebodyDies ? 1_000_000 : 1);
+        Field.Afflict(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: kills ? 1_000_000 : 1);
         IClientSession before = Game.Session;
         Game.Line.Cut();
         Game.RunUntil(() => Game.Session != before && Game.Session.IsPlayerLoaded && Game.Window is UpdateQueueViewState);
-        if (twiceAsFast) Press(Shown<CombatSpeedView>().Single());
+        if (isFast) Press(Shown<CombatSpeedView>().Single());
         List<(Type State, double Time)> steps = [];
         Game.Get<INestedStateMachine>().OnStateChanged += (_, state, _) => steps.Add((state, Stage.Clock.Real));
 

@@ -18,7 +18,7 @@ public sealed class BindingTests : IDisposable
     [Theory]
     [InlineData(true, "0 open +a +b -b 3")]
     [InlineData(false, "0 +a 1 +b 3 -b open")]
-    public void Cached_values_come_once_a_frame_after_every_list_change_and_others_at_once(bool cached, string heard)
+    public void Cached_changes_arrive_once_per_frame_after_all_list_changes_and_others_immediately(bool cached, string heard)
     {
         view.Watch(number, names, cached);
 
@@ -32,7 +32,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_view_hears_nothing_until_it_shows_and_opens_only_once()
+    public void A_hidden_view_receives_no_changes_until_it_is_visible_and_opens_only_once()
     {
         view.Watch(number, names, cached: true);
         stage.RunFrames();
@@ -55,7 +55,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("-a +a -a", "-a")]
     [InlineData("+a -a", "")] // the same item twice
     [InlineData("+b +c -b -a +d", "+c -a +d")]
-    public void An_item_that_goes_before_it_is_seen_is_never_added(string changes, string heard)
+    public void An_item_that_is_removed_before_the_view_is_visible_is_never_reported(string changes, string heard)
     {
         view.Follow(names);
         stage.RunFrames();
@@ -72,7 +72,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void Of_an_entry_that_is_replaced_before_it_is_seen_only_the_last_value_comes()
+    public void Only_the_last_value_of_an_entry_that_changes_several_times_in_a_frame_is_reported()
     {
         ModelItemDictionary<string, int> ages = new() { { "a", 1 } };
         view.Follow(ages);
@@ -84,7 +84,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void What_waited_when_a_view_was_bound_anew_or_destroyed_is_dropped()
+    public void Waiting_changes_are_dropped_when_a_view_is_bound_again_or_destroyed()
     {
         view.Watch(number, names, cached: true);
         number.Set(1);

@@ -4,9 +4,9 @@ namespace Cinderlot.Client.View.Tests.Buttons;
 
 public sealed class AudibleButtonsTests
 {
-    /// <summary>Whoever builds a window does not miss a sound; whoever plays does.</summary>
+    /// <summary>Developers may not notice a missing sound, but players do.</summary>
     [Fact]
-    public void Every_button_of_the_town_the_map_and_a_battle_is_heard()
+    public void Every_button_in_the_town_on_the_map_and_in_a_battle_has_a_sound()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -24,7 +24,7 @@ public sealed class AudibleButtonsTests
         Assert.Empty(SilentButtons(game));
     }
 
-    /// <summary>In closed windows too: they are all there, only not drawn.</summary>
+    /// <summary>Includes the buttons of closed windows, which exist, but are not drawn.</summary>
     private static IEnumerable<string> SilentButtons(TestClient game) =>
         from button in game.Stage.Views<Button>()
         where button.Owner.ActiveInHierarchy

@@ -11,7 +11,7 @@ public sealed class ButtonTests : IDisposable
     private Button Button => Stage.Views<Button>().Single();
 
     [Fact]
-    public void A_click_that_locks_its_button_sounds_accepted_and_the_next_one_refused()
+    public void A_click_that_disables_its_button_plays_the_success_sound_and_the_next_click_the_error_sound()
     {
         int refusals = 0;
         AdvancedButton button = Button.Owner.Add<AdvancedButton>();
@@ -25,7 +25,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void An_accepted_click_flashes_for_a_quarter_of_a_second_and_a_refused_one_not_at_all()
+    public void An_accepted_click_makes_the_button_flash_briefly_and_a_rejected_one_does_not()
     {
         AdvancedButton button = Button.Owner.Add<AdvancedButton>();
         button.Setup(() => button.Interactable = false, bench.Sounds);
@@ -40,7 +40,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_held_stepper_repeats_after_half_a_second_until_it_is_locked()
+    public void A_held_plus_button_repeats_after_half_a_second_until_it_is_disabled()
     {
         int steps = 0;
         ContinuesButton stepper = Button.Owner.Add<ContinuesButton>();

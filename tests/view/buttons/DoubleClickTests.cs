@@ -21,14 +21,14 @@ public sealed class DoubleClickTests
     [InlineData(typeof(RefreshPanelView))]
     [InlineData(typeof(ArenaShopRefreshPanelView))]
     [InlineData(typeof(ItemCraftWindowView))]
-    public void Nobody_buys_again_before_he_has_seen_what_the_first_press_bought(Type window)
+    public void A_double_click_or_an_impatient_click_does_not_buy_twice(Type window)
     {
         using TestClient game = GoTo(window, out Func<decimal> owned);
         Button button = game.Stage.Views<Button>().First(button => button.OncePerDoubleClick && button.IsShown());
         Vector2 point = button.ScreenPoint();
         decimal before = owned();
 
-        // The answer comes between the two clicks.
+        // The response arrives between the two clicks.
         game.Stage.Click(point);
         Assert.True(SpinWait.SpinUntil(() => owned() != before, TimeSpan.FromSeconds(20)));
         decimal afterOne = owned();
@@ -37,7 +37,7 @@ public sealed class DoubleClickTests
         game.Settle();
         Assert.Equal(afterOne, owned());
 
-        // Now it comes late, and an impatient press right behind it.
+        // Now the response arrives late, directly followed by an impatient click.
         game.Stage.RunFor(0.3);
         game.Line.Answers.Hold();
         game.Stage.Click(point);
@@ -53,8 +53,8 @@ public sealed class DoubleClickTests
         Assert.Equal(afterTwo, owned());
     }
 
-    /// <param name="window">The window.</param>
-    /// <param name="owned">What its button changes, as the server has it.</param>
+    /// <param name="window">The type of the window.</param>
+    /// <param name="owned">Returns the value that the button changes, from the server.</param>
     private static TestClient GoTo(Type window, out Func<decimal> owned)
     {
         TestClient game;

@@ -13,10 +13,10 @@ public sealed class ToolsTests
     private static readonly Key[] Keys = [Key.F2, Key.F3, Key.F4, Key.F5, Key.F6, Key.F7];
 
     [Fact]
-    public void Without_the_option_there_is_no_panel_and_no_line_for_developers()
+    public void Without_developer_tools_the_game_shows_no_developer_panels_and_no_version()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
-        game.Stage.RunFor(3); // the money on the screen counts up
+        game.Stage.RunFor(3); // until the animated counters have stopped
         string[] texts = game.Stage.Texts();
 
         foreach (Key key in Keys) game.Stage.Press(key);
@@ -27,7 +27,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void Each_key_and_each_tab_opens_its_panel_in_place_of_the_last_one()
+    public void Each_key_and_each_tab_opens_its_panel_and_closes_the_previous_one()
     {
         using TestClient game = Workbench().Launch();
         game.RunFrames(3);
@@ -54,7 +54,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void The_test_scene_lies_behind_the_failures_and_leads_back()
+    public void The_test_scene_is_opened_from_the_error_panel_and_can_be_left_again()
     {
         using TestClient game = Start();
         Open(game, Key.F7);
@@ -70,7 +70,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void A_quest_is_moved_by_a_few_taps()
+    public void A_quest_can_be_moved_to_another_node_with_a_few_clicks()
     {
         using TestClient game = Start(TestWorld.Town);
         Open(game, Key.F4);
@@ -85,7 +85,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void A_piece_and_a_talisman_are_put_together_over_map_and_battle()
+    public void Equipment_and_a_talisman_can_be_created_on_the_map_and_in_a_battle()
     {
         using TestClient game = Start(seed: seed => seed.Veteran().Squad(10));
         var field = new Battlefield(game);
@@ -143,7 +143,7 @@ public sealed class ToolsTests
         game.Settle();
     }
 
-    /// <summary>Taps a text of the panels, which are not translated.</summary>
+    /// <summary>Clicks a text in a panel. These texts are not translated.</summary>
     private static void Touch(TestClient game, string text)
     {
         TextLabel? label = game.Stage.Labels().LastOrDefault(each => each.Text == text && each.GetInParents<Button>() is not null);

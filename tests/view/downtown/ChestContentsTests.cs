@@ -7,7 +7,7 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 public sealed class ChestContentsTests
 {
     [Fact]
-    public void It_hangs_under_its_chest_within_the_screen_and_passes_the_closing_tap_on()
+    public void The_popup_is_below_its_chest_and_the_click_that_closes_it_also_hits_the_button_behind_it()
     {
         using TestClient game = Town.Visit();
         RewardPopupView popup = game.Stage.Resources.Open("ChestContents").GetInChildren<RewardPopupView>()!;

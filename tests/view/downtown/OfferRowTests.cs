@@ -10,7 +10,7 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 public sealed class OfferRowTests
 {
     [Fact]
-    public void An_offer_that_was_shown_waits_over_the_town_until_it_ends()
+    public void An_offer_that_the_player_has_seen_remains_above_the_town_until_it_expires()
     {
         IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
         using TestClient game = TestClient.Watch(
@@ -37,7 +37,7 @@ public sealed class OfferRowTests
     }
 
     [Fact]
-    public void The_offer_to_link_the_account_names_its_reward_and_can_be_refused_for_good()
+    public void The_offer_to_link_an_account_shows_its_reward_and_can_be_rejected_permanently()
     {
         using TestClient game = Town.Visit();
         IFacebookConnectPopupViewModel offer = game.Get<IFacebookConnectPopupViewModel>();

@@ -17,7 +17,7 @@ public sealed class RandomTapsTests
     [InlineData(BuildingType.Bar, 4)]
     [InlineData(BuildingType.Hospital, 5)]
     [InlineData(BuildingType.Manor, 6)]
-    public void Whatever_is_tapped_held_or_pressed_in_a_building_on_a_slow_line_the_server_agrees(BuildingType building, int seed)
+    public void The_server_rejects_nothing_after_random_input_in_a_building_on_a_slow_connection(BuildingType building, int seed)
     {
         var dice = new System.Random(seed);
         var host = new TestHost { WithScreens = true };
@@ -37,7 +37,7 @@ public sealed class RandomTapsTests
             if (tap is 60 or 160) game.CutAndReconnect();
             if (game.Place is not (BarState or HospitalState or ManorState)) Return(game, building);
 
-            // Each answer takes 0.3 s or longer.
+            // Each response takes at least 0.3 s.
             game.Line.Answers.Hold();
             TapAnything(game, dice);
             game.Stage.RunFor(0.3);

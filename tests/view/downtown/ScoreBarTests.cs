@@ -8,9 +8,9 @@ public sealed class ScoreBarTests : IDisposable
 
     [Theory]
     [InlineData(-1, 0)]
-    [InlineData(0.2f, 0.5f)] // the first of two chests stands in the middle
+    [InlineData(0.2f, 0.5f)] // the first of two chests is in the middle
     [InlineData(1.4f, 1)]
-    public void The_bar_fills_along_the_curve_of_its_layout_and_never_past_its_ends(float progress, float fill)
+    public void The_bar_follows_the_curve_in_its_layout_and_stays_within_its_ends(float progress, float fill)
     {
         File.WriteAllText(
             Path.Combine(folder.CreateSubdirectory("layouts").FullName, "ScoreBar.xml"),

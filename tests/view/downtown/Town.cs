@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.View.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
 
-/// <summary>Finds its way about the town on the screen.</summary>
+/// <summary>Opens the town for tests, and finds its buildings and buttons.</summary>
 internal static class Town
 {
-    /// <summary>A veteran with a name in the bare town.</summary>
+    /// <summary>Opens the town for an experienced player with a name, so that no tutorial or dialogue starts.</summary>
     public static TestClient Visit(params Installer[] installers)
     {
         TestClient game = TestClient.Watch(seed => seed.Veteran().Named(), null, installers);
@@ -31,7 +31,7 @@ internal static class Town
         game.Stage.RunFor(0.5);
     }
 
-    /// <summary>Taps the topmost button without words that shows this picture.</summary>
+    /// <summary>Clicks the topmost button that shows this image instead of a label.</summary>
     public static void TapPicture(this TestClient game, string name)
     {
         game.Stage.Click(game.Stage.Views<Image>().Last(image => image.Sprite?.Name.EndsWith($"/{name}") == true && image.IsShown()));

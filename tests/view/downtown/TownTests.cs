@@ -13,7 +13,7 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 public sealed class TownTests
 {
     [Fact]
-    public void A_new_player_stands_in_the_town_and_the_first_quest_speaks()
+    public void A_new_player_starts_in_the_town_with_the_first_dialogue()
     {
         using TestClient game = TestClient.Watch(world: TestWorld.Town);
 
@@ -27,7 +27,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_building_opens_a_window_that_leads_back_and_takes_its_mark_away(string language)
+    public void Every_building_opens_a_window_and_loses_its_mark_after_the_first_visit(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -54,7 +54,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void A_building_opens_by_its_walls_only_and_not_while_it_is_locked()
+    public void A_building_reacts_only_to_clicks_on_its_walls_and_only_while_it_is_unlocked()
     {
         using TestClient game = Town.Visit();
         BuildingView tavern = game.ScrollTo(BuildingType.Bar);
@@ -81,7 +81,7 @@ public sealed class TownTests
     [Theory]
     [InlineData(BuildingType.Expedition, 0.447f, 0.319f)] // the open gate
     [InlineData(BuildingType.Avanpost, 0.161f, 0.288f)] // between the legs of the tower
-    public void A_building_opens_by_its_gaps_or_says_when_it_will(BuildingType type, float across, float up)
+    public void A_click_on_a_gap_in_a_building_opens_it_or_explains_its_lock(BuildingType type, float across, float up)
     {
         using TestClient game = Town.Visit();
         Vector2 gap = game.ScrollTo(type).ScreenPoint(across, up);
@@ -99,7 +99,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Whatever_is_locked_says_when_it_opens(string language)
+    public void Everything_that_is_locked_explains_when_it_is_unlocked(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -130,7 +130,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void A_drag_from_a_building_scrolls_the_town_to_where_it_stands_after_a_restart()
+    public void Dragging_a_building_scrolls_the_town_and_the_position_is_restored_after_a_restart()
     {
         using TestClient game = Town.Visit();
         Vector2 wall = game.ScrollTo(BuildingType.Bar).ScreenPoint(0.45f, 0.4f);
@@ -150,7 +150,7 @@ public sealed class TownTests
     [InlineData("trophy", "mainscreen_ranking")]
     [InlineData("notebook", "questlog_title")]
     [InlineData("sign_plus", "downtown_building_name_shop")]
-    public void Every_button_of_the_main_screen_opens_a_window_that_escape_closes(string picture, string titleKey)
+    public void Every_button_of_the_main_screen_opens_a_window_that_Escape_closes(string picture, string titleKey)
     {
         using TestClient game = Town.Visit();
 
@@ -164,7 +164,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void The_footer_follows_the_favourite_quest_from_step_to_step_until_it_is_over()
+    public void The_main_screen_shows_the_current_step_of_the_followed_quest_until_it_ends()
     {
         using TestClient game = Town.Visit();
         FavouriteQuestView panel = game.Stage.Views<FavouriteQuestView>().Single();
@@ -192,7 +192,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_next_step_of_every_errand_fits_into_the_footer(string language)
+    public void The_text_of_every_quest_step_fits_on_the_main_screen(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -212,7 +212,7 @@ public sealed class TownTests
     [Theory]
     [InlineData(TutorialEnum.tutorial_hire, 8, "tutorial_hire_end")]
     [InlineData(TutorialEnum.tutorial_hire_2, 5, "tutorial_hire_2_s5")]
-    public void The_end_of_either_hiring_lesson_brings_the_garage_into_sight_once(TutorialEnum lesson, int stage, string id)
+    public void After_the_tutorials_about_hiring_the_town_scrolls_to_the_garage_once(TutorialEnum lesson, int stage, string id)
     {
         using TestClient game = Town.Visit();
         BuildingView garage = game.Building(BuildingType.Expedition);
@@ -227,7 +227,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void A_building_that_the_story_opens_comes_into_sight()
+    public void The_town_scrolls_to_a_building_that_a_quest_has_unlocked()
     {
         using TestClient game = Town.Visit();
         var town = game.Get<IDowntownModelInternal>();
@@ -243,7 +243,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void The_weather_changes_only_behind_a_window_after_a_while_and_always_by_way_of_calm()
+    public void The_weather_changes_only_behind_a_window_and_is_always_calm_in_between()
     {
         using TestClient game = Town.Visit();
         Image[] looks = [.. game.Stage.Views<Image>().Where(image => image.Owner.Name is "wind" or "heat")];
@@ -270,11 +270,11 @@ public sealed class TownTests
         Assert.All(seen.Zip(seen.Skip(1)), step => Assert.True(step.First == step.Second || step is ("calm", _) or (_, "calm")));
     }
 
-    /// <remarks>People are painted before all buildings, so a way behind one would lead over its roof.</remarks>
+    /// <remarks>People are drawn in front of all buildings, so a path behind a building would lead over its roof.</remarks>
     [Theory]
     [InlineData(BuildingType.Bar)]
     [InlineData(BuildingType.Warehouse)]
-    public void Whoever_walks_in_this_half_of_the_town_goes_round_its_buildings_and_signs(BuildingType half)
+    public void The_paths_of_people_in_the_town_avoid_buildings_and_signs(BuildingType half)
     {
         using TestClient game = Town.Visit();
         game.ScrollTo(half);
@@ -297,7 +297,8 @@ public sealed class TownTests
         bool IsFree(Vector2 feet) =>
             !Walls(feet, above: 2).Any()
             && !Walls(feet, above: 30).Intersect(Walls(feet, above: -40)).Any()
-            && !new[] { 0, 30, 60 }.SelectMany(above => Hits(feet, above)).Any(part => part.Transform.GetInParents<BuildingSigns>() is not null);
+            && !new[] { 0, 30, 60 }.SelectMany(above => Hits(feet, above))
+                .Any(part => part.Transform.GetInParents<BuildingSigns>() is not null);
 
         IEnumerable<BuildingView> Walls(Vector2 feet, float above) =>
             Hits(feet, above).Select(part => part.Get<BuildingView>()).OfType<BuildingView>();
@@ -306,7 +307,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void The_test_scene_takes_the_place_of_the_town_and_gives_it_back()
+    public void The_test_scene_replaces_the_town_and_leads_back_to_it()
     {
         using TestClient game = Town.Visit();
 
@@ -315,7 +316,7 @@ public sealed class TownTests
         game.Stage.Picture("test-scene");
         Assert.Empty(game.Stage.Views<DowntownView>());
 
-        game.Stage.RunFor(1); // the loading screen, which takes all taps, fades
+        game.Stage.RunFor(1); // until the loading screen has faded, because it blocks all clicks
         game.Stage.Click(game.Stage.Labels().Single(label => label.Text == "Back to town"));
         game.RunUntil<DowntownState>();
         Assert.Single(game.Stage.Views<DowntownView>());

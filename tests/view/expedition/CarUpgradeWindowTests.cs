@@ -14,7 +14,7 @@ public sealed class CarUpgradeWindowTests
     [Theory]
     [InlineData("English", CarStatsEnum.Fuel, "+50")]
     [InlineData("Russian", CarStatsEnum.Engine, "+1 ур.")]
-    public void It_says_what_all_cars_gain_and_makes_one_upgrade_at_a_time(string language, CarStatsEnum stat, string gain)
+    public void The_window_shows_the_benefit_for_all_cars_and_crafts_one_upgrade_at_a_time(string language, CarStatsEnum stat, string gain)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -46,7 +46,7 @@ public sealed class CarUpgradeWindowTests
     }
 
     [Fact]
-    public void The_first_thing_that_is_made_comes_with_a_lesson()
+    public void The_first_crafted_item_starts_a_tutorial()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_itemcraft));
         OpenUpgrade(game, CarStatsEnum.Fuel);

@@ -12,7 +12,7 @@ public sealed class CrewTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_free_hero_takes_the_chosen_place_once_and_the_busy_ones_stand_below(string language)
+    public void A_free_hero_fills_the_selected_slot_and_busy_heroes_are_at_the_end_of_the_list(string language)
     {
         using TestClient game = Yard.Enter(language);
         var garage = game.Get<IGarageModel>();
@@ -38,7 +38,7 @@ public sealed class CrewTests
     }
 
     [Fact]
-    public void Whoever_is_busy_leads_to_where_he_is()
+    public void A_click_on_a_busy_hero_leads_to_the_screen_where_the_hero_is()
     {
         using TestClient game = Yard.Enter();
         Dictionary<HeroActivity, Type> questions = new()
@@ -61,7 +61,7 @@ public sealed class CrewTests
     }
 
     [Fact]
-    public void In_the_arena_only_the_sick_are_left_out_and_the_busy_say_what_they_do()
+    public void The_arena_accepts_all_heroes_except_those_in_hospital_and_shows_what_they_are_doing()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Named());
         game.Get<IGlobalBackViewModel>().Back();
@@ -76,7 +76,7 @@ public sealed class CrewTests
     }
 
     [Fact]
-    public void The_arena_marks_the_main_squad_also_before_the_first_look_into_the_garage()
+    public void The_arena_marks_the_expedition_squad_even_before_the_garage_was_opened()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Named());
         var garage = game.Get<IGarageModel>();
@@ -94,7 +94,7 @@ public sealed class CrewTests
     }
 
     [Fact]
-    public void Whoever_gets_well_while_the_list_is_open_can_be_picked()
+    public void A_hero_who_recovers_while_the_list_is_open_can_be_selected()
     {
         using TestClient game = Yard.Enter();
         var hospital = game.Get<IHospitalModel>();

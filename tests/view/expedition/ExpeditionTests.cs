@@ -14,7 +14,7 @@ public sealed class ExpeditionTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_squad_is_seated_in_the_chosen_car_and_drives_to_the_place_that_was_tapped(string language)
+    public void A_squad_drives_the_selected_car_to_the_selected_location(string language)
     {
         using TestClient game = Yard.Enter(language, seed => seed.FillTavern(5).Player.Garage.UnlockAll());
         game.Get<IGarageModel>().ClearHeroes();
@@ -36,12 +36,12 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void Nobody_in_the_squad_is_cut_off_by_the_edge_of_the_window()
+    public void The_window_cuts_off_no_figure_of_the_squad()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Everybody());
         var garage = game.Get<IGarageModel>();
         Rect window = game.Stage.Views<ExpeditionView>().Single().RectTransform.WorldRect;
-        float shadow = window.Width / 50; // it may fall out of sight
+        float shadow = window.Width / 50; // the shadow may be cut off
         IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes.DistinctBy(hero => hero.AppearanceKey)];
 
         foreach ((IHero left, IHero right) in heroes.Zip([.. heroes[1..], heroes[0]]))
@@ -63,7 +63,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void The_squad_stands_before_the_car_that_it_will_get()
+    public void The_squad_is_in_front_of_the_car_that_it_will_get()
     {
         using TestClient game = Yard.Enter(more: seed =>
         {
@@ -79,7 +79,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void Fuel_is_offered_for_a_film_while_the_tank_is_low_and_for_gems_until_it_is_full()
+    public void Fuel_is_offered_for_a_video_while_the_tank_is_almost_empty_and_for_gems_until_it_is_full()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
         game.Stage.Picture("expedition-low-fuel");
@@ -97,7 +97,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void A_place_beyond_the_fuel_is_dull_and_does_not_let_the_car_go()
+    public void A_location_for_which_the_fuel_is_not_sufficient_is_greyed_out_and_cannot_be_selected()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
         Seat(game);
@@ -111,7 +111,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void The_place_of_the_followed_quest_is_in_sight_however_long_the_list()
+    public void The_list_scrolls_to_the_location_of_the_followed_quest()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Player.Garage.UnlockAll());
         game.Get<IQuestManagerInternal>()
@@ -129,8 +129,8 @@ public sealed class ExpeditionTests
 
     [Theory]
     [InlineData("location_militarybase_4", true)]
-    [InlineData("location_tutorial", false)] // closed for good after the first lesson
-    public void More_places_are_promised_while_the_story_can_open_one(string closed, bool promised)
+    [InlineData("location_tutorial", false)] // locked permanently after the first tutorial
+    public void The_list_announces_more_locations_while_the_story_can_unlock_one(string closed, bool promised)
     {
         using TestClient game = Yard.Enter(more: seed =>
         {
@@ -149,7 +149,7 @@ public sealed class ExpeditionTests
         Assert.Equal(promised, game.Stage.Texts().Contains(texts.GetText("expedition_dest_label_soon")));
     }
 
-    /// <summary>Picks the first hero who is still free, for the first free place.</summary>
+    /// <summary>Assigns the first free hero to the first free slot.</summary>
     private static IHero Seat(TestClient game)
     {
         game.Stage.Click(game.Stage.Views<HeroPanelView>().First(panel => panel.IsShown() && panel.HeroPanelViewModel.Hero.Value is null)

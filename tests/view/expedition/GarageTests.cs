@@ -13,7 +13,7 @@ public sealed class GarageTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Each_car_says_what_it_does_and_one_that_comes_home_meanwhile_is_unloaded(string language)
+    public void Each_car_shows_its_state_and_a_car_that_has_returned_can_be_unloaded(string language)
     {
         using TestClient game = Yard.Enter(language);
         game.Stage.Tap("expedition_goto_garage");
@@ -40,11 +40,11 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_town_shows_that_a_car_waits_with_its_loot_also_one_that_was_pushed_home()
+    public void The_town_shows_a_flag_for_returned_cars_with_loot()
     {
         using TestClient game = Yard.Enter();
         string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
-        Assert.Contains(loot, game.Stage.Texts()); // on the way to the car
+        Assert.Contains(loot, game.Stage.Texts()); // on the button that opens the garage
         game.Stage.Tap("general_button_back");
         game.Settle();
         Assert.Contains(loot, game.ScrollTo(BuildingType.Expedition).Words());
@@ -65,7 +65,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_stands_before_the_garage_unless_all_are_out()
+    public void A_car_is_visible_in_front_of_the_garage_unless_all_are_away()
     {
         using TestClient game = Yard.Enter(more: seed =>
         {
@@ -83,7 +83,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_load_lies_in_stacks_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
+    public void The_load_of_a_car_is_sorted_by_rarity_and_a_full_warehouse_can_be_extended()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)
             .Load("material_plate_common", 9).Load("material_leather_rare", 2)
@@ -104,7 +104,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_garage_opens_at_the_cars_that_wait_though_it_was_left_at_the_one_for_sale()
+    public void The_garage_opens_at_the_waiting_cars_even_if_the_player_left_it_at_its_end()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
         game.Stage.Tap("expedition_goto_garage");
@@ -118,7 +118,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_long_load_is_shown_from_its_rarest_thing_on_wherever_the_last_one_was_left()
+    public void Each_load_is_shown_from_its_rarest_item_on()
     {
         using TestClient game = Yard.Enter(more: seed =>
         {
@@ -141,7 +141,7 @@ public sealed class GarageTests
     [Theory]
     [InlineData(860, 1)]
     [InlineData(0, 0)]
-    public void Coins_fly_only_out_of_a_car_that_has_brought_some(int brought, int flights)
+    public void Coins_fly_only_from_a_car_that_has_brought_some(int brought, int flights)
     {
         using TestClient game = Yard.Enter(more: Refill);
         int seen = 0;
@@ -160,7 +160,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_film_doubles_the_money_once()
+    public void A_video_doubles_the_money_of_a_load_once()
     {
         using TestClient game = Yard.Enter(installers: new WatchedAds().Installer);
         game.Stage.Tap("expedition_goto_garage");
@@ -176,7 +176,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_is_bought_and_renamed_but_never_without_a_name()
+    public void A_car_can_be_bought_and_renamed_but_not_without_a_name()
     {
         using TestClient game = Yard.Enter();
         game.Stage.Tap("expedition_goto_garage");
@@ -203,7 +203,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_typed_name_outlasts_the_question_about_the_shop_but_not_the_window()
+    public void A_typed_name_remains_after_the_offer_to_open_the_shop_but_not_after_closing_the_window()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Set(CurrencyEnum.Hard, 0));
         game.Stage.Tap("expedition_goto_garage");
@@ -224,7 +224,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void Escape_at_the_moment_when_the_line_is_lost_closes_nothing()
+    public void Escape_closes_no_window_while_the_connection_is_lost()
     {
         using TestClient game = Yard.Enter();
         game.Stage.Tap("expedition_goto_garage");

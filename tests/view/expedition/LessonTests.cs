@@ -16,7 +16,7 @@ public sealed class LessonTests
     [Theory]
     [InlineData(true, 6)]
     [InlineData(false, 5)]
-    public void Either_lesson_about_the_first_trip_seats_the_missing_hero_and_ends_on_the_road(bool isLong, int lines)
+    public void Both_tutorials_about_the_first_trip_fill_the_empty_slot_and_end_on_the_map(bool isLong, int lines)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150),
@@ -31,7 +31,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void The_shade_leaves_the_flag_on_a_button_in_the_light()
+    public void The_shade_of_a_tutorial_does_not_cover_the_flag_on_a_button()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150));
@@ -47,7 +47,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void After_a_cut_of_the_line_the_lesson_asks_for_nobody_when_all_are_seated()
+    public void After_a_reconnect_the_tutorial_asks_for_no_hero_if_all_have_a_slot()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -64,7 +64,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void The_picker_points_at_nobody_once_the_lesson_that_opened_it_is_over()
+    public void The_list_of_heroes_points_at_nothing_after_its_tutorial_has_ended()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5));
         SelectWindowTutorialViewModel picker = game.Get<SelectWindowTutorialViewModel>();

@@ -5,7 +5,7 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Expedition;
 
-/// <summary>The expedition's screen of a player whose heroes and cars are in every state.</summary>
+/// <summary>Opens the expedition screen for a player whose heroes and cars are in every possible state.</summary>
 internal static class Yard
 {
     public static TestClient Enter(string language = "English", Action<Seed>? more = null, params Installer[] installers)
@@ -28,7 +28,7 @@ internal static class Yard
         return game;
     }
 
-    /// <summary>Puts things into the car that has come back.</summary>
+    /// <summary>Adds items to the trunk of the car that has returned.</summary>
     public static Seed Load(this Seed seed, string key, int amount)
     {
         Player player = seed.Player;

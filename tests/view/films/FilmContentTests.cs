@@ -3,19 +3,19 @@ using Brassfold.Cinderlot.View.Films;
 
 namespace Cinderlot.Client.View.Tests.Films;
 
-/// <summary>Finds what a designer can get wrong in a film: nobody would notice before it runs.</summary>
+/// <summary>Checks every film for mistakes that a designer would otherwise notice only when the film runs.</summary>
 [Trait("Category", "Content")]
 public sealed class FilmContentTests
 {
     private const int LongestText = 60;
 
-    // The quickest that can still be read; a film should aim at 17.
+    // The highest speed at which players can still read. A film should have at most 17.
     private const int LettersPerSecond = 19;
 
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_film_can_be_shown_and_its_cards_can_be_read_in_time(string language)
+    public void Every_film_can_be_shown_and_its_title_cards_can_be_read_in_time(string language)
     {
         using var bench = new WindowBench("Well", _ => { });
         bench.Speak(language);

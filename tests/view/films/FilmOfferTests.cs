@@ -17,7 +17,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Films;
 
-/// <summary>Takes every offer by taps, from the blue button to what it has promised.</summary>
+/// <summary>Accepts every offer of a video with clicks and checks the reward.</summary>
 public sealed class FilmOfferTests
 {
     [Theory]
@@ -32,7 +32,7 @@ public sealed class FilmOfferTests
     [InlineData(AdvertismentPlacement.ads_mission_reduction, "English")]
     [InlineData(AdvertismentPlacement.ads_mission_complete, "Russian")]
     [InlineData(AdvertismentPlacement.ads_expedition_return, "English")]
-    public void A_film_seen_to_its_end_pays_once_and_one_that_was_left_pays_nothing(AdvertismentPlacement placement, string language)
+    public void A_completed_film_gives_one_reward_and_a_cancelled_film_gives_none(AdvertismentPlacement placement, string language)
     {
         using TestClient game = GoTo(placement, language);
         var cinema = game.Get<IFilmViewModel>();
@@ -75,12 +75,12 @@ public sealed class FilmOfferTests
     }
 
     [Fact]
-    public void Whoever_asks_for_gems_too_early_gets_none_but_keeps_the_offer()
+    public void A_player_who_requests_gems_too_early_gets_none_but_keeps_the_offer()
     {
         using TestClient game = GoTo(AdvertismentPlacement.ads_town_hard, "English");
         IReadOnlyModelItem<bool> isOffered = game.Get<IShopModel>().HardCurrencyAdVisible;
         int gems = game.Gems;
-        game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed(); // which the client does not know
+        game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed(); // the client does not know this
 
         Accept(game, AdvertismentPlacement.ads_town_hard);
         game.RunUntil(() => !game.Get<IFilmViewModel>().IsActive.Value);
@@ -93,7 +93,7 @@ public sealed class FilmOfferTests
     }
 
     [Fact]
-    public void A_film_stands_still_while_the_window_is_put_away()
+    public void A_film_pauses_while_the_game_is_minimised()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         var cinema = game.Get<IFilmViewModel>();
@@ -112,7 +112,7 @@ public sealed class FilmOfferTests
 
     private static int PaidFilms(TestClient game) => game.OnServer.AdCooldowns.GetGlobal().Count;
 
-    /// <summary>Goes to where this film is offered.</summary>
+    /// <summary>Opens the screen that offers this film.</summary>
     private static TestClient GoTo(AdvertismentPlacement placement, string language)
     {
         TestClient game;
@@ -171,7 +171,7 @@ public sealed class FilmOfferTests
         return game;
     }
 
-    /// <summary>Takes the offer, up to the film.</summary>
+    /// <summary>Accepts the offer and starts the film.</summary>
     private static void Accept(TestClient game, AdvertismentPlacement placement)
     {
         switch (placement)

@@ -13,7 +13,7 @@ public sealed class HospitalLessonTests
     [InlineData(null, false)]
     [InlineData(typeof(ConfirmHealForHardDialogState), false)]
     [InlineData(typeof(HospitalConfirmationAdsState), true)]
-    public void The_lesson_ends_with_its_gift_whether_the_patient_is_healed_as_the_button_says_or_not(Type? question, bool hasFilm)
+    public void The_tutorial_ends_with_its_gift_whether_the_player_heals_the_hero_or_not(Type? question, bool hasFilm)
     {
         bool heals = question is not null;
         var host = new TestHost { WithScreens = true };
@@ -46,7 +46,7 @@ public sealed class HospitalLessonTests
     }
 
     [Fact]
-    public void The_lesson_ends_when_its_patient_gets_up_by_himself()
+    public void The_tutorial_ends_if_the_hero_recovers_before_its_last_stage_is_completed()
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient()
@@ -70,7 +70,7 @@ public sealed class HospitalLessonTests
     }
 
     [Fact]
-    public void Without_a_patient_there_is_nothing_to_explain()
+    public void The_tutorial_is_skipped_if_the_hospital_is_empty()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital));
         game.EnterBuilding(BuildingType.Hospital);

@@ -11,7 +11,7 @@ public sealed class HospitalTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Prices_fall_while_one_waits_one_healing_closes_its_gap_and_another_empties_the_ward(string language)
+    public void Prices_fall_over_time_and_one_hero_or_all_can_be_healed_immediately(string language)
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = false }.Installer).LogIn(seed =>
@@ -36,7 +36,7 @@ public sealed class HospitalTests
         game.Stage.RunFor(0.5);
         Assert.Equal([cards[0], cards[2], cards[3]], game.Shown<HospitalHeroItemView>());
 
-        // The question follows the prices behind it.
+        // The price in the question is updated, too.
         game.Stage.Tap("hospital_heal_all");
         game.Stage.RunFor(0.5);
         int asked = Asked();
@@ -57,7 +57,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void Who_is_nearly_well_is_healed_by_a_film()
+    public void A_hero_who_has_almost_recovered_is_healed_for_a_video()
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds().Installer)

@@ -16,7 +16,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_held_plus_stops_at_the_last_place_or_worker_and_both_upgrades_are_sold(string language)
+    public void A_held_plus_button_stops_at_the_last_slot_or_worker_and_both_upgrades_can_be_bought(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -58,7 +58,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_store_that_cannot_grow_any_more_says_so(string language)
+    public void A_store_at_its_highest_level_says_so(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -75,7 +75,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void A_delivery_arrives_while_the_player_stands_in_the_town()
+    public void A_delivery_arrives_while_the_player_is_in_the_town()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -97,7 +97,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_boost_is_offered_only_if_there_are_films(bool hasFilms)
+    public void A_boost_is_offered_only_if_videos_are_available(bool hasFilms)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran(), null, new WatchedAds { IsVideoAvailable = hasFilms }.Installer);
         game.EnterBuilding(BuildingType.Manor);
@@ -107,7 +107,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void The_light_of_the_lesson_cuts_no_flag()
+    public void The_shade_of_the_tutorial_does_not_cover_the_flags()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_manor));
         game.LogIn(seed => seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(1));
@@ -138,7 +138,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData(2)]
     [InlineData(0)]
-    public void The_lesson_puts_somebody_on_fuel_if_there_is_a_place(int places)
+    public void The_tutorial_assigns_a_worker_to_fuel_if_a_slot_is_free(int places)
     {
         using TestClient game = TestClient.Watch(seed =>
         {

@@ -18,7 +18,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class DrivingTests
 {
     [Fact]
-    public void Two_taps_drive_the_car_and_the_blue_ring_leads_home()
+    public void Two_clicks_start_a_drive_and_the_blue_ring_leads_home()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IMapViewModel map = game.Get<IMapViewModel>();
@@ -43,7 +43,7 @@ public sealed class DrivingTests
         string drive = game.Get<ILocalization>().GetText("map_exithome_accept");
         game.Stage.Click(game.Stage.Labels().Last(label => label.Text == drive));
 
-        // This frame stands until the town is built: nothing of the question may be seen over the picture of the load.
+        // This frame remains visible until the town has loaded, so the question must not cover the loading screen.
         Assert.DoesNotContain(game.Stage.FindDetails(), detail => detail.Graphic.GetInParents<DialogueView>() is not null);
         game.RunUntil<DowntownState>();
 
@@ -51,7 +51,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void Who_wants_to_camp_on_the_road_stops_for_it()
+    public void The_car_stops_if_the_player_opens_the_camp_during_a_drive()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -64,7 +64,7 @@ public sealed class DrivingTests
         game.RunUntil<CampingState>();
         Assert.InRange(game.CarCell().y, start.y + 1, goal.y - 1);
 
-        // The wish is spent: the next stop is only a stop.
+        // The next stop must not open the camp again.
         game.Stage.RunFor(0.5);
         game.Stage.Tap("expedition_camping_close");
         game.RunUntil<StayOnMapState>();
@@ -75,7 +75,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_talk_on_the_road_makes_him_forget_the_camp_that_he_wanted()
+    public void A_dialogue_during_a_drive_cancels_the_camp_that_the_player_wanted_to_open()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         var quests = game.Get<IQuestManagerInternal>();
@@ -96,7 +96,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void Who_presses_his_errand_on_the_road_stops_to_read_about_it()
+    public void The_car_stops_if_the_player_opens_the_current_quest_during_a_drive()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
@@ -112,7 +112,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_rest_of_the_way_and_its_price_are_gone_while_an_enemy_stands_in_his_light()
+    public void The_route_and_its_price_are_hidden_during_an_encounter_and_shown_again_afterwards()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 goal = game.CarCell() with { y = game.CarCell().y + 5 };
@@ -136,9 +136,9 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(ThreatLevelEnum.Medium, 0, true)]
     [InlineData(ThreatLevelEnum.High, 1, true)]
-    [InlineData(ThreatLevelEnum.High, 2, false)] // out of its reach
+    [InlineData(ThreatLevelEnum.High, 2, false)] // too far away to attack the car
     [InlineData(ThreatLevelEnum.Low, 0, false)]
-    public void The_car_stops_once_for_a_skull_that_comes_into_sight_by_the_way(ThreatLevelEnum threat, int columnsAside, bool stops)
+    public void The_car_stops_once_for_a_dangerous_squad_that_comes_into_sight(ThreatLevelEnum threat, int columnsAside, bool stops)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 squad = new(game.CarCell().x + columnsAside, game.CarCell().y + 10);
@@ -155,10 +155,10 @@ public sealed class DrivingTests
 
         game.Stage.RunFor(3);
         game.Stage.Picture($"map-skull-{threat}-{columnsAside}-seen");
-        Assert.InRange(game.PointOf(squad).Y, 0, 1600); // clear of the panels
+        Assert.InRange(game.PointOf(squad).Y, 0, 1600); // below the panels
         game.Settle();
         Assert.Equal(game.CarCell(), game.OnServer.Map.Current!.PlayerPosition);
-        TapToDrive(); // the way on is still shown
+        TapToDrive(); // the rest of the route is still shown
         Assert.True(MapHelper.InRadius(game.CarCell(), squad, 1));
 
         void TapToDrive()
@@ -171,15 +171,15 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(1691, 30, true)]
-    [InlineData(1691, 2, false)] // it can be seen
-    [InlineData(4100, 30, false)] // another errand's
-    public void An_arrow_points_to_where_the_errand_goes_on_while_that_is_out_of_sight(int placedBy, int cellsAway, bool isShown)
+    [InlineData(1691, 2, false)] // the objective is visible
+    [InlineData(4100, 30, false)] // it belongs to another quest
+    public void An_arrow_points_to_the_quest_objective_while_it_is_not_visible(int placedBy, int cellsAway, bool isShown)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.AddRange(
         [
-            new("chip_bell", "question", false, false, new(car.x, car.y + 1), IDResolver.GetUID((ushort)placedBy, 3)), // for later
+            new("chip_bell", "question", false, false, new(car.x, car.y + 1), IDResolver.GetUID((ushort)placedBy, 3)), // for a later stage
             new("chip_ball_pitch", "question", false, false, new(car.x, car.y + cellsAway), IDResolver.GetUID((ushort)placedBy, 13)),
         ]));
 
@@ -192,9 +192,9 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(1, 270)]
-    [InlineData(4, 90)] // no room above it
+    [InlineData(4, 90)] // no space above it
     [InlineData(20, 90)]
-    public void The_arrow_to_the_first_errand_leaves_its_mark_uncovered_and_is_pressed_like_it(int cellsAway, float angle)
+    public void The_arrow_to_the_first_objective_does_not_cover_its_icon_and_works_like_a_click_on_it(int cellsAway, float angle)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 place = game.CarCell() with { y = game.CarCell().y + cellsAway };
@@ -216,9 +216,9 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(1.1f, 1)] // the upper half of the sign covers the cell behind
+    [InlineData(1.1f, 1)] // the upper half of the icon covers the cell behind it
     [InlineData(1.4f, 2)]
-    public void A_tap_on_a_sign_means_the_cell_on_which_it_stands(float above, int cellsAway)
+    public void A_click_on_an_icon_selects_the_cell_to_which_it_belongs(float above, int cellsAway)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
@@ -237,7 +237,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_arrow_points_home_when_there_is_nothing_left_to_do(bool hasErrand)
+    public void The_arrow_points_to_the_exit_if_there_is_no_objective(bool hasErrand)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 farOff = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -251,14 +251,14 @@ public sealed class DrivingTests
         Assert.True(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(270, Arrow(game).Transform.Angle, tolerance: 1f);
 
-        // One press shows the way with its price, and one drives it.
+        // One click shows the route with its price, and the next one starts the drive.
         Int2 home = game.Land().DrawParams.RecallChipPosition;
         game.Stage.Click(Arrow(game));
         game.Stage.RunFor(3);
         game.Stage.Picture("map-arrow-pressed");
         Assert.Equal(home, game.Land().PathDrawer.Value![^1]);
 
-        // Then another leads back to the car.
+        // Then, another arrow leads back to the car.
         Assert.False(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(90, CarArrow(game).Transform.Angle, tolerance: 1f);
         game.Stage.Click(CarArrow(game));
@@ -277,7 +277,7 @@ public sealed class DrivingTests
     [InlineData(4, false)]
     [InlineData(4, true)]
     [InlineData(5, true)]
-    public void The_arrow_home_covers_neither_the_sign_of_a_fight_nor_the_price_of_a_way(int cellsBelow, bool isFight)
+    public void The_arrow_to_the_exit_covers_neither_the_icon_of_an_enemy_nor_the_price_of_a_route(int cellsBelow, bool isFight)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -301,7 +301,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void No_button_covers_the_price_of_a_way()
+    public void No_button_covers_the_price_of_a_route()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -323,7 +323,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_arrow_home_keeps_calm_while_the_land_is_dragged_past_it_and_then_makes_room()
+    public void The_arrow_to_the_exit_does_not_move_while_the_map_is_dragged_and_makes_room_afterwards()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -358,7 +358,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void An_arrow_that_stands_beside_a_fight_still_points_at_the_first_errand()
+    public void An_arrow_beside_an_enemy_still_points_at_the_first_objective()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 place = game.CarCell() with { y = game.CarCell().y + 1 };
@@ -378,9 +378,9 @@ public sealed class DrivingTests
     }
 
     [Theory]
-    [InlineData(-600, 270)] // on towards the errand
+    [InlineData(-600, 270)] // towards the quest objective
     [InlineData(600, 90)] // away from both
-    public void Whoever_looks_elsewhere_sees_where_the_errand_is_and_where_the_car_stands(int drag, float angleToCar)
+    public void If_the_player_looks_elsewhere_arrows_point_to_the_objective_and_to_the_car(int drag, float angleToCar)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -409,7 +409,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void Arrows_to_the_errand_to_the_car_and_home_stand_beside_each_other_within_the_window()
+    public void The_arrows_to_the_objective_the_car_and_the_exit_do_not_overlap_and_stay_within_the_window()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
@@ -433,7 +433,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void Beside_the_arrow_to_the_errand_he_follows_another_one_leads_home()
+    public void A_second_arrow_points_to_the_exit_while_the_first_points_to_the_followed_quest()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -442,7 +442,7 @@ public sealed class DrivingTests
             var here = seed.Player.Map.MapInfo!;
             here.PlayerPosition = car;
 
-            // The first.
+            // The objective of the first quest.
             here.Quests.Add(new("chip_water_truck", "question", false, false, new(car.x, car.y + 10), IDResolver.GetUID(2971, 5)));
             here.Quests.Add(new("chip_bell", "question", false, false, new(car.x + 12, car.y), IDResolver.GetUID(1691, 3)));
         });
@@ -462,7 +462,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void Who_follows_another_errand_sees_the_way_there_and_no_longer_that_to_the_last()
+    public void After_a_change_of_the_followed_quest_the_route_leads_to_its_objective()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();

@@ -12,7 +12,7 @@ public sealed class EmptyTankTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void An_empty_tank_is_filled_with_what_was_brewed_and_the_player_drives_on(string language)
+    public void A_player_with_an_empty_tank_can_brew_fuel_and_continue(string language)
     {
         using TestClient game = Strand();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -34,7 +34,7 @@ public sealed class EmptyTankTests
     }
 
     [Fact]
-    public void A_stranded_squad_flies_home_with_its_car()
+    public void A_squad_without_fuel_can_fly_home_with_its_car()
     {
         using TestClient game = Strand();
 
@@ -48,7 +48,7 @@ public sealed class EmptyTankTests
     }
 
     [Fact]
-    public void A_barrel_in_the_trunk_counts_as_no_flight_and_leaves_the_price_red()
+    public void Aviation_fuel_in_the_trunk_does_not_count_for_a_flight()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed => seed.Player.Garage.Cars[0].Trunk.Put(seed.Create("questitem_aviafuel")));
@@ -64,7 +64,7 @@ public sealed class EmptyTankTests
     [Theory]
     [InlineData(100)]
     [InlineData(2500)]
-    public void Whoever_hoards_flight_fuel_can_read_how_many_flights_it_makes(int flights)
+    public void The_number_of_possible_flights_is_readable_even_if_it_is_large(int flights)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, seed => seed.Give("questitem_aviafuel", flights));
         game.Stage.Picture($"map-flights-{flights}");
@@ -72,7 +72,7 @@ public sealed class EmptyTankTests
     }
 
     [Fact]
-    public void A_stranded_squad_walks_home_and_the_car_comes_later()
+    public void A_squad_without_fuel_can_walk_home_and_the_car_arrives_later()
     {
         using TestClient game = Strand();
 
@@ -83,7 +83,7 @@ public sealed class EmptyTankTests
         game.AssertSameAfterLogin();
     }
 
-    /// <summary>Drives until the tank is empty.</summary>
+    /// <summary>Opens the map and drives until the tank is empty.</summary>
     private static TestClient Strand()
     {
         TestClient game = MapVisit.To(MapVisit.Plains);

@@ -12,14 +12,14 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class FogTests
 {
     [Fact]
-    public void What_was_seen_on_an_earlier_day_lies_in_half_fog_and_the_rest_in_the_dark()
+    public void Areas_seen_on_an_earlier_day_have_half_the_fog_and_unknown_areas_are_dark()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
         game.Drive(start with { y = start.y + 4 });
-        game.Settle(); // the server hears of the drive only at its end
+        game.Settle(); // the server receives the drive only at its end
         game.LogIn();
-        game.RunUntil(() => game.PointOf(start with { y = start.y + 8 }).Y < 1920); // the camera flies to the car
+        game.RunUntil(() => game.PointOf(start with { y = start.y + 8 }).Y < 1920); // until the camera has reached the car
         game.Stage.RunFor(0.5);
         game.Stage.Picture("fog");
 
@@ -34,7 +34,7 @@ public sealed class FogTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_closes_the_window_during_a_drive_keeps_the_land_that_he_has_seen(bool isCut)
+    public void The_explored_area_is_saved_if_the_player_closes_the_game_during_a_drive(bool isCut)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -48,12 +48,12 @@ public sealed class FogTests
     }
 
     [Fact]
-    public void Land_is_not_kept_for_whoever_plays_here_next()
+    public void The_explored_area_is_not_saved_for_another_player()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         RollTo(game, game.CarCell() with { y = game.CarCell().y + 2 });
 
-        Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // as after a refused login
+        Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // as after a rejected login
         game.Quit();
 
         Assert.Empty(game.Preferences.GetString($"map-fog-{MapVisit.Plains}"));
@@ -64,7 +64,7 @@ public sealed class FogTests
     [InlineData(ThreatLevelEnum.Medium, 2, true)]
     [InlineData(ThreatLevelEnum.High, 2, true)]
     [InlineData(ThreatLevelEnum.High, 3, false)]
-    public void A_squad_with_a_skull_is_seen_from_two_cells_further_off(ThreatLevelEnum threat, int cellsBeyondSight, bool isSeen)
+    public void A_dangerous_squad_is_visible_from_two_cells_further_away(ThreatLevelEnum threat, int cellsBeyondSight, bool isSeen)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
@@ -76,7 +76,7 @@ public sealed class FogTests
     }
 
     [Fact]
-    public void Land_that_he_knows_from_an_earlier_day_hides_no_skull()
+    public void A_dangerous_squad_near_a_previously_explored_area_is_visible()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -96,7 +96,7 @@ public sealed class FogTests
     }
 
     [Fact]
-    public void Ground_beyond_the_last_cells_lies_in_the_dark_as_well()
+    public void The_area_beyond_the_last_cells_is_dark_too()
     {
         using TestClient game = MapVisit.To("location_iron_wood");
         MapCameraView camera = game.Stage.Views<MapCameraView>().Single();
@@ -109,7 +109,7 @@ public sealed class FogTests
         Assert.InRange(LightAt(game, new(1078, 960)), 0, 1.5f * fog);
     }
 
-    /// <summary>Leaves the car on its way to a cell further on.</summary>
+    /// <summary>Drives to a cell without stopping there.</summary>
     private static void RollTo(TestClient game, Int2 cell)
     {
         game.Get<IMapViewModel>().HandleSingleTouch(cell with { y = cell.y + 2 });

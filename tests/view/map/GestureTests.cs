@@ -6,19 +6,19 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class GestureTests
 {
     [Fact]
-    public void The_land_follows_the_fingers_that_came_down_on_it()
+    public void The_map_follows_only_fingers_that_first_touched_it()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IMapViewModel map = game.Get<IMapViewModel>();
         Vector2 from = new(440, 1000), to = new(540, 900), tank = new(300, 1850), camp = new(800, 80);
 
-        // One finger takes the touched point along, and never counts as a tap.
+        // One finger moves the touched point of the map, and this never counts as a click.
         Vector2 place = CarPoint();
         game.Stage.Drag(from, to);
         Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
         Assert.Null(game.Land().PathDrawer.Value);
 
-        // One that came down while the camera was not to be moved takes along what it touches afterwards.
+        // If a finger was down before the player could move the camera, its drag starts as soon as the player can.
         IMapViewModelInternal control = game.Get<IMapViewModelInternal>();
         control.CameraControlEnabled = false;
         game.Stage.Input.PressPointer(from);
@@ -32,13 +32,13 @@ public sealed class GestureTests
         game.Stage.RunFrames();
         Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
 
-        // What begins on a panel is the panel's.
+        // A drag that starts on a panel does not move the map.
         place = CarPoint();
         game.Stage.Drag(tank, to);
         game.Stage.Drag(camp, to);
         Assert.Equal(place, CarPoint());
 
-        // Two fingers that part bring the land nearer, however slowly, but not by their trembling. So does the wheel turned up.
+        // Moving two fingers apart zooms in, however slowly, but their trembling does not. Turning the wheel up also zooms in.
         float zoom = map.CameraZoom;
         game.Stage.Input.PressPointer(from, 1);
         game.Stage.Input.PressPointer(to, 2);
@@ -57,7 +57,7 @@ public sealed class GestureTests
         Assert.True(zoom > pinched && pinched > map.CameraZoom, $"{zoom}, {pinched}, {map.CameraZoom}");
         Assert.Null(game.Land().PathDrawer.Value);
 
-        // A click within one frame is a tap.
+        // A press and a release within one frame are a click.
         Vector2 cell = game.PointOf(game.CarCell() with { y = game.CarCell().y + 1 });
         game.Stage.Input.PressPointer(cell);
         game.Stage.Input.ReleasePointer(cell);

@@ -12,17 +12,17 @@ public sealed class GroundTests
     [Theory]
     [Trait("Category", "Content")]
     [MemberData(nameof(Lands))]
-    public void The_first_frame_shows_the_whole_land(string place)
+    public void The_first_frame_shows_the_whole_ground(string place)
     {
         using TestClient game = MapVisit.To(place);
         game.Stage.Picture($"land-{place}");
         Int2 chunks = game.Land().DrawParams.ChunksCount;
         int painted = game.Stage.Views<GroundView>().Single().GetAllInChildren<SpriteRenderer>().Count;
-        Assert.True(painted > chunks.x * chunks.y, $"{place} has too few pictures of its ground: run tools/land");
+        Assert.True(painted > chunks.x * chunks.y, $"The ground of {place} has too few images. Run tools/land");
     }
 
     [Fact]
-    public void A_car_at_the_north_edge_stands_below_the_panels()
+    public void A_car_at_the_northern_edge_is_below_the_panels()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         var north = new Int2(4, game.Land().DrawParams.CellsCount.y - 2);
@@ -35,7 +35,7 @@ public sealed class GroundTests
     }
 
     [Fact]
-    public void The_land_changes_under_the_mouse_when_a_quest_takes_the_car_elsewhere()
+    public void The_map_changes_when_a_quest_moves_the_car_to_another_location()
     {
         const string Wood = "location_iron_wood";
         using TestClient game = MapVisit.To(
@@ -50,7 +50,7 @@ public sealed class GroundTests
     }
 
     [Fact]
-    public void The_land_stays_in_memory_for_a_fight_but_not_in_town()
+    public void The_ground_remains_in_memory_during_a_battle_but_not_in_the_town()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IReadOnlyList<GroundPictures.Piece> land = game.Get<GroundPictures>().Load($"Maps/{MapVisit.Plains}");

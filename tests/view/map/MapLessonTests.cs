@@ -25,7 +25,7 @@ public sealed class MapLessonTests
     [InlineData(true, TutorialEnum.tutorial_map, "s1 s2 s3 s4 s5 s6 s7")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 second_s3 third_s2")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 third_s2", true)]
-    public void Each_lesson_is_finished_by_doing_what_it_says(
+    public void Each_map_tutorial_is_completed_by_following_its_instructions(
         bool onOtherTrack, TutorialEnum lesson, string said, bool isErrandDone = false)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: onOtherTrack ? OtherTrack : null);
@@ -39,7 +39,7 @@ public sealed class MapLessonTests
         game.ReachLaterChapters();
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
 
-        // A window that opens and closes lets the lesson begin anew.
+        // Opening and closing a window restarts the tutorial.
         game.Get<IMapViewModel>().GoTeleport();
         game.Stage.RunFor(0.3);
         game.Stage.Press(Key.Escape);
@@ -59,7 +59,7 @@ public sealed class MapLessonTests
     [InlineData(1, 1, new string[0])]
     [InlineData(0.5, 0, new string[0])]
     [InlineData(0.5, 1, new[] { "tutorial_camping_s1" })]
-    public void The_way_to_the_camp_is_shown_once_somebody_is_hurt_and_can_be_helped(double health, int medkits, string[] lines)
+    public void The_camp_tutorial_starts_when_a_hero_is_hurt_and_can_be_healed(double health, int medkits, string[] lines)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
@@ -68,7 +68,7 @@ public sealed class MapLessonTests
             hero.Health = hero.MaxHealth * (decimal)health;
             if (medkits > 0) seed.Give("questitem_medkit", medkits);
 
-            // Who began in town never gets the very first drive.
+            // A player who began in the town never gets the tutorial about the very first drive.
             seed.Unlearn(TutorialEnum.tutorial_camping, TutorialEnum.tutorial_2_map);
         });
 
@@ -77,7 +77,7 @@ public sealed class MapLessonTests
     }
 
     [Fact]
-    public void The_first_drive_leads_to_a_cell_to_the_enemy_and_to_the_way_out()
+    public void The_first_drive_leads_to_a_cell_then_to_the_enemy_and_to_the_exit()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -101,7 +101,7 @@ public sealed class MapLessonTests
     }
 
     [Fact]
-    public void Who_has_left_the_game_in_the_first_fight_is_shown_the_way_out_and_not_the_enemy_again()
+    public void After_a_restart_in_the_first_battle_the_tutorial_shows_the_exit_not_the_enemy()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -116,7 +116,7 @@ public sealed class MapLessonTests
     }
 
     [Fact]
-    public void The_way_out_is_passed_over_when_the_talk_there_ends_as_the_lesson_comes_to_it()
+    public void The_stage_about_the_exit_is_skipped_if_the_exit_disappears_when_the_stage_starts()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -142,7 +142,7 @@ public sealed class MapLessonTests
     }
 
     [Fact]
-    public void The_loot_lesson_lights_only_the_piece_that_can_be_pressed()
+    public void The_loot_tutorial_highlights_only_the_item_that_can_be_clicked()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
@@ -162,7 +162,7 @@ public sealed class MapLessonTests
     }
 
     [Fact]
-    public void Loot_and_an_empty_tank_are_explained_where_they_are_first_met()
+    public void Loot_and_an_empty_tank_are_explained_when_they_first_occur()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>

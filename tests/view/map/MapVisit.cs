@@ -12,14 +12,14 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
 
-/// <summary>Takes a player out onto the map, and finds cells on the screen.</summary>
+/// <summary>Opens the map for tests, and finds its cells on the screen.</summary>
 internal static class MapVisit
 {
     public const string Plains = "location_greatplains";
 
     private static readonly IStuff PeacefulPlains = TestWorld.QuietWith(NoMonsters);
 
-    /// <summary>Clears the plains of monsters of their own, which would stop a drive by chance.</summary>
+    /// <summary>Removes the plains' own monsters, which could stop a drive by chance.</summary>
     public static (string File, Func<string, string> Edit) NoMonsters =>
         ("Dungeons.csv", table => Regex.Replace(table, $@"{Plains},\d+,\d+,\d+", $"{Plains},0,0,0"));
 
@@ -47,7 +47,7 @@ internal static class MapVisit
 
     public static Int2 CarCell(this TestClient game) => game.Land().CarPositionInMatrix.Value;
 
-    /// <summary>Where a cell's middle is on the screen.</summary>
+    /// <summary>Returns the position of a cell's centre on the screen.</summary>
     public static Vector2 PointOf(this TestClient game, Int2 cell)
     {
         Vector2 place = game.Land().DrawParams.PositionOf(cell);
@@ -60,7 +60,7 @@ internal static class MapVisit
         game.Stage.RunFrames(2);
     }
 
-    /// <summary>The first tap shows the way, the second drives.</summary>
+    /// <summary>Drives to a cell. The first click shows the route, the second starts the drive.</summary>
     public static void Drive(this TestClient game, Int2 cell)
     {
         game.Tap(cell);
@@ -69,7 +69,7 @@ internal static class MapVisit
         game.RunUntil(() => game.Window is not MoveOnMapState);
     }
 
-    /// <summary>Wins the fight against the enemy whom the car has met, and goes back to the map.</summary>
+    /// <summary>Wins the battle against the enemy that the car has met, and returns to the map.</summary>
     public static void Win(this TestClient game)
     {
         game.RunUntil(() => game.Window is BattleAnalyzerState or UserSelectSkillState);
@@ -81,7 +81,7 @@ internal static class MapVisit
         game.Stage.RunFor(0.5);
     }
 
-    /// <summary>Drives on, if the enemy has left anything.</summary>
+    /// <summary>Leaves the loot behind, if there is any, and continues.</summary>
     public static void LeaveLoot(this TestClient game)
     {
         if (game.Window is LootSyncState) game.Stage.Tap("combat_loot_leave_button");

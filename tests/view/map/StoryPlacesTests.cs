@@ -10,7 +10,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class StoryPlacesTests
 {
     [Fact]
-    public void A_place_is_there_when_its_errand_leads_to_it_and_looks_afterwards_as_the_story_leaves_it()
+    public void A_place_appears_with_its_quest_objective_and_then_remains_disappears_or_changes()
     {
         using TestClient game = MapVisit.To("location_craterlake", world: TestWorld.WithStory(
             QuestScript.Project(
@@ -35,10 +35,10 @@ public sealed class StoryPlacesTests
 
     [Theory]
     [InlineData(0, 0, true)]
-    [InlineData(0, -0.6f, true)] // its tip, over another cell
-    [InlineData(0.1f, -1.05f, true)] // on the roof, over that too
-    [InlineData(1.3f, -0.6f, false)] // in the shadow
-    public void The_sign_on_top_of_a_place_and_the_place_itself_lead_to_the_mark(float right, float up, bool leadsThere)
+    [InlineData(0, -0.6f, true)] // the tip of the icon, above another cell
+    [InlineData(0.1f, -1.05f, true)] // the roof, also above another cell
+    [InlineData(1.3f, -0.6f, false)] // the shadow
+    public void A_click_on_a_place_or_on_its_icon_selects_the_quest_objective(float right, float up, bool leadsThere)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 pump = new(4, 15);
@@ -53,7 +53,7 @@ public sealed class StoryPlacesTests
     }
 
     [Theory]
-    [InlineData(16, false)] // where the mark is
+    [InlineData(16, false)] // the cell of the quest objective
     [InlineData(17, true)]
     [InlineData(19, false)] // too far away to be hidden
     public void A_car_behind_a_place_is_drawn_behind_it(int row, bool isBehind)
@@ -82,7 +82,7 @@ public sealed class StoryPlacesTests
 
     private static void Mark(TestClient game, params (string Place, Int2 Cell)[] marks) => Mark(game, game.CarCell(), marks);
 
-    /// <summary>Logs in again with these errands, and the car on this cell.</summary>
+    /// <summary>Logs in again with these quest objectives, and with the car on this cell.</summary>
     private static void Mark(TestClient game, Int2 car, params (string Place, Int2 Cell)[] marks)
     {
         game.LogIn(seed =>

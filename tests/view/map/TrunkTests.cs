@@ -17,7 +17,7 @@ public sealed class TrunkTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void In_the_camp_the_squad_rests_and_throws_out_of_the_trunk_what_it_does_not_want(string language)
+    public void In_the_camp_the_squad_heals_and_throws_items_away(string language)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
@@ -42,7 +42,7 @@ public sealed class TrunkTests
         game.TapPicture("campfire");
 
         game.Stage.Tap("expedition_camping_goto_inventory");
-        game.Settle(); // until the server has told what is in the trunk, nothing moves
+        game.Settle(); // items cannot be moved before the server has sent the contents of the trunk
         game.Stage.Click(Cells(game).Single(cell => cell.Words()[^1] == "x3"));
         game.Stage.RunFor(1);
         game.Hold(Cells(game).Last(cell => cell.Words()[^1] == "x1"));
@@ -73,7 +73,7 @@ public sealed class TrunkTests
     }
 
     [Fact]
-    public void Loot_for_which_there_is_no_room_stays_behind_and_the_rest_of_the_way_is_driven()
+    public void Loot_that_does_not_fit_remains_behind_and_the_drive_continues()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -106,7 +106,7 @@ public sealed class TrunkTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_trunk_is_seen_to_fill_before_the_loot_screen_goes_unless_the_player_presses_on(bool isHurried)
+    public void The_loot_window_closes_after_a_short_delay_or_a_click(bool isHurried)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed => seed.Player.Loot.Put([seed.Create("salvage_scrap_1"), seed.Create("salvage_scrap_3")]));
@@ -129,8 +129,8 @@ public sealed class TrunkTests
     [InlineData("salvage_scrap_1", 1, true)]
     [InlineData("salvage_scrap_1", 0, false)]
     [InlineData("salvage_scrap_3", 0, true)]
-    [InlineData("questitem_medkit", 0, true)] // common, but somebody may need it
-    public void A_question_comes_before_loot_is_left_behind_that_is_worth_having_or_would_fit(string key, int room, bool isAsked)
+    [InlineData("questitem_medkit", 0, true)] // common, but useful
+    public void A_warning_appears_before_valuable_loot_or_loot_that_would_fit_is_left_behind(string key, int room, bool isAsked)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
@@ -155,11 +155,11 @@ public sealed class TrunkTests
     }
 
     [Fact]
-    public void A_hero_has_the_same_health_by_the_fire_as_in_his_window_at_home()
+    public void A_hero_has_the_same_health_in_the_camp_and_in_the_tavern()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, seed =>
         {
-            // Its percentages make for broken numbers.
+            // This talisman changes the health by a percentage, which results in fractions.
             foreach (Hero hero in seed.Player.Heroes) hero.EquipTalisman(0, (TalismanItem)seed.Create("talisman_good_bone"));
         });
         game.TapPicture("campfire");

@@ -16,7 +16,7 @@ public sealed class MessageWindowTests
     [InlineData(1080, 1920, "English")]
     [InlineData(405, 720, "Russian")]
     [InlineData(1600, 900, "English")]
-    public void A_question_is_answered_by_its_buttons_or_by_escape_in_any_window_and_language(int width, int height, string language)
+    public void A_question_can_be_answered_with_buttons_or_Escape_in_any_window_size_and_language(int width, int height, string language)
     {
         using TestClient game = TestClient.Watch();
         Stage stage = game.Stage;
@@ -27,7 +27,7 @@ public sealed class MessageWindowTests
         stage.Picture($"question-{width}");
         Assert.Contains(game.Get<ILocalization>().GetText("delete_account_confirm_message"), stage.Texts());
 
-        // The second press of a double click answers nothing that could not be read yet.
+        // The second click is ignored, because the player cannot have read the new question yet.
         stage.RunFor(0.5);
         stage.Tap("delete_account_confirm_button");
         stage.Tap("delete_account_confirm_confirm_button");
@@ -41,7 +41,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void Trouble_with_the_computer_is_told_over_an_open_window_until_it_is_read()
+    public void A_notice_about_the_computer_covers_open_windows_until_it_is_closed()
     {
         using TestClient game = TestClient.Watch();
         game.Get<ISettingsModel>().SetLanguage("Russian");
@@ -57,7 +57,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void Trouble_with_the_computer_is_told_above_the_login_that_fails_for_it()
+    public void A_notice_about_the_computer_is_visible_above_a_failed_login()
     {
         using TestClient game = TestClient.Watch();
         game.Host.ExpectError("");
@@ -72,7 +72,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void Escape_closes_one_message_after_another_before_the_window_behind_them()
+    public void Escape_closes_all_notices_before_the_window_behind_them()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         Stage stage = game.Stage;
@@ -102,7 +102,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void The_loading_screen_shows_the_real_progress_until_the_game_stands()
+    public void The_loading_screen_shows_the_real_progress()
     {
         using var host = new TestHost { WithScreens = true };
         TestClient game = host.AddClient().LogIn();
@@ -117,7 +117,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void No_two_starts_of_the_game_bring_the_same_tip_in_a_row()
+    public void Two_consecutive_starts_of_the_game_show_different_tips()
     {
         using var host = new TestHost { WithScreens = true };
         TestClient game = host.AddClient().LogIn();
@@ -134,7 +134,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void The_loading_screen_stays_until_what_lies_behind_it_runs_smoothly()
+    public void The_loading_screen_remains_until_the_scene_behind_it_runs_smoothly()
     {
         var viewModel = Substitute.For<ILoadingViewModel>();
         ModelItem<bool> isActive = new(true), isEmpty = new(false);
@@ -157,13 +157,13 @@ public sealed class MessageWindowTests
         Assert.False(screen.IsShown());
         int brightParts = screen.GetAllInChildren<Image>().Count();
 
-        // The next place takes so long to build that the first picture stands for a while.
+        // The next scene takes so long to load that the first frame remains visible for a while.
         isActive.Set(true);
         bench.Stage.RunFrames();
         Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(brightParts + 1, screen.GetAllInChildren<Image>().Count());
 
-        // Its shade goes although the place stands now.
+        // The shade disappears even if the scene is already complete.
         isActive.Set(false);
         for (int frame = 0; frame < 4; frame++) bench.Stage.Step(0.2);
         Assert.True(screen.IsShown());
@@ -171,7 +171,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void The_words_around_the_bar_are_there_in_the_first_frame_that_shows_it()
+    public void The_texts_beside_the_progress_bar_are_visible_from_its_first_frame()
     {
         var progress = new LoadingProgressModel();
         var machine = Substitute.For<IReadOnlyMainStateMachine>();
@@ -194,7 +194,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void A_message_translates_its_arguments_and_its_button_answers_only_while_it_may()
+    public void A_message_translates_its_arguments_and_its_button_works_only_while_it_is_enabled()
     {
         var viewModel = Substitute.For<IMessageViewModel>();
         ModelItem<bool> open = new(true), canAccept = new(false);
@@ -220,7 +220,7 @@ public sealed class MessageWindowTests
         viewModel.Received(1).Accept();
         Assert.Equal(["no", "yes"], bench.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
 
-        // It fades out before it goes.
+        // The window fades out before it disappears.
         open.Set(false);
         bench.Stage.RunFrames(2);
         Assert.InRange(bench.Stage.Views<MessageView>().Single().Get<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
@@ -229,7 +229,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void A_coming_maintenance_is_named_once_both_of_its_times_are_known()
+    public void An_upcoming_maintenance_is_announced_when_both_times_are_known()
     {
         var viewModel = Substitute.For<IMaintenanceUpcomingMessageViewModel>();
         ModelItem<bool> yes = new(true);
@@ -254,7 +254,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void A_maintenance_names_its_end_in_local_time()
+    public void The_maintenance_message_shows_the_end_in_local_time()
     {
         using var host = new TestHost { WithScreens = true };
         DateTimeOffset until = host.Clock.GetUtcNow().AddHours(1);

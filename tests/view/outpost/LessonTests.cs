@@ -12,7 +12,7 @@ public sealed class LessonTests
     [Theory]
     [InlineData(true, 17)]
     [InlineData(false, 11)]
-    public void Either_lesson_about_jobs_goes_from_the_board_into_the_first_job(bool isLong, int lines)
+    public void Both_tutorials_about_jobs_lead_from_the_notice_board_to_the_first_job(bool isLong, int lines)
     {
         using TestClient game =
             TestClient.Watch(seed => seed.OpenTown().Squad(level: 5).FillTavern(8), isLong ? Tracks.Long : Tracks.Guided);
@@ -20,7 +20,7 @@ public sealed class LessonTests
 
         Assert.Equal(lines, game.Learn($"lesson-jobs-{isLong}").Length);
 
-        // The gift that ends the lesson unlocks the window.
+        // The gift at the end of the tutorial unlocks the window.
         game.Stage.Tap("general_take");
         game.Stage.Tap("jobsboard_squad_fill");
         game.Stage.RunFor(1);
@@ -31,7 +31,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void The_lesson_at_the_outpost_leads_to_its_people()
+    public void The_tutorial_at_the_outpost_leads_to_its_people()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown());
         game.Stage.Click(game.ScrollTo(BuildingType.Avanpost).GetInChildren<BuildingSigns>()!.NameText);
@@ -43,7 +43,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void After_a_cut_among_its_people_nobody_is_told_to_go_and_meet_them()
+    public void After_a_reconnect_in_the_list_of_people_the_tutorial_does_not_start_again()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown());
         var overlay = game.Get<ITutorialOverlayModel>();

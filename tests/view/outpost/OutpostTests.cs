@@ -13,7 +13,7 @@ public sealed class OutpostTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_job_is_taken_from_the_board_waited_for_and_rewarded(string language)
+    public void A_job_can_be_taken_completed_and_rewarded(string language)
     {
         using TestClient game = NoticeBoard.Visit(language);
         game.Stage.Picture($"outpost-{language}");
@@ -53,7 +53,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_job_whose_place_was_bought_stands_above_those_that_are_still_locked()
+    public void A_job_in_a_bought_slot_is_above_the_jobs_that_are_still_locked()
     {
         using TestClient game = NoticeBoard.Visit();
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -66,7 +66,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_reward_that_waits_is_flagged_in_the_town_and_on_the_board_until_it_is_taken()
+    public void A_waiting_reward_has_a_flag_in_the_town_and_on_the_notice_board()
     {
         using TestClient game = NoticeBoard.Visit();
         string flag = game.Get<ILocalization>().GetText("jobsboard_mission_completed");
@@ -93,7 +93,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_line_that_fails_in_the_window_of_a_job_leads_back_to_the_board_where_it_can_be_taken()
+    public void After_a_reconnect_in_the_window_about_a_job_the_job_can_still_be_taken()
     {
         using TestClient game = NoticeBoard.Visit();
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -112,7 +112,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void Whoever_sends_out_his_last_car_is_told_so()
+    public void A_player_who_is_about_to_use_the_last_car_is_informed()
     {
         using TestClient game = NoticeBoard.Visit();
         string note = game.Get<ILocalization>().GetText("jobsboard_squad_last_car");
@@ -130,7 +130,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void The_days_limit_locks_every_job_until_the_day_is_over_and_nobody_buys_new_ones_unwarned()
+    public void The_daily_limit_locks_all_jobs_and_the_player_is_warned_before_buying_new_ones()
     {
         using TestClient game = NoticeBoard.Visit(more: seed => seed.Player.Avanpost.MissionsCounter = 1000);
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -149,7 +149,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void New_jobs_come_for_gems_and_by_the_clock()
+    public void New_jobs_arrive_for_gems_and_after_a_while()
     {
         using TestClient game = NoticeBoard.Visit();
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -171,7 +171,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_running_job_is_ended_in_the_cheapest_way_that_there_is()
+    public void A_job_in_progress_offers_the_cheapest_way_to_complete_it()
     {
         using TestClient game = NoticeBoard.Visit(installers: new WatchedAds().Installer);
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -187,7 +187,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void Factions_are_hidden_until_the_player_has_met_them_and_the_closest_has_no_next_level()
+    public void Factions_are_hidden_until_the_player_has_met_them_and_the_highest_level_has_no_next_one()
     {
         using TestClient game = NoticeBoard.Visit(more: seed =>
         {

@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Outpost;
 public sealed class PeopleTests
 {
     [Fact]
-    public void Only_people_with_something_to_say_are_there_and_without_them_the_window_says_so()
+    public void Only_people_with_a_dialogue_are_visible_and_an_empty_list_says_so()
     {
         var window = Substitute.For<IWindowNpcViewModel>();
         window.IsActive.Returns(new ModelItem<bool>(true));
@@ -42,7 +42,7 @@ public sealed class PeopleTests
     [Theory]
     [InlineData("avanpost_entry_label_npc")]
     [InlineData("avanpost_entry_label_jobsboard")]
-    public void Gems_that_are_earned_there_fly_into_a_counter_that_hides_no_words(string door)
+    public void Gems_fly_to_a_counter_that_covers_no_text(string door)
     {
         using TestClient game = NoticeBoard.Visit("Russian");
         Stage stage = game.Stage;

@@ -26,7 +26,7 @@ public sealed class DailyWorkTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Two_chests_that_are_passed_at_once_burst_in_turn_and_a_double_tap_claims_them_once()
+    public void Chests_that_become_ready_together_play_their_effects_in_order_and_a_double_click_opens_one_once()
     {
         OpenDailyWork();
         List<int> bursts = [];
@@ -57,7 +57,7 @@ public sealed class DailyWorkTests : IDisposable
     }
 
     [Fact]
-    public void The_coins_of_a_chest_fly_into_a_counter_that_the_window_does_not_cover()
+    public void The_coins_of_a_chest_fly_to_a_counter_that_no_window_covers()
     {
         OpenDailyWork();
         game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
@@ -78,7 +78,7 @@ public sealed class DailyWorkTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_tap_shows_what_a_chest_holds_and_a_second_one_hides_it(string language)
+    public void A_click_shows_the_contents_of_a_chest_and_a_second_click_hides_them(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         OpenDailyWork();
@@ -95,7 +95,7 @@ public sealed class DailyWorkTests : IDisposable
     }
 
     [Fact]
-    public void Daily_work_is_closed_until_the_story_opens_it_and_leads_to_no_locked_building()
+    public void Daily_tasks_are_locked_until_the_story_unlocks_them_and_never_lead_to_a_locked_building()
     {
         game.TapPicture("notebook");
         game.Stage.Tap("daily_quest_activity");
@@ -118,7 +118,7 @@ public sealed class DailyWorkTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_turns_from_the_errands_to_the_daily_work_has_read_them()
+    public void Quests_count_as_read_when_the_player_opens_the_daily_tasks()
     {
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", "location_craterlake"));
         OpenDailyWork();
@@ -134,7 +134,7 @@ public sealed class DailyWorkTests : IDisposable
     }
 
     [Fact]
-    public void On_the_map_the_work_can_be_read_but_no_button_leaves_the_car_behind()
+    public void On_the_map_daily_tasks_can_be_read_but_have_no_buttons()
     {
         using TestClient trip = MapVisit.To(MapVisit.Plains);
         trip.Get<ITutorialModelInternal>().UpdateQuests(Told, fromInit: false);

@@ -25,7 +25,7 @@ public sealed class QuestLogWindowTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_followed_errand_has_its_star_at_the_first_opening_and_another_star_takes_it_over(string language)
+    public void The_followed_quest_has_a_star_and_a_click_on_another_star_changes_it(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Get<IQuestManager>().ChangeFavoriteQuest(821);
@@ -48,7 +48,7 @@ public sealed class QuestLogWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_puts_the_list_away_with_a_key_has_read_it_too()
+    public void Quests_count_as_read_when_Escape_closes_the_quest_log()
     {
         string isNew = game.Get<ILocalization>().GetText("general_new");
         game.TapPicture("notebook");
@@ -62,7 +62,7 @@ public sealed class QuestLogWindowTests : IDisposable
     }
 
     [Fact]
-    public void An_errand_goes_to_its_new_place_and_leaves_even_if_it_ends_while_it_moves()
+    public void A_quest_moves_to_its_new_location_and_disappears_even_if_it_ends_while_moving()
     {
         game.TapPicture("notebook");
         Quests.UpdateLog(new QuestLog(821, "", "", "location_craterlake"));

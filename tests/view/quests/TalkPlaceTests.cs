@@ -11,9 +11,9 @@ namespace Cinderlot.Client.View.Tests.Quests;
 public sealed class TalkPlaceTests
 {
     [Theory]
-    [InlineData("location_craterlake", "lake/0", "lakebed/0", "craters/0")] // one of the grounds of that land
+    [InlineData("location_craterlake", "lake/0", "lakebed/0", "craters/0")] // one of the backgrounds of this location
     [InlineData(null, "town/back")]
-    public void People_talk_before_the_place_where_they_stand(string? land, params string[] pictures)
+    public void The_background_of_a_dialogue_matches_the_location(string? land, params string[] pictures)
     {
         using TestClient game = land is null ? Town.Visit() : MapVisit.To(land);
         var quests = game.Get<IQuestManagerInternal>();
@@ -28,7 +28,7 @@ public sealed class TalkPlaceTests
     }
 
     [Fact]
-    public void A_talk_covers_the_coins_that_still_fly_to_the_counters_behind_it()
+    public void A_dialogue_covers_coins_that_are_still_flying()
     {
         using TestClient game = Town.Visit();
         var quests = game.Get<IQuestManagerInternal>();

@@ -19,7 +19,7 @@ public sealed class TalkTests : IDisposable
     [Theory]
     [InlineData("English", false)]
     [InlineData("Russian", true)]
-    public void The_first_talk_opens_by_itself_and_is_tapped_to_its_end_even_if_each_answer_cuts_the_line(string language, bool cuts)
+    public void The_first_dialogue_can_be_completed_with_clicks_even_if_each_one_interrupts_the_connection(string language, bool cuts)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         Assert.IsType<QuestDialogueState>(game.Window);
@@ -38,7 +38,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void The_scene_glides_up_when_another_line_is_said()
+    public void The_scene_moves_up_gradually_when_a_note_is_added()
     {
         Stage.RunFor(1);
         RectTransform scene = Stage.Views<SpeakerView>().Single().RectTransform;
@@ -57,7 +57,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void What_the_dice_decide_is_shown_when_they_have_fallen_and_an_answer_out_of_reach_is_refused()
+    public void A_random_result_appears_after_the_progress_bar_and_an_unavailable_option_is_rejected()
     {
         var quests = game.Get<IQuestManagerInternal>();
         Stage.RunFor(0.2);
@@ -85,7 +85,7 @@ public sealed class TalkTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]
-    public void Nobody_gives_the_first_answer_or_one_of_two_by_pressing_on_before_he_can_have_read_it(bool begins, int answers)
+    public void A_click_that_is_too_early_to_be_intended_selects_no_new_option(bool begins, int answers)
     {
         var quests = game.Get<IQuestManagerInternal>();
         var tooHard = new Condition(13, ["Strength", "60"], Available: false, null);
@@ -114,7 +114,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void Goods_wounds_and_demands_are_shown_as_cells_and_only_reworded_in_another_language()
+    public void Items_wounds_and_requirements_are_shown_as_cells_and_only_their_texts_are_translated()
     {
         var quests = game.Get<IQuestManagerInternal>();
         var money = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 };

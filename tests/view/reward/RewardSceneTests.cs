@@ -16,10 +16,10 @@ public sealed class RewardSceneTests : IDisposable
 
     [Theory]
     [InlineData("chest_gavels_own", "chest_open", typeof(ChestRewardAnimationView))]
-    [InlineData("no_such_chest", "chest_open", typeof(ChestRewardAnimationView))] // nor a picture
+    [InlineData("no_such_chest", "chest_open", typeof(ChestRewardAnimationView))] // no image exists either
     [InlineData("salvage_fuel_2", "none", typeof(RecycleRewardAnimationView))]
     [InlineData("", "", typeof(RecycleRewardAnimationView))]
-    public void What_is_recycled_plays_its_own_scene_before_its_parts_are_listed(string chest, string opens, Type scene)
+    public void Recycling_plays_its_own_animation_before_the_parts_are_listed(string chest, string opens, Type scene)
     {
         IItem item = chest == ""
             ? new CraftItem(1, "material_plate_common", 1, RarityEnum.Common, 1)
@@ -36,7 +36,7 @@ public sealed class RewardSceneTests : IDisposable
     [Theory]
     [InlineData(false, 2.2, 2.4)]
     [InlineData(true, 0.2, 0.3)]
-    public void A_pack_lets_gems_fall_until_they_lie_or_the_player_presses(bool presses, double earliest, double latest)
+    public void The_animation_of_a_bought_pack_ends_by_itself_or_with_a_click(bool presses, double earliest, double latest)
     {
         game.Get<IMainStateMachine>().Event(DowntownState.OpenShop);
         game.Settle();
@@ -58,7 +58,7 @@ public sealed class RewardSceneTests : IDisposable
     }
 
     [Fact]
-    public void A_parcel_waits_for_the_player_however_long()
+    public void The_daily_parcel_waits_for_a_click()
     {
         Give(new(RewardSourceEnum.Subscription) { Currency = [new CurrencyInfo(CurrencyEnum.Hard, 10)] });
         game.Stage.RunFor(60);

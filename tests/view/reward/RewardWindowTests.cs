@@ -46,7 +46,7 @@ public sealed class RewardWindowTests : IDisposable
     [Theory]
     [InlineData(false, 0.9)]
     [InlineData(true, 0.3)]
-    public void A_recycled_thing_bursts_before_its_parts_are_listed_unless_the_player_taps(bool taps, double seconds)
+    public void The_animation_of_a_recycled_item_can_be_skipped_with_a_click(bool taps, double seconds)
     {
         Give(new(RewardSourceEnum.Recycle) { TitleItem = Material(1), Resources = [new ResourceInfo(ResourceEnum.Scrap, 25)] });
         Stage.RunFor(1.5);
@@ -60,7 +60,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void Gained_stats_are_listed_until_the_player_agrees()
+    public void New_bonuses_are_listed_until_the_player_closes_the_window()
     {
         game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(
             Material(1), [new Stat(StatType.Evasion, StatGroup.Rating, 3), new Stat(StatType.Speed, StatGroup.Multiplier, 2.5m)]));
@@ -76,7 +76,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_special_source_tints_the_next_window_only()
+    public void A_special_source_changes_only_the_colour_of_the_next_window()
     {
         TurningRays rays = Stage.Views<CommonRewardView>().Single().GetInChildren<TurningRays>()!;
         SceneObject source = SceneObject.WithRect("source", null);
@@ -97,7 +97,7 @@ public sealed class RewardWindowTests : IDisposable
     [Theory]
     [InlineData(RewardSourceEnum.Quests)]
     [InlineData(RewardSourceEnum.Recycle)]
-    public void A_reward_that_is_withdrawn_during_a_reconnect_leaves_the_town_open(RewardSourceEnum source)
+    public void A_reward_that_is_withdrawn_during_a_reconnect_does_not_block_the_town(RewardSourceEnum source)
     {
         Give(new(source) { Fame = 1 });
         game.Line.Cut();

@@ -5,7 +5,7 @@ using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.Client.View.Tests.Settings;
 
-/// <summary>The windows of an account's deletion, with the backend behind them.</summary>
+/// <summary>The windows for deleting an account, together with the real backend.</summary>
 public sealed class DeletionTests : IDisposable
 {
     private readonly TestClient game = Town.Visit();
@@ -15,7 +15,7 @@ public sealed class DeletionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void After_two_questions_the_account_is_gone_and_a_new_guest_can_begin()
+    public void After_two_questions_the_account_is_deleted_and_a_new_guest_can_start()
     {
         long id = game.PlayerId;
         TestClient otherDevice = game.SecondDevice();
@@ -37,13 +37,13 @@ public sealed class DeletionTests : IDisposable
     }
 
     [Fact]
-    public void A_refusal_is_shown_and_leads_back_to_settings_that_work()
+    public void A_failed_deletion_shows_a_message_and_returns_to_the_settings()
     {
         long id = game.PlayerId;
         var credentials = PlayerPrefsWrapper.Credentials;
         Confirm();
 
-        // The request takes the pair with it at once, and the login after it needs the right one.
+        // The first request takes the wrong credentials. The login after it needs the right ones.
         PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };
         game.Get<Brassfold.Common.ViewModel.Fsm.IDialogueViewModel>().Accept();
         PlayerPrefsWrapper.Credentials = credentials;
@@ -58,7 +58,7 @@ public sealed class DeletionTests : IDisposable
     }
 
     [Fact]
-    public void Who_draws_back_at_the_second_question_is_in_the_settings_again()
+    public void Declining_the_second_question_returns_to_the_settings()
     {
         Confirm();
 
@@ -68,7 +68,7 @@ public sealed class DeletionTests : IDisposable
         Assert.True(game.Get<ISettingsViewModel>().IsInteractive.Value);
     }
 
-    /// <summary>Answers the first question, and leaves the second on the screen.</summary>
+    /// <summary>Answers the first question and leaves the second one on the screen.</summary>
     private void Confirm()
     {
         game.Get<ISettingsViewModel>().DeleteAccount();

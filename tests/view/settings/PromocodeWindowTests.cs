@@ -11,7 +11,7 @@ public sealed class PromocodeWindowTests : IDisposable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(3);
 
-    // The host's clock runs by itself, and a busy machine would sit out the pause between two codes.
+    // The real clock of the host could advance beyond the pause between two codes on a slow computer.
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch.AddYears(50));
     private readonly TestClient game;
 
@@ -31,7 +31,7 @@ public sealed class PromocodeWindowTests : IDisposable
     private InputField Field => Stage.Views<InputField>().Single(input => input.IsShown());
 
     [Fact]
-    public void A_code_is_typed_without_a_click_and_answered_over_its_field_and_the_next_one_must_wait()
+    public void A_code_can_be_typed_immediately_and_the_result_is_shown_but_the_next_code_must_wait()
     {
         Send("");
         AssertSays("promocodes_label_wait");
@@ -53,7 +53,7 @@ public sealed class PromocodeWindowTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_typed_code_can_be_sent_and_a_spent_one_leaves_the_field()
+    public void The_button_is_enabled_only_after_typing_and_a_used_code_is_cleared()
     {
         Assert.False(Apply.IsInteractable);
         Stage.Type("NOTLATE");
@@ -67,7 +67,7 @@ public sealed class PromocodeWindowTests : IDisposable
     }
 
     [Fact]
-    public void One_escape_closes_it_and_it_opens_with_its_prompt_again()
+    public void Escape_closes_the_window_and_its_text_is_reset_when_it_opens_again()
     {
         Send("LAMP-OIL-31");
 

@@ -8,7 +8,7 @@ namespace Cinderlot.Client.View.Tests.Settings;
 public sealed class SettingsWindowTests
 {
     [Fact]
-    public void Volume_switch_and_language_are_kept_and_a_muted_slider_does_not_move()
+    public void Volume_and_language_are_saved_and_a_muted_slider_does_not_move()
     {
         using TestClient game = OpenSettings();
         (Slider slider, ToggleButton toggle) = MusicControls(game);
@@ -37,7 +37,7 @@ public sealed class SettingsWindowTests
     [Theory]
     [InlineData("social_googleplay")]
     [InlineData("social_fb")]
-    public void A_key_signs_in_and_its_button_then_asks_about_signing_out(string service)
+    public void A_player_can_sign_in_and_the_button_then_asks_before_signing_out(string service)
     {
         using TestClient game = OpenSettings();
 
@@ -52,7 +52,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void Who_has_both_keys_sees_one_way_out()
+    public void A_player_with_both_accounts_sees_a_single_button_to_sign_out()
     {
         using TestClient game = OpenSettings();
         foreach (string service in (string[])["social_fb", "social_googleplay"])
@@ -68,7 +68,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void Who_signs_out_meets_no_breakdown_and_his_key_opens_his_town_from_that_of_a_guest()
+    public void Signing_out_shows_no_connection_error_and_signing_in_again_restores_the_town()
     {
         using TestClient game = OpenSettings();
         long keyHolder = game.PlayerId;
@@ -84,7 +84,7 @@ public sealed class SettingsWindowTests
         game.Stage.RunFor(0.3);
         game.Stage.Tap("button_login_guest");
         game.RunUntil<NewTownDialogueState>();
-        game.Stage.RunFor(0.6); // a question takes no press at once
+        game.Stage.RunFor(0.6); // a question ignores early clicks
         game.Stage.Tap("login_new_town_accept");
         game.RunUntil<DowntownState>();
         game.Settle();
@@ -101,7 +101,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void The_papers_open_in_the_players_language_and_a_button_without_an_address_is_not_shown()
+    public void The_privacy_policy_opens_in_the_players_language_and_buttons_without_an_address_are_hidden()
     {
         using TestClient game = OpenSettings();
         game.Get<ISettingsModel>().SetLanguage("Russian");
@@ -115,7 +115,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void No_button_leaves_the_settings_deaf_without_a_window_above_them()
+    public void Every_button_of_the_settings_either_opens_a_window_or_leaves_the_settings_usable()
     {
         using TestClient game = OpenSettings();
 

@@ -5,14 +5,14 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Shop;
 
-/// <summary>Goes shopping in the town, by taps.</summary>
+/// <summary>Uses the shop with clicks.</summary>
 internal static class Market
 {
     extension(TestClient game)
     {
         public IShopModel Shop => game.Get<IShopModel>();
 
-        /// <summary>The tiles of the shelf in sight, from left to right.</summary>
+        /// <summary>The visible offers, from left to right.</summary>
         public CommonOfferView[] Goods => [.. game.Stage.Views<CommonOfferView>().Where(tile => tile.IsShown())];
 
         public int Coins => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value;
@@ -20,7 +20,7 @@ internal static class Market
         public int Gems => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value;
     }
 
-    /// <summary>Taps the market.</summary>
+    /// <summary>Opens the shop with a click.</summary>
     public static TestClient EnterShop(this TestClient game)
     {
         game.Stage.Click(game.ScrollTo(BuildingType.Shop).GetInChildren<BuildingSigns>()!.NameText);

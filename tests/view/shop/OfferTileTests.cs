@@ -11,7 +11,7 @@ namespace Cinderlot.Client.View.Tests.Shop;
 public sealed class OfferTileTests
 {
     [Fact]
-    public void A_tile_follows_the_league_the_stock_and_the_wallet_and_takes_taps_on_its_picture()
+    public void An_offer_shows_its_league_stock_and_price_and_a_click_on_its_image_works()
     {
         using TestClient game = Town.Visit();
         var league = new ArenaLeagueOfferRequirement("league_tin");

@@ -12,7 +12,7 @@ public sealed class ShopScreenTests
     private const string SoldOut = "Sold out. He is wearing the last hat.";
 
     [Fact]
-    public void Three_of_a_thing_cost_three_prices_and_its_tile_then_shows_what_is_left()
+    public void Three_pieces_cost_three_times_the_price_and_the_offer_then_shows_how_many_are_left()
     {
         using TestClient game = Town.Visit().EnterShop();
         CommonOfferView tile = Array.Find(game.Goods, each => Left(each) is > 3 and < 10)!;
@@ -35,7 +35,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void Whatever_is_pressed_of_a_tile_its_own_window_opens()
+    public void A_click_anywhere_on_an_offer_opens_its_window()
     {
         using TestClient game = Town.Visit().EnterShop();
         foreach (CommonOfferView tile in game.Goods[..4])
@@ -52,7 +52,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void The_trader_stands_in_for_an_empty_shelf_and_only_there()
+    public void The_shop_says_that_it_is_sold_out_only_on_an_empty_page()
     {
         using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
         while (game.Goods is [var tile, ..])
@@ -76,7 +76,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void A_refill_renews_both_shelves_costs_more_each_time_and_leads_a_poor_player_to_the_packs()
+    public void A_refresh_replaces_all_offers_costs_more_each_time_and_leads_a_player_without_gems_to_the_packs()
     {
         using TestClient game = Town.Visit(new WatchedAds { IsVideoAvailable = false }.Installer).EnterShop();
         game.Stage.Tap("shop_button_refresh");
@@ -116,7 +116,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void A_delivery_changes_the_shelf_behind_an_open_thing_which_can_still_be_bought()
+    public void An_open_offer_can_still_be_bought_after_a_delivery_has_replaced_it()
     {
         using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
         CommonOfferView tile = game.Goods[0];
@@ -155,7 +155,7 @@ public sealed class ShopScreenTests
     [Theory]
     [InlineData("English", false)]
     [InlineData("Russian", true)]
-    public void Every_window_of_the_shop_can_be_read_and_closed(string language, bool hasFilm)
+    public void Every_window_of_the_shop_can_be_opened_and_closed(string language, bool hasFilm)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.Veteran(), installers: new WatchedAds { IsVideoAvailable = hasFilm }.Installer);
@@ -183,7 +183,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void The_trader_speaks_of_no_next_level_at_his_highest()
+    public void At_the_traders_highest_level_no_next_level_is_mentioned()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -203,7 +203,7 @@ public sealed class ShopScreenTests
         foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
     }
 
-    /// <summary>A single thing bears no number.</summary>
+    /// <summary>Returns how many are left. A single item has no number.</summary>
     private static int Left(CommonOfferView tile) =>
         tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 1;
 }

@@ -16,7 +16,7 @@ public sealed class SpecialOfferWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_new_offer_opens_in_town_and_each_of_its_cells_has_a_window_that_its_button_closes(string language)
+    public void A_new_offer_opens_in_the_town_and_each_of_its_items_has_a_window_that_can_be_closed(string language)
     {
         IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
@@ -31,7 +31,7 @@ public sealed class SpecialOfferWindowTests
             {
                 game.Stage.Click(cell);
                 game.Stage.RunFor(0.2);
-                if (game.Window is StarterPack2State) continue; // money needs no explanation
+                if (game.Window is StarterPack2State) continue; // money has no information window
 
                 game.Stage.Picture($"offer-{shown}-{game.Window!.GetType().Name}-{language}");
                 game.Stage.Tap("close");
@@ -43,7 +43,8 @@ public sealed class SpecialOfferWindowTests
 
         string[] names = [.. game.Stage.Views<SpecialOfferPreviewView>().Where(tile => tile.IsShown()).Select(tile => tile.Words()[0])];
         game.EnterShop();
-        Assert.DoesNotContain(game.Get<ILocalization>().GetText("shop_text_earn_gems"), game.Stage.Texts()); // as if nothing were for sale
+        // This text is shown only if nothing is for sale
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("shop_text_earn_gems"), game.Stage.Texts());
         SpecialOfferView[] offers = [.. game.Stage.Views<SpecialOfferView>().Where(tile => tile.IsShown())];
         Assert.Equal(names, offers.Select(tile => tile.Words()[0]));
         Assert.Equal(2, names.Length);
@@ -59,7 +60,7 @@ public sealed class SpecialOfferWindowTests
     }
 
     [Fact]
-    public void A_group_that_sells_in_order_sells_its_active_member_only_and_an_offer_takes_its_windows_along()
+    public void Offers_that_are_sold_in_order_become_available_one_by_one_and_an_expired_offer_closes_its_windows()
     {
         IStuff world = TestWorld.QuietWith(
             ("ShopSpecialOffersKeys.csv", table =>
@@ -68,7 +69,7 @@ public sealed class SpecialOfferWindowTests
         game.RunUntil<StarterPack2State>();
         game.Stage.RunFor(0.2);
 
-        // The tabs come back with the window.
+        // The previews return when the window closes.
         game.TapPicture("sign_close");
         game.Stage.RunFor(0.5);
         game.Stage.Click(game.Stage.Views<SpecialOfferPreviewView>().Single(tile => tile.IsShown()));
@@ -79,7 +80,7 @@ public sealed class SpecialOfferWindowTests
 
         game.TapPicture("sign_right");
         game.Stage.Picture("offer-group");
-        Assert.Equal(("Field Surgeon", false), (window.Words()[0], buy.Interactable)); // no countdown: its time has not begun
+        Assert.Equal(("Field Surgeon", false), (window.Words()[0], buy.Interactable)); // no countdown, because its time has not begun
 
         game.TapPicture("sign_left");
         Assert.Equal(("Road Pack", true), (window.Words()[1], buy.Interactable));
@@ -98,7 +99,7 @@ public sealed class SpecialOfferWindowTests
     }
 
     [Fact]
-    public void What_a_chest_may_hold_is_not_told_of_the_next_item()
+    public void The_possible_contents_of_a_chest_are_not_shown_for_the_next_item()
     {
         IStuff world = TestWorld.QuietWith(
             TestWorld.HastyOffers,
@@ -133,7 +134,7 @@ public sealed class SpecialOfferWindowTests
     [Theory]
     [InlineData("English", "30 days of charge", "30 days")]
     [InlineData("Russian", "30 дней заряда", "30 дней")]
-    public void The_analyzers_offer_tells_in_words_what_lies_in_it(string language, string charge, string days)
+    public void The_offer_of_the_battle_analyzer_explains_its_contents_in_words(string language, string charge, string days)
     {
         using TestClient game = WithOffers(TestWorld.QuietWith(TestWorld.HastyOffers), "offer_worrier");
         game.Get<ISettingsModel>().SetLanguage(language);

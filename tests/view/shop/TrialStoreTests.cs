@@ -11,7 +11,7 @@ public sealed class TrialStoreTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_pack_is_bought_by_taps_and_its_picture_stands_among_the_gems(string language)
+    public void A_pack_can_be_bought_with_clicks_and_its_image_is_shown_in_the_reward(string language)
     {
         using TestClient game = ConnectedStore.Play(seed => seed.Veteran().Named(), withScreens: true);
         game.Get<ISettingsModel>().SetLanguage(language);

@@ -12,7 +12,7 @@ public sealed class TacticsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_tactic_grows_to_ten_rules_and_is_the_same_after_a_restart(string language)
+    public void A_tactic_can_have_ten_rules_and_remains_after_a_restart(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.Speak(language);
@@ -40,7 +40,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_rules_below_one_that_is_removed_glide_into_its_gap()
+    public void The_rules_below_a_removed_one_move_up_smoothly()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         OpenTactics(game);
@@ -61,7 +61,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void Applying_a_health_that_was_only_looked_at_changes_nothing()
+    public void Confirming_an_unchanged_health_condition_changes_nothing()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         OpenTactics(game);
@@ -80,7 +80,7 @@ public sealed class TacticsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Each_picker_changes_what_it_asks_for(string language)
+    public void Each_selection_window_changes_its_condition(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.Speak(language);
@@ -128,7 +128,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_lesson_shows_the_rules_and_the_first_look_at_the_targets_changes_them()
+    public void The_tutorial_explains_the_rules_and_then_the_order_of_targets()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
@@ -143,7 +143,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_lesson_waits_for_the_first_rule()
+    public void The_tutorial_waits_for_the_first_rule()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics));
         game.EnterTavern();

@@ -10,7 +10,7 @@ public sealed class HallTests
     [Theory]
     [InlineData("English", "In hospital")]
     [InlineData("Russian", "В лазарете")]
-    public void The_hall_lists_the_strongest_first_and_each_row_leads_to_where_its_hero_is(string language, string inHospital)
+    public void The_strongest_hero_is_first_and_each_row_leads_to_where_its_hero_is(string language, string inHospital)
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient().LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromHours(2), host.Clock));
@@ -35,7 +35,7 @@ public sealed class HallTests
     [Theory]
     [InlineData("English", "Bruno")]
     [InlineData("Russian", "Бруно")]
-    public void The_filter_counts_once_applied(string language, string gunner)
+    public void The_filter_has_an_effect_only_after_it_is_applied(string language, string gunner)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.Speak(language);
@@ -82,7 +82,7 @@ public sealed class HallTests
     [Theory]
     [InlineData("English", "Petra")]
     [InlineData("Russian", "Петра")]
-    public void With_full_shelves_too_a_farewell_names_the_hero_and_waits_until_it_can_be_read(string language, string name)
+    public void A_dismissal_with_a_full_warehouse_names_the_hero_and_ignores_early_clicks(string language, string name)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -102,7 +102,7 @@ public sealed class HallTests
         game.Settle();
         Assert.DoesNotContain(game.Shown<BarHeroItemView>(), IsPetra);
 
-        // A price alone can be agreed to at once.
+        // A question that only names a price can be answered immediately.
         game.Stage.RunFor(3);
         game.Get<ITavernViewModel>().PurchaseTavernCapacity();
         game.Stage.RunFor(0.3);
@@ -113,7 +113,7 @@ public sealed class HallTests
     }
 
     [Fact]
-    public void The_chances_of_every_level_make_a_hundred_percent()
+    public void The_chances_at_every_level_add_up_to_a_hundred_percent()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.ShowRecruits();
@@ -130,7 +130,7 @@ public sealed class HallTests
     }
 
     [Fact]
-    public void Letting_a_hero_go_is_asked_in_red_and_closes_his_gap_in_the_list()
+    public void Dismissing_a_hero_asks_for_a_confirmation_and_closes_the_gap_in_the_list()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.EnterTavern();
@@ -148,7 +148,7 @@ public sealed class HallTests
     }
 
     [Fact]
-    public void A_row_keeps_its_place_until_the_tavern_is_entered_again()
+    public void The_list_is_sorted_again_only_when_the_player_enters_the_tavern()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.EnterTavern();

@@ -17,7 +17,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_novice_has_a_locked_place_where_a_master_has_his_fourth_skill(string language)
+    public void The_fourth_skill_is_locked_for_an_inexperienced_hero(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.Speak(language);
@@ -44,7 +44,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void Only_a_hero_who_wears_something_leaves_half_of_his_numbers_to_it()
+    public void The_stats_of_the_equipment_are_shown_only_for_a_hero_who_wears_some()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -72,7 +72,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_shown_stats_add_up_to_the_shown_sum()
+    public void The_displayed_stats_add_up_to_the_displayed_sum()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -89,7 +89,7 @@ public sealed class HeroTests
         Assert.Contains(stats, stat => stat % 1 != 0);
         Assert.Equal((double)stats.Sum(), (double)After("Sum of stats"), tolerance: 0.025);
 
-        // The sum has its formula between name and number.
+        // The formula is between the name and the sum.
         decimal After(string name) => words.SkipWhile(word => word != name).Skip(1)
             .Select(word => decimal.TryParse(word, CultureInfo.InvariantCulture, out decimal number) ? number : (decimal?)null)
             .First(number => number is not null)!.Value;
@@ -98,7 +98,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("12.345", "12.34%")]
     [InlineData("12.355", "12.36%")]
-    public void A_chance_halfway_between_two_hundredths_goes_to_the_even_one(string chance, string shown)
+    public void A_chance_is_rounded_half_to_even(string chance, string shown)
     {
         var constants = Substitute.For<ICreatureConstants>();
         constants.PhysicalResistanceMod.Returns(1);
@@ -119,7 +119,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_new_level_tells_the_whole_gain_at_once()
+    public void A_new_level_shows_the_whole_increase_at_once()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -147,7 +147,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Another_weapon_brings_the_power_that_its_line_had_promised(string language)
+    public void Another_weapon_changes_the_power_by_the_displayed_amount(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
             .GiveEquipment("weapon_quiet_crossbow", RarityEnum.SupaLegendary)
@@ -162,7 +162,7 @@ public sealed class HeroTests
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
         game.Stage.Picture($"equipment-{language}");
 
-        // The second best: it is weaker than what she wears.
+        // The second best one is weaker than the current weapon.
         EquipmentSelectItemView[] lines = game.Shown<EquipmentSelectItemView>();
         string promised = lines[1].Words()[2];
         int before = Power();
@@ -178,14 +178,14 @@ public sealed class HeroTests
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
         game.Stage.RunFor(0.2);
 
-        // Whoever presses a picture wants to look, and does not undress anybody.
+        // A click on the image shows the item. It does not take it off.
         game.Stage.Click(game.Shown<EquipmentCurrentItemView>().Single().GetInChildren<CellContentView>()!);
         game.Settle();
         Assert.Equal(before, Power());
 
         game.Stage.Tap("tavern_equipmentselect_button_unequip");
         game.Settle();
-        game.Stage.RunFor(2); // meanwhile the first change fades behind the window
+        game.Stage.RunFor(2); // the first change disappears behind the window
         game.Stage.Picture($"equipment-empty-{language}");
         game.Stage.Tap("close");
         Assert.Equal($"{before - Power()}", Change());
@@ -196,7 +196,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_like_of_what_a_hero_wears_elsewhere_draws_nobody_to_an_empty_slot_and_says_why()
+    public void An_item_of_a_type_that_the_hero_already_wears_causes_no_mark_on_an_empty_slot_and_cannot_be_put_on()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
             .GiveEquipment("jewelry_slow_watch").GiveEquipment("jewelry_slow_watch", RarityEnum.Epic));
@@ -224,7 +224,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void One_button_dresses_a_hero_from_place_to_place_and_an_arrow_leads_to_the_next_row()
+    public void One_button_fills_slot_after_slot_with_the_best_items_and_the_arrows_lead_to_the_next_hero()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -268,7 +268,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void What_a_talisman_has_swallowed_is_no_longer_offered_for_an_empty_slot()
+    public void An_item_merged_into_a_talisman_is_no_longer_offered_for_an_empty_slot()
     {
         using TestClient game =
             TestClient.Watch(seed => seed.Veteran().Regulars().GiveEquipment("jewelry_slow_watch").Give("talisman_lighter"));
@@ -288,7 +288,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_promotion_needs_no_price_at_the_hero_and_opens_the_ways_to_go_on(string language)
+    public void A_promotion_shows_no_price_in_the_heros_window_and_offers_two_classes(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -314,7 +314,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_promotion_that_cannot_be_paid_has_a_dull_button_that_says_so()
+    public void The_button_is_disabled_and_explains_why_if_the_player_cannot_afford_a_promotion()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

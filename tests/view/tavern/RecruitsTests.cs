@@ -11,7 +11,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_letter_brings_somebody_for_free_and_whoever_is_hired_leaves_his_seat_empty(string language)
+    public void A_contract_brings_new_recruits_for_free_and_a_hired_one_leaves_an_empty_space(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
             .Give("contract_uncommon", 9).Give("contract_rare", 4).Give("contract_epic", 2).Give("contract_best_friend"));
@@ -50,7 +50,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Whoever_is_hired_says_his_line_and_stays_until_a_press(string language)
+    public void A_hired_hero_says_a_line_and_stays_until_a_click(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.Speak(language);
@@ -74,7 +74,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void A_newcomer_fades_also_when_the_press_comes_before_he_has_spoken()
+    public void A_hired_hero_fades_out_even_if_the_click_comes_before_the_line()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
@@ -97,7 +97,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData(false, "general_label_confirmation", 2)]
     [InlineData(true, "general_info", 1)]
-    public void Whoever_is_short_of_gems_is_asked_only_while_there_is_a_shop_to_go_to(bool shopIsLocked, string title, int buttons)
+    public void A_player_without_enough_gems_is_asked_to_buy_some_only_if_the_shop_is_open(bool shopIsLocked, string title, int buttons)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 0), null, new WatchedAds { IsVideoAvailable = false }.Installer);
@@ -115,7 +115,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void An_empty_tavern_can_be_filled_until_nobody_is_left_to_hire(string language)
+    public void In_an_empty_tavern_the_player_can_hire_heroes_until_no_recruits_are_left(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -143,7 +143,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void Recruits_change_by_themselves_when_their_time_is_up()
+    public void New_recruits_arrive_when_the_time_is_up()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
@@ -158,7 +158,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void New_cards_come_one_after_another_once_the_old_ones_leave()
+    public void New_recruits_appear_one_after_another_when_the_old_ones_have_left()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
@@ -179,7 +179,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void On_a_slow_line_a_letter_is_posted_once_and_cards_that_leave_take_no_taps()
+    public void On_a_slow_connection_a_contract_is_used_only_once_and_cards_that_disappear_ignore_clicks()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("contract_rare"));
         game.ShowRecruits();

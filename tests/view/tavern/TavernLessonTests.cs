@@ -13,7 +13,7 @@ namespace Cinderlot.Client.View.Tests.Tavern;
 public sealed class TavernLessonTests
 {
     [Fact]
-    public void A_newcomer_hires_somebody_and_in_town_the_story_goes_on()
+    public void A_new_player_hires_a_hero_and_the_story_continues_in_the_town()
     {
         using TestClient game = TestClient.Watch(world: TestWorld.Town);
         for (int answers = 0; game.Window is QuestDialogueState; answers++)
@@ -48,7 +48,7 @@ public sealed class TavernLessonTests
     [Theory]
     [InlineData(false, "bar_2_s1 bar_2_s2 bar_2_s3 hire_2_s1 hire_2_s2 hire_2_s3 hire_window_2 hire_2_s5")]
     [InlineData(true, "bar_s1 bar_s2 bar_s3 bar_s4 bar_s5 hire_s1 hire_s2 hire_s3 hire_s4 hire_s5 hire_window hire_confirm hire_end")]
-    public void On_other_tracks_the_lessons_lead_to_a_hire(bool isLong, string lines)
+    public void In_the_other_variants_the_tutorial_leads_to_hiring_a_hero(bool isLong, string lines)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), isLong ? Tracks.Long : Tracks.Guided);
@@ -60,7 +60,7 @@ public sealed class TavernLessonTests
     }
 
     [Fact]
-    public void Nobody_is_made_to_hire_without_money()
+    public void The_tutorial_does_not_ask_a_player_without_money_to_hire_a_hero()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 100));
         game.EnterTavern();
@@ -71,7 +71,7 @@ public sealed class TavernLessonTests
     }
 
     [Fact]
-    public void The_lessons_about_a_hero_hang_a_talisman_on_him_and_put_on_the_best_armour()
+    public void The_tutorials_about_a_hero_add_a_talisman_and_the_best_armour()
     {
         TutorialGroupEnum[] lessons = [TutorialGroupEnum.charinfo, TutorialGroupEnum.charinfoequip, TutorialGroupEnum.talisman];
         using TestClient game = TestClient.Watch(seed =>
@@ -90,7 +90,7 @@ public sealed class TavernLessonTests
         game.Stage.RunFor(1.5);
         int level = hero.Level.Value;
 
-        // The lesson pays for a hero who was trained, and so is no lesson without it.
+        // The tutorial gives the experience for this stage, so the stage exists only while the tutorial is active.
         game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         Assert.Equal(["tutorial_charinfo_s4"], game.Learn("lesson-hero-steps"));
         Assert.Equal(level + 1, hero.Level.Value);
@@ -107,7 +107,7 @@ public sealed class TavernLessonTests
     }
 
     [Fact]
-    public void Who_presses_the_place_for_a_talisman_before_he_is_asked_to_is_taught_on_behind_it()
+    public void If_the_player_clicks_the_talisman_slot_too_early_the_tutorial_continues_in_the_next_window()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().Regulars().Give("talisman_tutorial_base"));
@@ -121,7 +121,7 @@ public sealed class TavernLessonTests
     }
 
     [Fact]
-    public void The_talisman_to_put_on_stands_above_stronger_ones()
+    public void The_talisman_of_the_tutorial_is_listed_above_stronger_ones()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

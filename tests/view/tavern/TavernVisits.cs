@@ -4,7 +4,7 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
 
-/// <summary>The taps that lead from the town to the tavern's windows.</summary>
+/// <summary>Opens the windows of the tavern with clicks.</summary>
 internal static class TavernVisits
 {
     extension(TestClient game)
@@ -16,7 +16,7 @@ internal static class TavernVisits
             Assert.IsType<BarState>(game.Place);
         }
 
-        /// <summary>Waits until the buttons that call other recruits can be pressed.</summary>
+        /// <summary>Waits until the buttons that request new recruits are enabled.</summary>
         public void ShowRecruits()
         {
             game.EnterTavern();
@@ -25,7 +25,7 @@ internal static class TavernVisits
             game.Advance(TimeSpan.FromSeconds(3));
         }
 
-        /// <summary>From the hall.</summary>
+        /// <summary>Opens the window of this hero from the tavern's list.</summary>
         public HeroInfoView ShowHero(string name)
         {
             BarHeroItemView row = game.Shown<BarHeroItemView>().Single(row => row.CurrentHero.Name == name);
@@ -36,7 +36,7 @@ internal static class TavernVisits
             return game.Stage.Views<HeroInfoView>().Single();
         }
 
-        /// <summary>Lets whoever has been hired say his line.</summary>
+        /// <summary>Closes the introduction of the hired hero.</summary>
         public void MeetNewcomer()
         {
             game.Stage.RunFor(0.5);
@@ -50,7 +50,7 @@ internal static class TavernVisits
             game.Stage.RunFrames(2);
         }
 
-        /// <summary>What stands on the screen of this kind, from top to bottom.</summary>
+        /// <summary>Returns the visible views of this type, from top to bottom.</summary>
         public T[] Shown<T>() where T : Component =>
             [.. game.Stage.Views<T>().Where(view => view.IsShown()).OrderByDescending(view => view.Transform.Position.Y)];
     }

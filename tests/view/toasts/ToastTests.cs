@@ -18,7 +18,7 @@ public sealed class ToastTests : IDisposable
     [InlineData("map_nofuel_text_noway", "bad")]
     [InlineData("warehouse_recycleresult", "good")]
     [InlineData("auto_control_wait", "info")]
-    public void A_toast_has_the_colour_of_its_news(string key, string kind)
+    public void A_toast_has_the_colour_of_its_type(string key, string kind)
     {
         bench.Get<ICommonToastSender>().Send(key, ResourceEnum.Scrap, 60);
         bench.Stage.Picture($"toast-{kind}");
@@ -29,7 +29,7 @@ public sealed class ToastTests : IDisposable
     [Theory]
     [InlineData(0.5, true)]
     [InlineData(1.3, false)]
-    public void A_toast_that_has_been_read_makes_way_for_the_next_window(double age, bool stays)
+    public void A_toast_disappears_with_a_change_of_the_window_only_if_it_was_visible_long_enough(double age, bool stays)
     {
         bench.Get<IToastNotificationsViewModelInternal>().AddToast("ok");
         bench.Stage.RunFor(age);
@@ -43,7 +43,7 @@ public sealed class ToastTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_toast_keeps_off_the_title_of_a_window_that_is_there_or_opens(bool isThere)
+    public void A_toast_does_not_cover_the_title_of_a_window(bool isThere)
     {
         if (isThere) OpenWindow();
         bench.Get<IToastNotificationsViewModelInternal>().AddToast("map_nofuel_text_noway");
@@ -65,7 +65,7 @@ public sealed class ToastTests : IDisposable
     }
 
     [Fact]
-    public void Toasts_follow_one_another_speak_the_current_language_and_free_their_caller()
+    public void Toasts_follow_one_another_use_the_current_language_and_can_replace_those_of_the_same_source()
     {
         var toasts = bench.Get<IToastNotificationsViewModelInternal>();
 

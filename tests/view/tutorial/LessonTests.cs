@@ -18,10 +18,10 @@ public sealed class LessonTests : IDisposable
     private ManorTutorialViewModel Manor => game.Get<ManorTutorialViewModel>();
 
     [Fact]
-    public void A_lesson_takes_only_the_tap_that_it_asks_for_waits_under_a_pop_up_and_goes_on_after_a_restart()
+    public void A_tutorial_accepts_only_the_requested_click_pauses_during_a_reward_and_does_not_restart_after_a_login()
     {
         EnterManor();
-        Stage.RunFor(3); // the manor's own marks are up, and the test's take their place
+        Stage.RunFor(3); // the manor's own areas have appeared and can be replaced
         Assert.True(Manor.Intro.Value);
         RectTransform spot = SceneObject.WithRect("spot", Stage.Views<TutorialOverlayView>().Single().Transform).Transform.RectTransform;
         spot.SizeDelta = new(400, 300);
@@ -54,7 +54,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void The_window_that_a_lesson_locks_with_its_last_tap_is_unlocked_by_its_gift()
+    public void The_gift_at_the_end_of_a_tutorial_unlocks_its_window()
     {
         EnterManor();
         IManorViewModel window = game.Get<IManorViewModel>();

@@ -32,7 +32,7 @@ public sealed class OverlayTests : IDisposable
         Stage.RunFor(1);
     }
 
-    /// <summary>The lines of all lessons, as if they were one.</summary>
+    /// <summary>The messages of all tutorials, as stages of a single one.</summary>
     private static TutorialStage[] Lines { get; } =
     [
         .. TestWorld.Quiet.Get<TutorialStagesStuff>()
@@ -51,7 +51,7 @@ public sealed class OverlayTests : IDisposable
     [Trait("Category", "Content")]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_line_fits_beside_its_speaker(string language)
+    public void Every_message_fits_next_to_its_speaker(string language)
     {
         bench.Speak(language);
 
@@ -60,7 +60,7 @@ public sealed class OverlayTests : IDisposable
         {
             Stage.RunFor(1);
             Assert.Equal(bench.Get<ILocalization>().GetText(line.MessageKey), Message.Text);
-            if (Message.IsCut) tooLong.Add($"LocalizationTutorial.csv: the {language} text of {line.MessageKey} is too long for its window");
+            if (Message.IsCut) tooLong.Add($"LocalizationTutorial.csv: the {language} text of {line.MessageKey} is too long");
             provider.NextStage();
         }
 
@@ -68,7 +68,7 @@ public sealed class OverlayTests : IDisposable
     }
 
     [Fact]
-    public void An_impatient_tap_in_whichever_frame_neither_answers_nor_leaves_the_old_line_or_half_a_slide()
+    public void An_early_click_never_skips_a_message_or_leaves_it_in_a_wrong_position()
     {
         float restingPlace = Message.ScreenPoint().X;
 
@@ -86,7 +86,7 @@ public sealed class OverlayTests : IDisposable
     }
 
     [Fact]
-    public void A_line_is_only_seen_at_the_height_that_its_lesson_names_a_moment_later()
+    public void A_message_appears_only_at_the_height_that_its_tutorial_sets_shortly_afterwards()
     {
         provider.SendInfo(new OverlayInfo(null, [], 0));
         Stage.RunFor(1);
@@ -108,7 +108,7 @@ public sealed class OverlayTests : IDisposable
     [Theory]
     [InlineData(TutorialFtue.old_ftue, true)]
     [InlineData(TutorialFtue.new_ftue_without_shading, false)]
-    public void The_variants_without_shade_mark_the_borders_in_blue(TutorialFtue variant, bool isShaded)
+    public void The_variants_without_shade_have_blue_arrows_at_the_borders(TutorialFtue variant, bool isShaded)
     {
         tutorials.SetFtueTutorial(variant);
         AreaView[] areas = [new EmptyAreaView(), new AreaWithBorderArrowsView(Screen)];
@@ -129,7 +129,7 @@ public sealed class OverlayTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(0.5, 0.5)]
     [InlineData(1, 1)]
-    public void Marks_stay_on_the_screen_and_the_hand_leaves_the_words_of_a_button_free(float right, float up)
+    public void Highlights_stay_within_the_screen_and_the_hand_does_not_cover_the_text_of_a_button(float right, float up)
     {
         Vector2 size = new(260, 90);
         Vector2 place = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);

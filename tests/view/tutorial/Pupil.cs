@@ -8,11 +8,11 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
-/// <summary>Does what a lesson asks.</summary>
+/// <summary>Follows the instructions of a tutorial.</summary>
 internal static class Pupil
 {
-    /// <summary>Follows the lesson on the screen until none is left, and saves a picture of each stage.</summary>
-    /// <returns>The keys of the lines that were shown: a stage whose targets are missing is not among them.</returns>
+    /// <summary>Completes the current tutorial and saves an image of each stage.</summary>
+    /// <returns>The keys of the displayed messages. A stage whose targets are missing is not included.</returns>
     /// <example><code>Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2"], game.Learn("lesson-tavern"));</code></example>
     public static string[] Learn(this TestClient game, string pictures, [CallerFilePath] string test = "")
     {
@@ -21,38 +21,38 @@ internal static class Pupil
         game.Stage.RunFor(1);
         while (overlay.MessageKey.Value is { } line)
         {
-            // Whoever has just been hired has his say before the lesson goes on.
+            // The introduction of a hired hero must be closed before the tutorial continues.
             if (game.Stage.Views<HiredHeroView>().Any(newcomer => newcomer.IsShown())) game.MeetNewcomer();
 
-            // What still moves, such as an enemy who has just struck, is pointed at a little later than its line appears.
+            // If the target still moves, such as an enemy after an attack, it is highlighted a little later than the message appears.
             game.RunUntil(() => overlay.Areas.Count > 0 || overlay.GoesOnAnywhere.Value || overlay.MessageKey.Value != line);
             game.Stage.RunFor(0.1);
 
-            // A tap on a line that still slides in only hurries it.
+            // While the message slides in, a click only ends its animation.
             game.RunUntil(() => game.Plate().Parent!.Shift.X == 0 || overlay.MessageKey.Value != line);
 
             lines.Add(line);
             game.Stage.Picture($"{pictures}-{lines.Count}", test);
-            Assert.False(game.HidesWhatItMeans(), $"\"{line}\" lies on what is to be pressed");
+            Assert.False(game.MessageCoversTarget(), $"The message \"{line}\" covers its target");
 
             IReadOnlyState? window = game.Window;
             game.TapWhatIsShown();
             game.Settle();
             game.Stage.RunFor(1);
-            Assert.True(overlay.MessageKey.Value != line || game.Window != window, $"\"{line}\" leads nowhere");
+            Assert.True(overlay.MessageKey.Value != line || game.Window != window, $"A click on the target of \"{line}\" has no effect");
         }
 
         return [.. lines];
     }
 
-    /// <summary>On which the line stands.</summary>
+    /// <summary>The panel that contains the message.</summary>
     private static RectTransform Plate(this TestClient game) =>
         game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/lesson_plate") == true).RectTransform;
 
-    private static bool HidesWhatItMeans(this TestClient game) => game.Stage.Views<OverlayAreaView>().Any(
+    private static bool MessageCoversTarget(this TestClient game) => game.Stage.Views<OverlayAreaView>().Any(
         area => area.Type == AreaTypeEnum.FingerHighlighter && area.IsShown() && game.Plate().Overlaps(area.Get<RectTransform>()!));
 
-    /// <summary>Brings the story to where every lesson is open.</summary>
+    /// <summary>Advances the story until all tutorials are available.</summary>
     public static void ReachLaterChapters(this TestClient game)
     {
         IQuestStages stages = Substitute.For<IQuestStages>();
@@ -62,8 +62,8 @@ internal static class Pupil
     }
 
     /// <summary>
-    /// Taps the first spot that takes a tap, be it in sight or not, or else anywhere. What is to be held is held for long enough, and
-    /// arrows are followed.
+    /// Clicks the first area that accepts clicks, even if it is invisible, or any other point if there is none. Holds the button for an
+    /// area that requires it, and drags for one with arrows.
     /// </summary>
     public static void TapWhatIsShown(this TestClient game)
     {
@@ -77,7 +77,7 @@ internal static class Pupil
         else game.Stage.Click(spot);
     }
 
-    /// <summary>Presses it for two seconds.</summary>
+    /// <summary>Holds the button for two seconds.</summary>
     public static void Hold(this TestClient game, Component target)
     {
         game.Stage.Input.PressPointer(target.ScreenPoint());

@@ -8,7 +8,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
-/// <summary>What all lessons do alike, shown by one of two stages on a window with a list.</summary>
+/// <summary>Tests what all tutorials have in common, with two stages in a window that contains a list.</summary>
 public sealed class StageTests : IDisposable
 {
     private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
@@ -45,7 +45,7 @@ public sealed class StageTests : IDisposable
     private OverlayAreaView[] Marks => [.. Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
 
     [Fact]
-    public void Areas_wait_for_the_window_to_open_and_go_when_it_is_locked()
+    public void Areas_appear_after_the_window_has_opened_and_disappear_when_it_is_locked()
     {
         window.BeginOpening();
         lesson.Teach(provider, new HoldRectAreaView(AddRow(0), AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
@@ -63,7 +63,7 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
-    public void A_mark_waits_until_its_target_lies_still_and_then_follows_it()
+    public void A_highlight_appears_when_its_target_no_longer_moves_and_then_follows_it()
     {
         RectTransform row = AddRow(0);
         lesson.Teach(provider, new RectAreaView(row, AreaTypeEnum.Highlighter));
@@ -82,7 +82,7 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
-    public void A_list_scrolls_to_its_target_and_only_what_can_be_seen_of_one_is_marked()
+    public void The_list_scrolls_to_its_target_and_only_the_visible_part_is_highlighted()
     {
         RectTransform sight = AddRow(0);
         RectTransform content = AddRow(0, sight);
@@ -102,7 +102,7 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_whose_target_does_not_come_is_passed_with_a_warning()
+    public void A_stage_without_its_target_is_skipped_with_a_warning()
     {
         List<string> warnings = [];
         Stage.Logger.Received += (text, _, type) => { if (type == LogType.Warning) warnings.Add(text); };
@@ -118,10 +118,10 @@ public sealed class StageTests : IDisposable
 
     [Theory]
     [InlineData(true, AreaTypeEnum.Highlighter)]
-    [InlineData(false, AreaTypeEnum.Fader)] // a list that is explained: the line says "press anywhere"
-    [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // nothing lies in shade, and the line asks for something else
+    [InlineData(false, AreaTypeEnum.Fader)] // a list that is explained, with the text "press anywhere"
+    [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // there is no shade, and the message asks for a different click
     [InlineData(false, null, AreaTypeEnum.Fader, AreaTypeEnum.FingerHighlighter)]
-    public void A_press_that_ends_a_line_also_presses_the_button_that_it_was_for(
+    public void A_click_that_ends_a_message_also_clicks_the_highlighted_button(
         bool isFor, AreaTypeEnum? markOfButton, params AreaTypeEnum[] marksElsewhere)
     {
         RectTransform button = AddRow(0);
@@ -144,7 +144,7 @@ public sealed class StageTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_mouse_learns_the_name_of_what_a_mark_lies_on_unless_a_window_covers_it(bool isCovered)
+    public void The_tooltip_of_a_highlighted_button_is_shown_unless_a_window_covers_it(bool isCovered)
     {
         RectTransform button = AddRow(0);
         button.Owner.Add<HitArea>();

@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
-/// <summary>What players are taught depends on the track to which they were drawn.</summary>
+/// <summary>The tutorials that a player sees depend on the test group.</summary>
 internal static class Tracks
 {
-    /// <summary>Whoever is taught here gets the older, longer lessons.</summary>
+    /// <summary>This group gets the older, longer tutorials.</summary>
     public static IStuff Long { get; } = For("test_tutor_slow_early_offer");
 
-    /// <summary>Here the short lessons also lead to the first hire and to the first job.</summary>
+    /// <summary>In this group, the short tutorials also lead to the first hero and to the first job.</summary>
     public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
 
     private static IStuff For(string track) =>

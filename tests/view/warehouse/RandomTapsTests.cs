@@ -21,7 +21,7 @@ public sealed class RandomTapsTests
     [InlineData(BuildingType.Warehouse, 11)]
     [InlineData(BuildingType.Workshop, 3)]
     [InlineData(BuildingType.Workshop, 8)]
-    public void Whatever_is_tapped_dragged_or_held_the_server_refuses_nothing_and_agrees_in_the_end(BuildingType building, int seed)
+    public void After_random_input_the_client_and_the_server_have_the_same_data(BuildingType building, int seed)
     {
         using TestClient game = TestClient.Watch(record => Fill(record.Veteran()));
         Play(game, building, new System.Random(seed), taps: 250);
@@ -76,7 +76,7 @@ public sealed class RandomTapsTests
     }
 
     /// <summary>
-    /// Everything on the topmost window that answers a tap. At random over the whole screen, the deeper windows would hardly open.
+    /// Returns the controls of the topmost window. Random points on the whole screen would rarely open a window inside another.
     /// </summary>
     private static Component[] FindTargets(Stage stage)
     {

@@ -15,7 +15,7 @@ public sealed class ReforgeTests
     private const string Crossbow = "weapon_quiet_crossbow";
     private const string Barrel = "material_barrel_legendary";
 
-    /// <summary>What it costs in coins to roll the rarest crossbow anew. No other part of a price here is higher.</summary>
+    /// <summary>The price in coins for reforging the best crossbow. All other parts of the price are lower.</summary>
     private static readonly int Price = TestWorld.Quiet.Get<CraftReforgeCost>()
         .Single(part => part is { Key: "reforge_gun", Rarity: RarityEnum.SupaLegendary, IngredientKey: nameof(CurrencyEnum.Soft) })
         .IngredientAmount;
@@ -23,7 +23,7 @@ public sealed class ReforgeTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_powder_is_found_by_its_stats_and_used_until_the_money_is_short(string language)
+    public void Nanites_can_be_filtered_by_stat_and_used_until_the_money_is_not_sufficient(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
             .GiveEquipment(Crossbow, RarityEnum.SupaLegendary, "mod_dexterity_rare", "mod_hitchance_rare", "mod_speed_rare")
@@ -45,14 +45,14 @@ public sealed class ReforgeTests
         Do("general_use");
         Assert.Equal("nanite_blue_rare", game.Get<IItemReforgeModel>().SelectedNanite!.Key);
 
-        // Who skips before the answer is there sees it at once when it comes.
+        // If the player skips the animation before the server has answered, the result appears as soon as it arrives.
         Do("reforge_action_button");
         Do("general_skip");
         AwaitAnswer();
         game.Stage.RunFor(0.1);
         AssertShowsTheServersStats(game);
 
-        game.Stage.RunFor(0.5); // the answers ignore a press that comes too late
+        game.Stage.RunFor(0.5); // the buttons ignore early clicks
         game.Stage.Tap("reforge_repeat");
         AwaitAnswer();
         game.Stage.RunFor(4);
@@ -78,7 +78,7 @@ public sealed class ReforgeTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_powder_that_is_used_up_is_marked_so_in_the_forge_and_among_the_others(string language)
+    public void A_nanite_that_is_used_up_is_marked_in_both_windows(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
             .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).Give(Barrel, 9)
@@ -110,7 +110,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void A_reforged_piece_stands_on_the_shelf_where_its_new_strength_puts_it()
+    public void A_reforged_item_moves_to_its_new_position_in_the_list()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -146,9 +146,9 @@ public sealed class ReforgeTests
     [InlineData(10, 10, 20, 0, false)]
     [InlineData(15, 10, 20, 0.5f, false)]
     [InlineData(20, 10, 20, 1, true)]
-    [InlineData(12.4, 12.1, 12.8, 1, true)] // shown as 12, and it can be nothing else
-    [InlineData(0, 0, 0, 0, false)] // a stat that was lost
-    public void A_bar_ends_where_the_value_lies_in_its_range(double value, double min, double max, float fill, bool burns)
+    [InlineData(12.4, 12.1, 12.8, 1, true)] // shown as 12, which is the only possible value
+    [InlineData(0, 0, 0, 0, false)] // a stat that has been lost
+    public void The_bar_shows_the_position_of_a_value_within_its_range(double value, double min, double max, float fill, bool burns)
     {
         using var bench = new WindowBench("Well", _ => { });
         ReforgeStatView row = new Shelf(bench.Stage, 900, 108).Put<ReforgeStatView>("ReforgedStat");

@@ -3,7 +3,7 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 
-/// <summary>Finds its way about the warehouse on the screen.</summary>
+/// <summary>Uses the warehouse with clicks.</summary>
 internal static class Shelves
 {
     public const string Stores = "wooden-crate";
@@ -12,7 +12,7 @@ internal static class Shelves
 
     extension(TestClient game)
     {
-        /// <summary>From the town to the tab with this pictogram.</summary>
+        /// <summary>Opens the warehouse from the town, and then the tab with this icon.</summary>
         public void OpenShelves(string tab)
         {
             game.ScrollTo(BuildingType.Warehouse);
@@ -20,14 +20,14 @@ internal static class Shelves
             game.TapPicture(tab);
         }
 
-        /// <summary>The cell of the first such thing on the open tab.</summary>
+        /// <summary>Returns the cell of the first such item on the open tab.</summary>
         public CellContentView CellOf(string key)
         {
             ICellContentBaseViewModel thing = game.Get<IWarehouseViewModel>().CurrentItems.First(item => item.Key == key);
             return game.Stage.Views<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!;
         }
 
-        /// <summary>Presses the key, and lets the window close.</summary>
+        /// <summary>Presses Escape and waits until the window has closed.</summary>
         public void Escape()
         {
             game.Stage.Press(Key.Escape);

@@ -18,7 +18,7 @@ public sealed class ShelvesTests
     private const string Trash = "chest_pile_of_trash";
 
     [Fact]
-    public void All_of_a_thing_can_be_taken_apart_at_once_while_there_are_several()
+    public void All_items_of_a_kind_can_be_disassembled_together_only_if_there_are_several()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Trash, 2));
         string all = game.Get<ILocalization>().GetText("disassemble_many");
@@ -44,7 +44,7 @@ public sealed class ShelvesTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_window_opens_by_a_tap_and_closes_by_its_button_and_by_escape(string language)
+    public void Every_window_can_be_opened_with_a_click_and_closed_with_its_button_and_Escape(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
             seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Rare).Give("nanite_blue_legendary", 4).Give("talisman_lighter").Give(Trash)
@@ -109,7 +109,7 @@ public sealed class ShelvesTests
     }
 
     [Fact]
-    public void A_locked_piece_cannot_be_taken_apart_and_an_unlocked_one_leaves_its_place()
+    public void A_locked_item_cannot_be_disassembled_and_an_unlocked_one_disappears()
     {
         using TestClient game = TestClient.Watch(seed => Hollow(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow));
         game.OpenShelves(Shelves.Equipment);
@@ -135,13 +135,13 @@ public sealed class ShelvesTests
     }
 
     [Fact]
-    public void A_mod_says_what_it_gives_before_it_is_taken_apart()
+    public void The_parts_of_a_mod_are_shown_before_it_is_disassembled()
     {
         using TestClient game = TestClient.Watch(seed => seed.PastTutorials().OpenTown().Give("mod_strength_rare").Give(Lot));
         float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
         game.OpenShelves(Shelves.Stores);
 
-        // Only a chest has a button above its finds.
+        // Only the window of a chest has a button above the contents.
         game.TapCell(Lot);
         game.Stage.RunFor(0.4);
         game.Stage.Press(Key.Escape);
@@ -161,7 +161,7 @@ public sealed class ShelvesTests
     }
 
     [Fact]
-    public void Taking_apart_by_grade_tells_the_gains_in_toasts_and_spares_what_is_locked()
+    public void Disassembling_by_rarity_shows_the_parts_in_toasts_and_keeps_locked_items()
     {
         using TestClient game =
             TestClient.Watch(seed => Hollow(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));
@@ -186,7 +186,7 @@ public sealed class ShelvesTests
     }
 
     [Fact]
-    public void While_dumping_a_tap_takes_one_and_two_seconds_the_pile_until_the_player_has_left()
+    public void In_the_dump_mode_a_click_removes_one_item_and_holding_for_two_seconds_removes_all()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Trash, 5).Give(Lot, 3));
         game.OpenShelves(Shelves.Stores);
@@ -220,7 +220,7 @@ public sealed class ShelvesTests
     }
 
     [Fact]
-    public void Fifteen_hundred_things_are_sorted_and_scrolled_with_a_screenful_of_cells()
+    public void The_list_creates_only_the_visible_cells_even_for_1500_items()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -244,7 +244,7 @@ public sealed class ShelvesTests
         int CountCells() => game.Stage.Views<LongGrid>().Sum(grid => grid.GetAllInChildren<CellContentView>().Count);
     }
 
-    /// <summary>Room for what things are made of.</summary>
+    /// <summary>Empties the stores, to have space for the parts of items.</summary>
     private static Seed Hollow(Seed seed)
     {
         seed.Veteran();

@@ -17,7 +17,7 @@ public sealed class TalismanWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Merging_over_two_levels_counts_up_twice_and_then_brings_the_promised_stats(string language)
+    public void Merging_over_two_levels_shows_each_level_and_then_the_expected_stats(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -27,7 +27,7 @@ public sealed class TalismanWindowTests
         game.Get<ISettingsModel>().SetLanguage(language);
         TalismanWindowView window = OpenLighter(game);
 
-        // Each is worth 120 points; the second level takes 150 and the third 420.
+        // Each is worth 120 points. The second level requires 150 points, the third one 420.
         foreach (CellContentView vest in window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>()[..5]) game.Stage.Click(vest);
         game.Stage.Picture($"talisman-{language}");
         Assert.Contains(Helper.GetLevelText(3, game.Get<ILocalization>()), window.Words());
@@ -49,7 +49,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void A_talisman_that_has_enough_says_why_it_takes_no_more()
+    public void A_talisman_that_would_reach_its_highest_bonuses_accepts_no_more_items_and_says_why()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -74,7 +74,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void Who_leaves_while_the_ring_grows_sees_the_new_stats_over_the_shelves()
+    public void If_the_player_leaves_during_the_animation_the_new_stats_are_shown_above_the_warehouse()
     {
         using TestClient game =
             TestClient.Watch(seed => seed.Veteran().Give(Lighter).GiveEquipment("armor_road_vest", RarityEnum.Legendary));
@@ -99,7 +99,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void The_list_scrolls_to_a_thing_that_is_out_of_sight()
+    public void The_list_scrolls_to_an_item_that_is_not_visible()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -119,7 +119,7 @@ public sealed class TalismanWindowTests
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
-    public void A_lesson_merges_one_button_into_the_other_for_one_level(int betterTalismans)
+    public void The_tutorial_merges_one_talisman_into_another_for_one_level(int betterTalismans)
     {
         using TestClient game = TestClient.Watch(seed =>
         {

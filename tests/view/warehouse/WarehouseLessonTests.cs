@@ -17,7 +17,7 @@ public sealed class WarehouseLessonTests
     private const string Rifle = "weapon_second_hand_rifle";
 
     [Fact]
-    public void Whoever_has_room_keeps_his_rubbish()
+    public void A_player_with_enough_space_does_not_have_to_throw_items_away()
     {
         using TestClient game = Visit(others: 0);
 
@@ -28,7 +28,7 @@ public sealed class WarehouseLessonTests
     }
 
     [Fact]
-    public void The_lesson_leads_over_crowded_shelves_and_does_not_come_again()
+    public void The_tutorial_frees_space_in_a_full_warehouse_and_does_not_start_again()
     {
         using TestClient game = Visit();
 
@@ -43,7 +43,7 @@ public sealed class WarehouseLessonTests
     }
 
     [Fact]
-    public void Who_leaves_the_can_is_led_back_to_it_and_nothing_else_is_taken_apart()
+    public void A_player_who_closes_the_window_of_the_fuel_can_is_led_back_to_it()
     {
         using TestClient game = Visit();
         while (game.Window is not ItemInfoState)
@@ -52,7 +52,8 @@ public sealed class WarehouseLessonTests
             game.Stage.RunFor(1);
         }
 
-        Assert.Contains(game.Get<ILocalization>().GetText("disassemble_fuel"), game.Stage.Texts()); // the lesson quotes the button
+        // The tutorial quotes the text of the button
+        Assert.Contains(game.Get<ILocalization>().GetText("disassemble_fuel"), game.Stage.Texts());
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(1);
         Assert.Equal("tutorial_warehouse_s2", game.Get<ITutorialOverlayModel>().MessageKey.Value);
@@ -66,7 +67,7 @@ public sealed class WarehouseLessonTests
     }
 
     [Fact]
-    public void Who_emptied_the_can_before_he_left_is_not_asked_for_it()
+    public void A_player_who_has_already_used_the_fuel_can_is_not_asked_for_it()
     {
         using TestClient game = Visit(others: 0, hasCan: false);
 
@@ -74,7 +75,7 @@ public sealed class WarehouseLessonTests
     }
 
     [Fact]
-    public void Who_holds_the_pile_after_its_last_piece_has_gone_is_led_on()
+    public void The_tutorial_continues_if_the_last_item_disappears_while_the_player_holds_the_button()
     {
         using TestClient game = Visit(rubbish: 1);
         WarehouseTutorialViewModel lesson = game.Get<WarehouseTutorialViewModel>();
@@ -97,7 +98,7 @@ public sealed class WarehouseLessonTests
         Assert.False(lesson.DumpMany.Value);
     }
 
-    /// <summary>The whole lesson, with what the can yields in the middle of it and the gift at its end.</summary>
+    /// <summary>Completes the whole tutorial, including the contents of the fuel can and the final gift.</summary>
     private static List<string> Attend(TestClient game)
     {
         List<string> lines = [.. game.Learn("lesson-warehouse")];
@@ -109,7 +110,7 @@ public sealed class WarehouseLessonTests
         return lines;
     }
 
-    /// <summary>A newcomer with what the story has given him by then.</summary>
+    /// <summary>Opens the warehouse for a new player with the items from the story.</summary>
     private static TestClient Visit(int rubbish = 4, int others = 280, bool hasCan = true)
     {
         TestClient game = TestClient.Watch(seed =>

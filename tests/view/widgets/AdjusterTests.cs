@@ -12,7 +12,7 @@ public sealed class AdjusterTests : IDisposable
     [Theory]
     [InlineData(0, 400)]
     [InlineData(300, 300)]
-    public void A_box_takes_the_place_of_another_and_its_size_up_to_a_limit(float maxWidth, float width)
+    public void A_box_copies_the_position_of_another_and_its_size_up_to_a_limit(float maxWidth, float width)
     {
         RectTransform model = Box(400, 100);
         model.AnchoredPosition = new(33.3f, -70);
@@ -29,8 +29,8 @@ public sealed class AdjusterTests : IDisposable
 
     [Theory]
     [InlineData(1.5f, 2f, 0.3, 0.7)]
-    [InlineData(2f, 2.4f, 0.2, 0.2)] // beyond the known shapes the nearest one holds
-    public void The_pivot_of_a_wide_picture_follows_the_shape_of_the_screen(float squat, float tall, float least, float most)
+    [InlineData(2f, 2.4f, 0.2, 0.2)] // the nearest known aspect ratio is used
+    public void The_pivot_of_a_wide_image_depends_on_the_aspect_ratio_of_the_screen(float squat, float tall, float least, float most)
     {
         var view = Box(100, 100).Owner.Add<AdaptiveHorizontalPivotView>();
         view.RatioPivotOffset = new Curve(new CurveKey(squat, 0.2f), new CurveKey(tall, 0.8f));

@@ -11,7 +11,7 @@ public sealed class BadgeTests
     [InlineData("DotBadge")]
     [InlineData("PlaceBadge")]
     [InlineData("RecruitBadge")]
-    public void A_badge_comes_and_goes_with_its_news(string layout)
+    public void A_badge_is_visible_only_while_there_is_something_new(string layout)
     {
         using var bench = new WindowBench("Well", _ => { });
         bench.Speak("Russian");

@@ -14,7 +14,7 @@ public sealed class CellTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void A_cell_shows_what_its_content_has_and_nothing_else()
+    public void A_cell_shows_only_what_its_content_has()
     {
         var lacking = Substitute.For<ICellContentQuantityRequiredViewModel, ICellContentIconViewModel>();
         ((ICellContentIconViewModel)lacking).IconSpritePath.Returns("Textures/Inventory/material_plate");
@@ -61,7 +61,7 @@ public sealed class CellTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_names_itself_to_a_mouse_that_rests_on_it_and_again_after_a_press()
+    public void The_tooltip_of_an_item_appears_under_the_resting_mouse_and_again_after_a_click()
     {
         CellContentView cell = shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
         string name = bench.Get<ILocalization>().GetText("resourceenum_scrap");
@@ -82,7 +82,7 @@ public sealed class CellTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_that_is_pressed_left_and_found_again_takes_its_name_back_in_the_end()
+    public void The_tooltip_disappears_after_a_press_during_which_the_mouse_left_the_item_and_returned()
     {
         CellContentView cell = shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
         string name = bench.Get<ILocalization>().GetText("resourceenum_scrap");
@@ -106,7 +106,7 @@ public sealed class CellTests : IDisposable
     [InlineData(0.1, 0, 1, false)]
     [InlineData(0.4, 0, 0, true)]
     [InlineData(0.4, 200, 0, false)] // the list scrolls
-    public void A_short_press_is_a_tap_and_a_long_one_a_hold(double seconds, float dragged, int taps, bool isHeld)
+    public void A_short_press_is_a_click_and_a_long_one_is_holding(double seconds, float dragged, int taps, bool isHeld)
     {
         var item = Substitute.For<ICellContentHoldHandlerViewModel, ICellContentClickHandlerViewModel>();
         item.HoldIsInteractive.Returns(new ModelItem<bool>(true));

@@ -10,20 +10,20 @@ public sealed class GridTests
     [InlineData(2, ChesslikeGridLayoutGroup.Corner.UpperRight, "200,0 100,0")]
     [InlineData(4, ChesslikeGridLayoutGroup.Corner.LowerLeft, "0,100 100,100 200,100 50,0")]
     [InlineData(0, ChesslikeGridLayoutGroup.Corner.UpperLeft, "")]
-    public void Every_second_row_from_the_last_stands_half_a_cell_aside(int cells, ChesslikeGridLayoutGroup.Corner corner, string places) =>
+    public void Every_second_row_from_the_end_is_shifted_by_half_a_cell(int cells, ChesslikeGridLayoutGroup.Corner corner, string places) =>
         Assert.Equal(places, Arrange<ChesslikeGridLayoutGroup>(cells, grid => grid.StartCorner = corner));
 
     [Theory]
     [InlineData(5, 3, 0, "40,0 150,0 260,0 95,110 205,110")]
     [InlineData(5, 3, 1, "0,0 150,0 300,0 75,110 225,110")]
     [InlineData(2, 3, 0, "95,0 205,0")]
-    [InlineData(2, 1, 1, "150,0 150,110")] // one column has no gaps to stretch
-    public void A_last_row_that_is_not_full_stands_in_the_middle(int cells, int columns, float stretch, string places) =>
+    [InlineData(2, 1, 1, "150,0 150,110")] // a single column has no gaps to stretch
+    public void An_incomplete_last_row_is_centred(int cells, int columns, float stretch, string places) =>
         Assert.Equal(places, Arrange<MiddleFittedGridLayoutGroup>(cells, grid =>
             (grid.ConstraintCount, grid.StretchWidthSpace, grid.Spacing, grid.ChildAlignment) =
                 (columns, stretch, new(10), Alignment.Top)));
 
-    /// <summary>The upper left corners of the cells in a box of 400.</summary>
+    /// <summary>Returns the upper left corners of the cells in a box with a width of 400.</summary>
     private static string Arrange<T>(int cells, Action<T> setUp) where T : CountedGridLayoutGroup, new()
     {
         using var bench = new WindowBench("Well", _ => { });

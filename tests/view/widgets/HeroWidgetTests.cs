@@ -11,7 +11,7 @@ public sealed class HeroWidgetTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_place_in_a_squad_offers_to_choose_or_to_remove_unless_it_is_locked(string language)
+    public void A_slot_in_a_squad_can_be_filled_or_emptied_unless_it_is_locked(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Squad(level: 12));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -37,7 +37,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_row_counts_down_what_its_hero_is_doing_and_forgets_it_for_the_next_hero()
+    public void A_row_shows_the_remaining_time_of_its_hero_and_resets_it_for_the_next_one()
     {
         using TestClient game = TestClient.Watch(seed => seed.Squad(level: 12));
         IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes];
@@ -66,7 +66,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_card_shows_one_character_at_a_time_and_rounds_health_upwards()
+    public void A_card_shows_one_character_at_a_time_and_rounds_its_health_up()
     {
         using var bench = new WindowBench("Well", _ => { });
         var shelf = new Shelf(bench.Stage, 242, 400);
@@ -82,7 +82,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_monsters_name_is_translated_and_has_the_sign_of_its_role_only_in_a_battle()
+    public void The_name_of_a_monster_is_translated_and_has_an_icon_for_its_role_only_in_a_battle()
     {
         using var bench = new WindowBench("HeroCard", _ => { });
         NameView view = bench.Stage.Views<NameView>().Single();
@@ -104,7 +104,7 @@ public sealed class HeroWidgetTests
     [InlineData(50, -7.5, "-7", 0.425, 0.5)]
     [InlineData(50, 0, null, 0.5, 0.5)]
     [InlineData(50.25, -50.25, "-51", 0, 0.5025)] // the card has shown 51
-    public void An_expected_change_of_health_lies_behind_the_fill(decimal health, decimal delta, string? text, float front, float behind)
+    public void The_expected_health_is_shown_behind_the_current_one(decimal health, decimal delta, string? text, float front, float behind)
     {
         using var bench = new WindowBench("HealthDeltaBar", _ => { });
         HealthDeltaView bar = bench.Stage.Views<HealthDeltaView>().Single();
@@ -116,7 +116,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_character_moves_between_bands_of_the_drawing_order_blinks_dies_and_comes_back()
+    public void A_character_changes_its_drawing_order_blinks_dies_and_returns()
     {
         using var bench = new WindowBench("Well", _ => { });
         PersonRenderLayerSetter person =

@@ -7,7 +7,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Widgets;
 
-/// <summary>Cells with the things of a real player in them.</summary>
+/// <summary>Cells with the items of a real player.</summary>
 public sealed class ItemCellTests
 {
     private const string Plate = "material_plate_common";
@@ -46,7 +46,7 @@ public sealed class ItemCellTests
     }
 
     [Fact]
-    public void The_cells_of_a_price_follow_the_wallet_and_make_way_for_the_next_price()
+    public void The_cells_of_a_price_are_updated_with_the_players_money_and_replaced_by_the_next_price()
     {
         using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_450).Set(ResourceEnum.Parts, 96).Give(Plate, 2));
         var shelf = new Shelf(game.Stage, 1016, 150);
@@ -72,7 +72,7 @@ public sealed class ItemCellTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_charge_that_the_player_has_can_be_used_and_the_others_bought(string language)
+    public void A_charge_that_the_player_has_can_be_used_and_the_others_can_be_bought(string language)
     {
         using TestClient game = TestClient.Watch();
         string owned = game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0].Key;
@@ -114,7 +114,7 @@ public sealed class ItemCellTests
         return recipe;
     }
 
-    /// <summary>Relics come only from old saves.</summary>
+    /// <summary>Returns a relic, which only old saves still contain.</summary>
     private static ICellContentBaseViewModel Relic()
     {
         var relic = Substitute.For<Brassfold.Cinderlot.ViewModel.Items.IEquipmentItemViewModel>();

@@ -16,7 +16,7 @@ public sealed class ItemWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_chest_leads_to_its_finds_a_find_to_its_ranges_and_closing_leads_back(string language)
+    public void The_window_of_a_chest_leads_to_its_contents_and_then_to_the_ranges_of_an_item(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot"));
         Stage stage = game.Stage;
@@ -50,14 +50,14 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void An_item_after_a_chest_has_its_own_cell_and_stats_and_no_finds()
+    public void An_item_that_is_shown_after_a_chest_has_its_own_cell_and_stats_and_no_contents()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot").Give("unique_pistol"));
         var window = game.Stage.Views<ItemInfoView>().Single();
         Show(game, "chest_unsold_lot");
         game.Stage.Press(Key.Escape);
 
-        // As when the last chest has been opened.
+        // This also happens when the last chest has been opened.
         game.Get<IItemInfoModel>().SetItemForDisplay(null);
         game.RunFrames();
 
@@ -70,7 +70,7 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void A_chest_shows_a_pool_for_each_of_its_finds_powders_too()
+    public void A_chest_shows_all_groups_of_its_contents_including_nanites()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot"));
         Show(game, "chest_unsold_lot");
@@ -82,7 +82,7 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void The_finds_of_a_chest_fit_their_rows_and_a_new_language_keeps_the_players_place()
+    public void The_contents_of_a_chest_fit_their_rows_and_changing_the_language_keeps_the_scroll_position()
     {
         using TestClient game = TestClient.Watch(seed => Array.ForEach(Chests, key => seed.Veteran().Give(key)));
         var window = game.Stage.Views<DropInfoWindowView>().Single();
@@ -110,7 +110,7 @@ public sealed class ItemWindowTests
     {
         if (game.Place is DowntownState)
         {
-            // The arena is a place that has this window, and it asks for a name first.
+            // This window exists in the arena, which asks for a name first.
             game.Get<IPlayerInfoModelInternal>().SetNameLocaly("Onlooker");
             game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
             game.Settle();

@@ -14,7 +14,7 @@ public sealed class MoneyTests
     [InlineData(250, false, "<color=white>250</color> <sprite name=\"soft\">")]
     [InlineData(20_000, false, "<color=#B00000>20K</color> <sprite name=\"soft\">")]
     [InlineData(250, true, "<color=#87A727>250</color>/12.3K<sprite name=\"soft\">")]
-    public void A_price_label_tells_whether_the_player_can_pay(int cost, bool showsHolding, string expected)
+    public void The_colour_of_a_price_shows_whether_the_player_can_pay(int cost, bool showsHolding, string expected)
     {
         using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_345));
         TextLabel label = game.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
@@ -32,7 +32,7 @@ public sealed class MoneyTests
     [Theory]
     [InlineData(false, "EUR", "4.99")]
     [InlineData(true, "EUR", "5")]
-    public void A_store_price_is_the_default_one_until_the_store_has_answered(bool received, string code, string digits)
+    public void The_default_price_is_shown_until_the_store_has_answered(bool received, string code, string digits)
     {
         using var bench = new WindowBench("Well", _ => { });
         TextLabel label = bench.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
@@ -54,7 +54,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void Prices_are_written_anew_in_another_language()
+    public void Prices_are_formatted_again_after_a_change_of_the_language()
     {
         using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_345));
         TextLabel label = game.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
@@ -72,7 +72,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void The_paid_dialogue_charges_the_price_that_it_shows_and_only_when_accepted()
+    public void The_displayed_price_is_paid_only_if_the_player_accepts()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         var warehouse = game.Get<IWarehouseModel>();
@@ -85,7 +85,7 @@ public sealed class MoneyTests
         foreach ((int button, int paid) in ((int, int)[])[(0, 0), (1, price.Amount)])
         {
             warehouse.ShowGeneralInventoryExpandWindow();
-            game.Stage.RunFor(0.6); // a question that follows another takes no press at once
+            game.Stage.RunFor(0.6); // a question that follows another one ignores early clicks
             game.Stage.Picture("paid-dialogue");
             Assert.Contains($"{price.Amount}", window.Words());
 
@@ -96,7 +96,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void Coins_that_no_screen_takes_fly_into_a_counter_that_slides_in_and_out()
+    public void Coins_without_a_counter_on_the_screen_fly_to_a_temporary_one()
     {
         var balance = new ModelItem<int>(400);
         var shown = Substitute.For<IPlayerCurrenciesViewModel>();
@@ -113,7 +113,7 @@ public sealed class MoneyTests
         CurrencyView counter = stage.Views<CurrencyView>().First();
         CanvasGroup panel = counter.GetInParents<CanvasGroup>()!;
 
-        // The second gain finds the counter where the first has left it.
+        // The second time, the counter starts where the first animation has left it.
         for (int gain = 0; gain < 2; gain++)
         {
             Assert.Equal(0, panel.Alpha);
@@ -132,7 +132,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void The_counter_goes_before_its_time_when_words_appear_below_it()
+    public void The_temporary_counter_disappears_early_if_texts_appear_below_it()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);

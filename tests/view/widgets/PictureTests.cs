@@ -9,7 +9,7 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 [Trait("Category", "Content")]
 public sealed class PictureTests
 {
-    // Where a designer gives somebody or something its picture, and how the game asks for it.
+    // The place where each kind of image is created, and the path by which the game loads it.
     private static readonly Dictionary<string, (string Source, Func<string, string> PathOf)> Kinds = new()
     {
         ["item"] = ("art/items.xml", Helper.GetInventoryIconPath),
@@ -25,7 +25,7 @@ public sealed class PictureTests
     };
 
     [Fact]
-    public void Every_stat_has_its_pictogram_and_both_its_names()
+    public void Every_stat_has_its_icon_and_both_names()
     {
         using var bench = new WindowBench("Well", _ => { });
         var texts = bench.Get<ILocalization>();
@@ -38,16 +38,19 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_currency_and_resource_has_its_pictogram()
+    public void Every_currency_and_resource_has_its_icon()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
-        string[] signs =
-            [.. Enum.GetValues<CurrencyEnum>().Select(money => money.LowerName()), .. OwnedResources.All.Select(stock => stock.LowerName())];
-        Assert.All(signs, sign => Assert.NotNull(stage.Resources.Load<Sprite>($"text/{sign}")));
+        string[] icons =
+        [
+            .. Enum.GetValues<CurrencyEnum>().Select(currency => currency.LowerName()),
+            .. OwnedResources.All.Select(resource => resource.LowerName()),
+        ];
+        Assert.All(icons, icon => Assert.NotNull(stage.Resources.Load<Sprite>($"text/{icon}")));
     }
 
     [Fact]
-    public void Every_effect_that_lasts_has_its_sign_and_its_words()
+    public void Every_lasting_effect_has_its_icon_and_its_texts()
     {
         using var bench = new WindowBench("Well", _ => { });
         var texts = bench.Get<ILocalization>();
@@ -84,7 +87,7 @@ public sealed class PictureTests
     [InlineData("Dungeons", "Key", "land card")]
     [InlineData("ShopSpecialOffersKeys", "ArtShop", "offer")]
     [InlineData("ShopSpecialOffersKeys", "ArtSplash", "offer's splash")]
-    public void Everything_that_a_table_names_has_its_picture(string table, string column, string kind)
+    public void Every_row_of_a_table_has_its_image(string table, string column, string kind)
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
 
@@ -95,7 +98,7 @@ public sealed class PictureTests
             .. from row in keys.Index()
                let path = pathOf(row.Item)
                where stage.Resources.Load<Sprite>(path) is null
-               select $"{table}.csv({row.Index + 2}): \"{row.Item}\" has no picture {path}: give it one in {source}",
+               select $"{table}.csv({row.Index + 2}): The image {path} for \"{row.Item}\" is missing. Add it to {source}",
         ];
 
         Assert.NotEmpty(keys);
@@ -103,7 +106,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_skill_against_enemies_sends_something_that_shows_whom_it_reaches()
+    public void Every_skill_against_enemies_has_a_projectile()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         Dictionary<string, string> targets = Column("SkillEffects", "Key").Zip(Column("SkillEffects", "TargetType")).ToDictionary();

@@ -1,6 +1,6 @@
 namespace Cinderlot.Client.View.Tests.Widgets;
 
-/// <summary>Stands widgets side by side over the running game, as a window would hold them.</summary>
+/// <summary>Shows widgets side by side above the running game.</summary>
 internal sealed class Shelf
 {
     private readonly Stage stage;

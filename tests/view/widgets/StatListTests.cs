@@ -7,7 +7,7 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 public sealed class StatListTests
 {
     [Fact]
-    public void Stats_stand_before_ranges_and_follow_their_list_but_derived_ones_have_no_row()
+    public void Stats_come_before_ranges_and_are_updated_but_derived_stats_have_no_row()
     {
         using var bench = new WindowBench("StatList", _ => { });
         StatsView list = bench.Stage.Views<StatsView>().Single();
@@ -29,9 +29,9 @@ public sealed class StatListTests
     }
 
     [Theory]
-    [InlineData(1.2, 2.8, "1 1")] // not "1 2", as the difference of 1.6 would round
+    [InlineData(1.2, 2.8, "1 1")] // 1.6 would round to 2, but the displayed numbers differ by 1
     [InlineData(2.8, 2.1, "2")]
-    public void A_difference_is_that_of_the_numbers_which_the_player_sees(double value, double other, string shown)
+    public void A_difference_matches_the_displayed_numbers(double value, double other, string shown)
     {
         using var bench = new WindowBench("StatList", _ => { });
         StatsView list = bench.Stage.Views<StatsView>().Single();

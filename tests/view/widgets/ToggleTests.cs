@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 public sealed class ToggleTests
 {
     [Fact]
-    public void A_box_of_the_filter_passes_the_tap_on_and_is_ticked_by_the_filter_alone()
+    public void A_checkbox_of_the_filter_is_ticked_only_by_the_filter_itself()
     {
         using var bench = new WindowBench("FilterCheckbox", _ => { });
         CheckboxButton box = bench.Stage.Views<CheckboxButton>().Single();
@@ -26,7 +26,7 @@ public sealed class ToggleTests
     }
 
     [Fact]
-    public void A_tab_is_heard_when_it_is_pressed_and_not_when_its_window_is_filled()
+    public void A_tab_makes_a_sound_only_when_it_is_clicked()
     {
         using var bench = new WindowBench("Tabs", _ => { });
         var tab = SceneObject.WithRect("tab", bench.Stage.Views<Image>().Single().Transform).Add<CategoryToggleButton>();
@@ -45,7 +45,7 @@ public sealed class ToggleTests
     }
 
     [Fact]
-    public void A_switch_says_its_value_in_the_players_language()
+    public void A_switch_shows_its_value_in_the_players_language()
     {
         using var bench = new WindowBench("TextToggleButton", _ => { });
         ToggleButton toggle = bench.Stage.Views<ToggleButton>().Single();

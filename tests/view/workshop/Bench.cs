@@ -2,10 +2,10 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 
-/// <summary>Finds its way about the workshop on the screen.</summary>
+/// <summary>Uses the workshop with clicks.</summary>
 internal static class Bench
 {
-    /// <summary>Fills the stores with all that a craft can ask for.</summary>
+    /// <summary>Fills the stores with everything that crafting requires.</summary>
     public static Seed Supply(this Seed seed)
     {
         foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 20_000);
@@ -18,7 +18,7 @@ internal static class Bench
         game.Do("downtown_building_name_workshop");
     }
 
-    /// <summary>Taps the words, and lets the answer come and the window move.</summary>
+    /// <summary>Clicks the text, and waits for the server and for the animation of the window.</summary>
     public static void Do(this TestClient game, string key)
     {
         game.Stage.Tap(key);

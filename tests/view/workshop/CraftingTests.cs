@@ -15,7 +15,7 @@ public sealed class CraftingTests
     private const string Rifle = "weapon_second_hand_rifle_name";
 
     [Fact]
-    public void A_piece_comes_out_in_its_grade_with_its_mod_and_can_be_made_once_more()
+    public void A_crafted_item_has_the_selected_rarity_and_mod_and_can_be_crafted_again()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("mod_strength_common", 2));
         game.Get<IWorkshopModel>().Upgrade();
@@ -37,7 +37,7 @@ public sealed class CraftingTests
         Vector2 skip = game.Stage.Labels().Single(label => label.Text == "Skip" && label.IsShown()).ScreenPoint();
         AssertShowsTheNewPiece(pieces: 1);
         game.Stage.Picture("craft-result");
-        game.Stage.Click(skip); // too late
+        game.Stage.Click(skip); // too late to skip anything
         AssertShowsTheNewPiece(pieces: 1);
         game.Do("equipcraft_repeat");
         AssertShowsTheNewPiece(pieces: 2);
@@ -62,7 +62,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void The_cogs_turn_while_a_piece_is_made_and_run_out_when_it_is_there()
+    public void The_cogs_turn_during_crafting_and_then_stop()
     {
         using var bench = new WindowBench("Well", _ => { });
         ItemCraftAnimationView wheel = new Shelf(bench.Stage, 1080, 1920).Put<ItemCraftAnimationView>("ForgeWheel");
@@ -82,7 +82,7 @@ public sealed class CraftingTests
     [Theory]
     [InlineData(0.2)]
     [InlineData(1.8)]
-    public void Whoever_skips_the_making_has_the_piece_at_once_and_the_cogs_stand_still(double after)
+    public void Skipping_the_animation_shows_the_item_immediately_and_stops_the_cogs(double after)
     {
         using var bench = new WindowBench("Well", _ => { });
         ItemCraftAnimationView wheel = new Shelf(bench.Stage, 1080, 1920).Put<ItemCraftAnimationView>("ForgeWheel");
@@ -103,7 +103,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void A_craft_that_the_server_never_heard_of_is_not_celebrated()
+    public void If_a_request_was_lost_no_crafted_item_is_shown()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
         game.EnterWorkshop();
@@ -127,7 +127,7 @@ public sealed class CraftingTests
     [InlineData("workshop_label_tab_weapon", Rifle, "general_craft")]
     [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craft_x1")]
     [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craftmax")]
-    public void What_cannot_be_paid_has_a_dull_button_that_says_so(string tab, string design, string craft)
+    public void The_button_is_disabled_and_explains_why_if_the_player_cannot_pay(string tab, string design, string craft)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0));
         game.EnterWorkshop();
@@ -147,7 +147,7 @@ public sealed class CraftingTests
     [Theory]
     [InlineData("English", "Materials")]
     [InlineData("Russian", "Материалах")]
-    public void Whoever_lacks_a_material_is_told_where_it_is_made(string language, string tab)
+    public void The_window_says_where_a_missing_material_is_made(string language, string tab)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 20_000).Set(ResourceEnum.Parts, 20_000));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -168,7 +168,7 @@ public sealed class CraftingTests
     [InlineData("English", "material_plate_common", true)]
     [InlineData("Russian", "material_plate_common", true)]
     [InlineData("English", "material_blank_common", false)]
-    public void The_window_of_a_mod_tells_where_its_blank_is_made_while_there_is_none(string language, string held, bool tells)
+    public void The_window_of_a_mod_says_where_its_blank_is_made_if_there_is_none(string language, string held, bool tells)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(held));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -185,7 +185,7 @@ public sealed class CraftingTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_button_that_spends_the_whole_store_says_how_many_it_makes(string language)
+    public void The_button_for_the_highest_amount_shows_that_amount(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 5_739));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -203,7 +203,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void A_thing_of_the_story_comes_out_of_the_fire_as_a_forged_piece_does()
+    public void A_quest_item_appears_with_the_same_animation_as_other_crafted_items()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Player.Workshop
             .Learn(Brassfold.Cinderlot.Lib.Model.Workshop.DrawingFactory.Create("design_mirror_ball", seed.Stuff, new(seed.Stuff))));
@@ -225,7 +225,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void A_typed_amount_is_held_to_what_is_possible_and_Escape_takes_it_back()
+    public void A_typed_amount_is_limited_to_what_is_possible_and_Escape_cancels_it()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100));
         game.EnterWorkshop();
@@ -255,7 +255,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void However_much_a_level_brings_its_last_design_can_be_seen_and_the_buttons_pressed()
+    public void The_list_of_new_designs_scrolls_and_the_buttons_below_it_remain_usable()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
         game.EnterWorkshop();

@@ -14,7 +14,7 @@ public sealed class WorkshopLessonTests
     [Theory]
     [InlineData(false, "tutorial_workshop_2_s{0}", 3, "armor_road_vest_name", 1)]
     [InlineData(true, "tutorial_workshop_s{0}", 6, "weapon_second_hand_rifle_name", 11)]
-    public void A_newcomer_is_shown_around_and_makes_his_first_piece(bool isLong, string line, int stages, string piece, int stagesOfCraft)
+    public void A_new_player_visits_the_workshop_and_crafts_an_item(bool isLong, string line, int stages, string piece, int stagesOfCraft)
     {
         TutorialGroupEnum[] lessons = [TutorialGroupEnum.workshop, TutorialGroupEnum.equipmentcraft];
         using TestClient game = TestClient.Watch(
@@ -28,13 +28,13 @@ public sealed class WorkshopLessonTests
         List<string> lines = [.. game.Learn($"lesson-craft-{isLong}")];
         if (isLong)
         {
-            // The last word is about the finished piece, so it waits for that.
+            // The last message is about the finished item, so it appears later.
             game.Stage.RunFor(3);
             lines.AddRange(game.Learn("lesson-craft-end"));
         }
         else
         {
-            // The reward must not cover the piece.
+            // The reward must not cover the item.
             game.Settle();
             game.Stage.RunFor(3);
             Assert.IsType<CraftResultState>(game.Window);
@@ -50,7 +50,7 @@ public sealed class WorkshopLessonTests
     }
 
     [Fact]
-    public void Who_would_rather_put_a_mod_in_first_presses_its_place_once()
+    public void A_player_can_first_add_a_mod_with_a_single_click_on_its_slot()
     {
         using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.equipmentcraft).OpenTown().Supply());
         game.EnterWorkshop();
@@ -69,7 +69,7 @@ public sealed class WorkshopLessonTests
     }
 
     [Fact]
-    public void The_lesson_shows_a_common_mod_that_the_player_has()
+    public void The_tutorial_shows_a_common_mod_that_the_player_has()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -89,7 +89,7 @@ public sealed class WorkshopLessonTests
     }
 
     [Fact]
-    public void Who_opens_another_list_before_he_is_told_which_hears_the_line_only_back_in_the_hall()
+    public void If_the_player_opens_another_list_the_message_is_shown_again_only_after_returning()
     {
         using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop).OpenTown().Supply());
         var overlay = game.Get<ITutorialOverlayModel>();

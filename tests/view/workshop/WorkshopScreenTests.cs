@@ -11,7 +11,7 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_rifle_is_made_by_taps_alone(string language)
+    public void A_rifle_can_be_crafted_with_clicks_alone(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -34,7 +34,7 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_page_without_plans_says_where_they_come_from(string language)
+    public void An_empty_list_of_blueprints_says_where_they_come_from(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -53,7 +53,7 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Plans_can_be_filtered_once_there_are_any(bool hasPlan)
+    public void Blueprints_can_be_filtered_only_if_there_are_any(bool hasPlan)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -68,7 +68,7 @@ public sealed class WorkshopScreenTests
     }
 
     [Fact]
-    public void A_smith_just_below_his_next_level_is_not_said_to_have_reached_it()
+    public void A_blacksmith_just_below_the_next_level_is_not_shown_at_100_percent()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -83,7 +83,7 @@ public sealed class WorkshopScreenTests
     }
 
     [Fact]
-    public void The_smith_speaks_of_no_next_level_at_his_highest()
+    public void At_the_blacksmiths_highest_level_no_next_level_is_mentioned()
     {
         using TestClient game = TestClient.Watch(seed =>
             seed.Veteran().Player.Workshop.Blacksmith.SetLevel(new StuffHelper(seed.Stuff).GetBlacksmithMaxLevel()));
@@ -98,7 +98,7 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_window_opens_and_closes_by_taps(string language)
+    public void Every_window_can_be_opened_and_closed_with_clicks(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("mod_strength_common", 3).Give("mod_speed_rare"));
         game.Get<ISettingsModel>().SetLanguage(language);
