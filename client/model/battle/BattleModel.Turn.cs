@@ -19,7 +19,7 @@ public sealed partial class BattleModel
     public IReadOnlyModelItem<string?> HeroesSkillSceneVFX => heroesSkillSceneVFX;
     public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => monstersSkillSceneVFX;
 
-    private IFighterModel Active => currentActiveCreature.Value ?? throw new InvalidOperationException("No creature has its turn");
+    private IFighterModel Active => currentActiveCreature.Value ?? throw new InvalidOperationException("No creature is taking its turn");
 
     public void SetCurrentActiveCreature()
     {

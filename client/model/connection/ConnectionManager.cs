@@ -182,7 +182,8 @@ public sealed class ConnectionManager(
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
 
         // After a logout, a new login starts at once. If the login itself has failed, the player must first see the reason.
-        if (cause is null && !wasConnecting && !accounts.Account.Exist) places.Event(ConnectionLostState.Reconnect, requireTransition: false);
+        if (cause is null && !wasConnecting && !accounts.Account.Exist)
+            places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
 
     private bool CanReconnectAfter(Exception? cause)

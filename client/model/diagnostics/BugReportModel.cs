@@ -124,7 +124,8 @@ public sealed class BugReportModel : IBugReportModel, IDisposable
 
     private async Task SendEmail(string replyTo, string message, string subject, string log)
     {
-        MailSettings mail = settings.Mail ?? throw new InvalidOperationException("This build has no account to mail from");
+        MailSettings mail = settings.Mail
+            ?? throw new InvalidOperationException("The report cannot be sent, because no mail account is configured");
         var attachment = new TextPart { Text = log, FileName = "output.txt", IsAttachment = true };
         using var report = new MimeMessage(
             from: [MailboxAddress.Parse(mail.Sender)],

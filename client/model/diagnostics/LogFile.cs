@@ -50,7 +50,7 @@ public sealed class LogFile : StreamWriter
         }
         else if (repetitions.TryTake())
         {
-            if (repetitions.TakeLeftOut() is > 0 and var count) base.WriteLine($"{count} repeated failures were left out");
+            if (repetitions.TakeLeftOut() is > 0 and var count) base.WriteLine($"{count} repeated failures were not logged");
             base.WriteLine(entry[..trace].TrimEnd());
         }
     }
@@ -63,7 +63,7 @@ public sealed class LogFile : StreamWriter
 
         // The new part starts with a whole line, because half a character would make some programs treat the log as a binary file.
         BaseStream.Position = endOfBeginning;
-        BaseStream.Write("What stood here was left out to keep the log small\n"u8);
+        BaseStream.Write("Lines were removed here to keep the log file small\n"u8);
         BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));
         BaseStream.SetLength(BaseStream.Position);
         toldTraces.Clear(); // they may have been in the part that was removed

@@ -32,7 +32,8 @@ public sealed class MailSettings
             || Read("PASSWORD") is not { } password || Read("SUPPORT") is not { } support) return null;
 
         string port = Read("PORT") ?? "25";
-        if (!ushort.TryParse(port, out ushort number)) throw new InvalidDataException($"CINDERLOT_MAIL_PORT is no port: {port}");
+        if (!ushort.TryParse(port, out ushort number))
+            throw new InvalidDataException($"CINDERLOT_MAIL_PORT must be a port number, but is \"{port}\"");
         return new() { Host = host, Port = number, Sender = sender, Password = password, Support = support };
 
         static string? Read(string name) =>

@@ -59,7 +59,7 @@ public sealed class CarTrunk(IEnumerable<Item> items, int soft, int exp, bool do
     public void ChangeItem(Item item)
     {
         if ((Find(item.Id), item) is not (StackableItem held, StackableItem changed))
-            throw new NotImplementedException($"{item.Key} has no count that could change");
+            throw new NotImplementedException($"{item.Key} cannot be stacked, so its count cannot change");
         held.SetCount(changed.Count.Value);
     }
 
@@ -87,5 +87,5 @@ public sealed class CarTrunk(IEnumerable<Item> items, int soft, int exp, bool do
     }
 
     private Item Find(ulong id) =>
-        items.FirstOrDefault(item => item.Id == id) ?? throw new InvalidOperationException($"The trunk holds no item {id}");
+        items.FirstOrDefault(item => item.Id == id) ?? throw new InvalidOperationException($"The trunk does not contain item {id}");
 }

@@ -35,7 +35,7 @@ public sealed class Deed
     private Deed(XElement actor, string[] words)
     {
         if (words.Length < 2 || !Usual.TryGetValue(words[1], out float[]? usual))
-            throw FilmReader.Error(actor, $"nobody can \"{string.Join(' ', words)}\"");
+            throw FilmReader.Error(actor, $"unknown action \"{string.Join(' ', words)}\"");
 
         start = FilmReader.Parse(actor, words[0]);
         verb = words[1];
@@ -48,7 +48,7 @@ public sealed class Deed
             "to" => words.Length >= 2,
             _ => true,
         };
-        if (!isComplete || words.Length > usual.Length) throw FilmReader.Error(actor, $"\"{verb}\" is told too little or too much");
+        if (!isComplete || words.Length > usual.Length) throw FilmReader.Error(actor, $"\"{verb}\" has too few or too many arguments");
         numbers = [.. words.Select(number => FilmReader.Parse(actor, number)), .. usual[words.Length..]];
     }
 

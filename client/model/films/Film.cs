@@ -12,7 +12,7 @@ public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scene
 
     /// <exception cref="FilmException">The file cannot be read or contains a mistake. The message names the file and the line.</exception>
     public static IReadOnlyList<Film> ReadAll(string file) => FilmReader.Read(file, root =>
-        root.Elements().Any() ? root.Elements().Select(Read).ToArray() : throw FilmReader.Error(root, "there is no film"));
+        root.Elements().Any() ? root.Elements().Select(Read).ToArray() : throw FilmReader.Error(root, "the file contains no film"));
 
     /// <summary>
     /// Returns the scene at this time, and how long it has been running. After the end of the film, the last scene stays.

@@ -9,13 +9,13 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A reward is queued.</summary>
+/// <summary>Opens the reward window when a reward is waiting.</summary>
 public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindowModel craftResult, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {
     public override Type State => typeof(IRewardAccessibleState);
 
-    /// <summary>A reward would cover the piece that the player has just made.</summary>
+    /// <summary>While the window with a crafted item is open, a reward must wait, because it would cover the item.</summary>
     public override bool Check(Type toState) => (toState != typeof(CraftResultState) || craftResult.AwaitsReward) && base.Check(toState);
 
     public override void Apply()
@@ -28,13 +28,13 @@ public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindow
     protected override bool OpenRequire() => rewards.HasReward;
 }
 
-/// <summary>A talisman has gained stats.</summary>
+/// <summary>Opens the window with new stats when a talisman has gained some.</summary>
 public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {
     public override Type State => typeof(IAddedStatsAccessibleState);
 
-    /// <summary>The next entry waits until the player has closed the one on screen.</summary>
+    /// <summary>The next talisman must wait until the player has closed the window with the current one.</summary>
     public override bool Check(Type toState) => toState != typeof(AddedStatsState) && base.Check(toState);
 
     public override void Apply()
@@ -46,7 +46,7 @@ public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, I
     protected override bool OpenRequire() => addedStats.HasReward;
 }
 
-/// <summary>A quest wants to talk.</summary>
+/// <summary>Opens the dialogue that a quest has requested.</summary>
 public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IQuestDialogueAccessibleState);
@@ -56,7 +56,7 @@ public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStat
     protected override bool OpenRequire() => quests.IsDialogueRequested;
 }
 
-/// <summary>A subscription has its daily reward ready.</summary>
+/// <summary>Opens the window of a subscription when its daily reward is ready.</summary>
 public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {
@@ -67,7 +67,7 @@ public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions,
     protected override bool OpenRequire() => subscriptions.IsAnySubscriptionsReady;
 }
 
-/// <summary>It is time to offer connecting the social account.</summary>
+/// <summary>Offers to connect a social account when the conditions for this are met.</summary>
 public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {
@@ -78,7 +78,7 @@ public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer,
     protected override bool OpenRequire() => offer.MatchConditions();
 }
 
-/// <summary>A special offer is new, or due to be shown again.</summary>
+/// <summary>Shows special offers when they are new or due to be shown again.</summary>
 public sealed class SpecialOfferAccessibility(IShopModel shop, ISubscriptionsModel subscriptions, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {
@@ -86,11 +86,11 @@ public sealed class SpecialOfferAccessibility(IShopModel shop, ISubscriptionsMod
 
     public override void Apply() => shop.ShowOffers?.Invoke();
 
-    // What the player has bought comes before what he could buy.
+    // Rewards that the player has already bought come before new offers.
     protected override bool OpenRequire() => !subscriptions.IsClaiming && (shop.CheckOffers?.Invoke() ?? false);
 }
 
-/// <summary>It is time to ask for a rating.</summary>
+/// <summary>Asks the player for a rating when it is time for this.</summary>
 public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IRateUsAccessibleState);
@@ -104,7 +104,7 @@ public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine
     protected override bool OpenRequire() => rateUs.ShowingRequire();
 }
 
-/// <summary>The promo-code window introduces itself.</summary>
+/// <summary>Opens the window for promo codes when the player should learn about it.</summary>
 public sealed class PromocodeAccessibility(IPromocodeModel promocode, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IPromocodeAccessibleState);

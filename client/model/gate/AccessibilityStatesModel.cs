@@ -10,11 +10,11 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IAccessibilityStatesModel
 {
-    /// <summary>Opens the most urgent pop-up that the current state accepts, if one is waiting.</summary>
+    /// <summary>Opens the most urgent pop-up that is waiting, if the current state allows it.</summary>
     void TryOpen();
 }
 
-/// <summary>The gate through which pop-ups open by themselves: one at a time, and only over states that accept them.</summary>
+/// <summary>Opens waiting pop-ups automatically, one at a time and only over states that allow them.</summary>
 public sealed class AccessibilityStatesModel(INestedStateMachine windows, IClient client) : IAccessibilityStatesModel, ITickable
 {
     private BaseAccessibility[] accessibilities = [];
@@ -32,7 +32,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine windows, IClien
         IShopModel shopModel,
         IPromocodeModel promocodeModel)
     {
-        // The most urgent comes first.
+        // Sorted by priority. The most urgent pop-up comes first.
         accessibilities =
         [
             new RewardAccessibility(rewardModel, craftResult, windows),
@@ -68,7 +68,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine windows, IClien
     {
         if (toState.IsAssignableTo(typeof(IDowntownEntryState)) && client.IsSessionExist) client.Session.SetQuestDowntownEntry();
 
-        // The state is not entered yet: its pop-up opens in the next frame.
+        // The new state has not been entered yet, so the pop-up opens in the next frame.
         transitionRequire |= FindDue(toState) is not null;
     }
 

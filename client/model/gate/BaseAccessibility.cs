@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>One kind of pop-up that waits at the gate.</summary>
+/// <summary>A type of pop-up that opens automatically when its condition is met.</summary>
 public abstract class BaseAccessibility(INestedStateMachine windows)
 {
-    /// <summary>The marker of the states over which it may open.</summary>
+    /// <summary>The marker interface of the states over which the pop-up may open.</summary>
     public abstract Type State { get; }
 
     protected INestedStateMachine StateMachine { get; } = windows;

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A state over which some kind of pop-up may open by itself. Each kind has a marker, and the state answers its event.</summary>
+/// <summary>
+/// Marks the states over which pop-ups may open automatically. Each type of pop-up has its own marker. A state with this marker must handle
+/// the event that opens the pop-up.
+/// </summary>
 public interface IAccessibleState;
 
 public interface IRewardAccessibleState : IAccessibleState;
@@ -19,6 +22,6 @@ public interface ISpecialOfferAccessibleState : IAccessibleState;
 
 public interface IPromocodeAccessibleState : IAccessibleState;
 
-/// <summary>A state in which the quests react to where the player is. The gate does not read it.</summary>
+/// <summary>Marks the states in which quests react to where the player is. The gate for pop-ups does not use this marker.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IOnEventAccessableState;

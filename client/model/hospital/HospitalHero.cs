@@ -9,7 +9,7 @@ public interface IHospitalHero : IHeroWithTimer
     HeroActivity IHeroWithTimer.Activity => HeroActivity.Hospital;
 }
 
-/// <summary>A fallen hero and the time until he has healed.</summary>
+/// <summary>A fallen hero and the time until he has recovered.</summary>
 public sealed class HospitalHero : IHospitalHero
 {
     private readonly TimeProvider clock;

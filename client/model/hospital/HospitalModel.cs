@@ -8,7 +8,7 @@ using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Hospital;
 
-/// <summary>Keeps fallen heroes until they have healed or been paid for, then sends them to the tavern.</summary>
+/// <summary>Keeps fallen heroes until they have recovered or the player has paid for them. Then returns them to the tavern.</summary>
 public sealed class HospitalModel(
     IClient client,
     IMessageWithPriceInfo messageInfo,
@@ -33,7 +33,7 @@ public sealed class HospitalModel(
     private float baseReviveCost;
     private int lastPrice;
 
-    // An id, since a reconnect brings the same patient as a new object.
+    // Stored as an ID, because a reconnect replaces the hero by a new object.
     private ulong selectedHeroId;
 
     public IReadOnlyModelItemList<IHospitalHero> Heroes => heroes;
@@ -48,7 +48,7 @@ public sealed class HospitalModel(
 
     public void SetStartData(IEnumerable<HospitalHero> heroes, float reviveCostLogBase, float reviveAdTreshold, float baseReviveCost)
     {
-        // The constants come first: whoever hears of a patient asks for his price.
+        // The constants must be set first, because the listeners of the hero list request the prices.
         this.reviveCostLogBase = reviveCostLogBase;
         this.reviveAdTreshold = reviveAdTreshold;
         this.baseReviveCost = baseReviveCost;
@@ -69,7 +69,8 @@ public sealed class HospitalModel(
 
     public void Tick()
     {
-        // A clock that is set back must not keep the healed in bed.
+        // If the clock was set back, the timer would not be ready for a long time. The update must then run anyway, so that healed heroes
+        // can leave.
         if (!updateTimer.IsReady && updateTimer.TimeToStart == TimeSpan.Zero) return;
 
         updateTimer.Restart();
@@ -105,7 +106,7 @@ public sealed class HospitalModel(
 
     public void HealHeroForHardComfirm()
     {
-        // Whose time is up is being fetched already, and the server would no longer know him.
+        // A hero who has recovered is already leaving, so the server would reject a payment for him.
         if (!canInteract || !SelectedHeroIsHealing || selectedHeroHealPrice.Value is not { } price) return;
 
         if (!wallet.CanPay(price))
@@ -152,7 +153,9 @@ public sealed class HospitalModel(
 
     private HospitalHero? Find(ulong id) => heroes.FirstOrDefault(patient => patient.Hero.Id == id);
 
-    /// <summary>Locks the ward until they are out: the server refuses money for whomever it has let go.</summary>
+    /// <summary>
+    /// Locks the hospital until these heroes have left, because the server would reject a payment for a hero who has already left.
+    /// </summary>
     private void AwaitRelease(params IEnumerable<ulong> ids)
     {
         leaving.UnionWith(ids);
@@ -171,7 +174,7 @@ public sealed class HospitalModel(
 
     private void Discharge(HospitalHero[] healed)
     {
-        canInteract.Set(leaving.Count == 0); // not for one whose time was simply up
+        canInteract.Set(leaving.Count == 0); // stays locked if other heroes are still leaving
         foreach (HospitalHero patient in healed)
         {
             heroes.Remove(patient);
@@ -199,7 +202,7 @@ public sealed class HospitalModel(
         healAllPrice.Set(InHardCurrency(total));
     }
 
-    /// <summary>Lowers the price in an open window as time passes, and closes it when there is nobody left to pay for.</summary>
+    /// <summary>Updates the price in an open window as time passes. Closes the window when no hero is left to heal.</summary>
     private void UpdatePopups()
     {
         switch (windows.CurrentState)

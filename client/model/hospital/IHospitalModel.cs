@@ -3,14 +3,14 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Hospital;
 
-/// <summary>The hospital as its screen reads and commands it.</summary>
+/// <summary>The heroes in the hospital and the prices for healing them, as the views use them.</summary>
 public interface IHospitalModel : INewNotificationEntitiesHolder
 {
     IReadOnlyModelItemList<IHospitalHero> Heroes { get; }
     IReadOnlyModelItem<IPrice?> SelectedHeroHealPrice { get; }
     IReadOnlyModelItem<IPrice?> HealAllPrice { get; }
 
-    /// <summary>False while a healing for money or for a video waits for its answer.</summary>
+    /// <summary>False while the client waits for the result of a healing for gems or for a video.</summary>
     IReadOnlyModelItem<bool> CanInteract { get; }
 
     IReadOnlyModelItem<bool> AdsAvailable { get; }
@@ -18,13 +18,13 @@ public interface IHospitalModel : INewNotificationEntitiesHolder
     IPrice GetHeroHealPrice(ulong id);
     bool IsCanHealForAds(IHospitalHero info);
 
-    /// <summary>Asks whether to pay for this hero; <see cref="HealHeroForHardComfirm"/> then pays.</summary>
+    /// <summary>Asks the player whether to pay for this hero. If he accepts, <see cref="HealHeroForHardComfirm"/> pays.</summary>
     void HealHero(IHero hero, IPrice price);
 
-    /// <summary>Offers a video for this hero; <see cref="ShowAdsVideo"/> then plays it.</summary>
+    /// <summary>Offers a video for this hero. If the player accepts, <see cref="ShowAdsVideo"/> plays it.</summary>
     void HealHeroForAds(IHero hero);
 
-    /// <summary>Asks whether to pay for everybody; <see cref="HealAllComfirm"/> then pays.</summary>
+    /// <summary>Asks the player whether to pay for all heroes. If he accepts, <see cref="HealAllComfirm"/> pays.</summary>
     void HealAll();
 
     void HealHeroForHardComfirm();
@@ -32,7 +32,7 @@ public interface IHospitalModel : INewNotificationEntitiesHolder
     void HealAllComfirm();
 }
 
-/// <summary>The hospital as the client session writes it.</summary>
+/// <summary>The methods of the hospital that the client session calls.</summary>
 public interface IHospitalModelInternal : IHospitalModel
 {
     void SetStartData(IEnumerable<HospitalHero> heroes, float reviveCostLogBase, float reviveAdTreshold, float baseReviveCost);

@@ -1,16 +1,16 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>An installer that declares places and their windows.</summary>
+/// <summary>The base class of the installers that register main states and their windows.</summary>
 public abstract class StateInstaller : Installer
 {
-    /// <summary>Binds a place, which joins the main machine by it, or the entry that a place asks for by its class.</summary>
+    /// <summary>Registers a main state, which is then added to the main state machine, or the first nested state of a main state.</summary>
     protected void BindState<TState>() where TState : class, IState
     {
         Binding binding = Bind<TState>().AsSelf();
         if (typeof(TState).IsAssignableTo(typeof(DefaultState))) binding.As<DefaultState>();
     }
 
-    /// <summary>Binds a window, or a way out, of the places that are named after it.</summary>
+    /// <summary>Registers a window or an exit state for the main states that are passed to <see cref="WindowBinding.In"/>.</summary>
     /// <example><code>BindWindow&lt;ItemInfoState&gt;().In&lt;WarehouseState&gt;().In&lt;ArenaState&gt;();</code></example>
     protected WindowBinding BindWindow<TWindow>() where TWindow : class, INestedState
     {

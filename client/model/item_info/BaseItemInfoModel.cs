@@ -14,7 +14,7 @@ public interface IBaseItemInfoModel
     void ResetItem();
 }
 
-/// <summary>The item that an info window shows, and the way from a chest to its drops.</summary>
+/// <summary>Contains the item that an info window shows. If the item is a chest, can open the list of its possible drops.</summary>
 public class BaseItemInfoModel : IBaseItemInfoModel
 {
     private readonly ModelItem<IItem?> shown = new(null);

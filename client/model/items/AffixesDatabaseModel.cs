@@ -5,7 +5,7 @@ public interface IAffixesDatabaseModel
     IReadOnlyList<IStuffAffix> Affixes { get; }
     IReadOnlyList<IStuffAffix> ItemBases { get; }
 
-    /// <summary>How far a roll may lie from its row's value, as a share of it.</summary>
+    /// <summary>How much a rolled value may differ from the value in the table, as a share of that value.</summary>
     decimal Deviation { get; }
 }
 
@@ -14,7 +14,7 @@ public interface IAffixesDatabaseModelInternal
     void Init(IEnumerable<IStuffAffix> affixes, IEnumerable<IStuffAffix> itemBases, decimal deviation);
 }
 
-/// <summary>The table from which screens compute the range of a roll.</summary>
+/// <summary>Contains the tables from which the UI calculates the range of a rolled stat.</summary>
 public sealed class AffixesDatabaseModel : IAffixesDatabaseModel, IAffixesDatabaseModelInternal
 {
     public IReadOnlyList<IStuffAffix> Affixes { get; private set; } = [];

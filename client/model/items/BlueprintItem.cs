@@ -9,7 +9,7 @@ public interface IBlueprintItem : IStackableItem, IRecyclableItem
     int ModAmount { get; }
 }
 
-/// <summary>A blueprint that one craft uses up.</summary>
+/// <summary>A blueprint. Crafting one item uses it up.</summary>
 public sealed class BlueprintItem(
     ulong id, string key, RarityEnum rarity, int weight, int count, string receiptKey, IProduct product, int modAmount)
     : StackableItem(id, key, weight, rarity, count), IBlueprintItem

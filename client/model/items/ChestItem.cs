@@ -5,7 +5,7 @@ public interface IChestItem : IStackableItem, IRecyclableItem, IAnimationHavingI
     string GraphicsKey { get; }
 }
 
-/// <summary>A chest; recycling it is opening it.</summary>
+/// <summary>A chest. The player opens it by recycling it.</summary>
 public sealed class ChestItem(ulong id, string key, int weight, RarityEnum rarity, int count, string graphicsKey, string animationKey)
     : StackableItem(id, key, weight, rarity, count), IChestItem
 {

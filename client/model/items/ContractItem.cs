@@ -5,7 +5,7 @@ public interface IContractItem : IStackableItem, IRecyclableItem
     string GraphicsKey { get; }
 }
 
-/// <summary>A contract that calls recruits to the tavern.</summary>
+/// <summary>A contract with which the player gets new recruits in the tavern.</summary>
 public sealed class ContractItem(ulong id, string key, int weight, int count, RarityEnum rarity, string graphicsKey)
     : StackableItem(id, key, weight, rarity, count), IContractItem
 {

@@ -11,6 +11,6 @@ public sealed class CraftItem(ulong id, string key, int weight, RarityEnum rarit
 {
     public override InventoryItemEnum EnumType => InventoryItemEnum.CraftItem;
 
-    /// <summary>The server does not send it.</summary>
+    /// <summary>Always the same value, because the server does not send the type.</summary>
     public CraftMaterialTypes CraftItemType => CraftMaterialTypes.Armorplate;
 }

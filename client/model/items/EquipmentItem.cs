@@ -6,7 +6,7 @@ public interface IEquipmentItem : ILockableItem, IRecyclableItem, IStatsProvider
 {
     bool IsUnique { get; }
 
-    /// <summary>An old item whose stats fit no present table, and which keeps them.</summary>
+    /// <summary>Whether this is an old item whose stats do not match the current tables. It keeps its stats.</summary>
     bool IsReliquary { get; }
 
     EquipmentSlotEnum Slot { get; }
@@ -67,7 +67,7 @@ public sealed class EquipmentItem(
 
     public void SetIsLocked(bool isLocked) => locked.Set(isLocked);
 
-    /// <summary>Takes over the perk and the stats that the server sent for this item.</summary>
+    /// <summary>Replaces the perk and the stats by those of <paramref name="other"/>, which the server has sent for this item.</summary>
     public void UpdateItem(EquipmentItem other)
     {
         IReadOnlyStat[] newStats = [.. other.stats.Values];

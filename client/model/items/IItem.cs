@@ -5,14 +5,14 @@ public interface IRarityHavingItem
     RarityEnum Rarity { get; }
 }
 
-/// <summary>Anything that the player can keep in the warehouse, a trunk or a hero's slots.</summary>
+/// <summary>An item in the warehouse, in the trunk of a car or in a slot of a hero.</summary>
 public interface IItem : IRarityHavingItem, INewNotificationEntity
 {
     InventoryItemEnum EnumType { get; }
     ulong Id { get; }
     string Key { get; }
 
-    /// <summary>Of one unit.</summary>
+    /// <summary>The weight of a single unit.</summary>
     int Weight { get; }
 
     int Units => 1;

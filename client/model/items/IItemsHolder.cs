@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Items;
 
-/// <summary>A store to which the server's item changes are applied.</summary>
+/// <summary>A container to which the client applies the server's item changes.</summary>
 public interface IItemsHolder
 {
     void AddItem(Item item);

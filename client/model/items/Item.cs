@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Items;
 
-/// <summary>An item as the server described it; the client computes none of its rules.</summary>
+/// <summary>An item with the properties that the server has sent.</summary>
 public abstract class Item(ulong id, string key, int weight, RarityEnum rarity) : IItem
 {
     public abstract InventoryItemEnum EnumType { get; }

@@ -8,7 +8,7 @@ public interface IModBonuses
     IReadOnlyList<IReadOnlyRandomStatInterval> RandomStats { get; }
 }
 
-/// <summary>What a mod adds: fixed bonuses, and bonuses that are rolled.</summary>
+/// <summary>The bonuses that a mod adds to equipment: fixed ones and random ones.</summary>
 public sealed class ModBonuses(IEnumerable<IReadOnlyStat> stats, IEnumerable<IReadOnlyRandomStatInterval> randomStats) : IModBonuses
 {
     public ModBonuses() : this([], [])

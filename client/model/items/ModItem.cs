@@ -6,7 +6,7 @@ public interface IModItem : IStackableItem, IRecyclableItem
     IModBonuses StatBonuses { get; }
 }
 
-/// <summary>A part that is built into equipment while it is crafted.</summary>
+/// <summary>A mod, which the player can add to equipment while he crafts it.</summary>
 public sealed class ModItem(ulong id, string key, ModTypeEnum type, IModBonuses statBonuses, int weight, RarityEnum rarity, int count)
     : StackableItem(id, key, weight, rarity, count), IModItem
 {

@@ -8,7 +8,7 @@ public interface INaniteItem : IStackableItem, IStatsProvider
     string Group { get; }
 }
 
-/// <summary>Steers the rolls of a reforge.</summary>
+/// <summary>A nanite, which influences the random stats when the player reforges an item.</summary>
 public sealed class NaniteItem(
     ulong id, string key, string group, string graphicsKey, int weight, RarityEnum rarity, IEnumerable<Stat>? stats, int count)
     : StackableItem(id, key, weight, rarity, count), INaniteItem

@@ -6,7 +6,7 @@ public interface IQuestItem : IStackableItem
     QuestItemEnum Category { get; }
 }
 
-/// <summary>Something that a quest gives or asks for.</summary>
+/// <summary>An item that a quest gives or requires.</summary>
 public sealed class QuestItem(ulong id, string key, RarityEnum rarity, string graphicsKey, QuestItemEnum category, int count, int weight)
     : StackableItem(id, key, weight, rarity, count), IQuestItem
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Items;
 
-/// <summary>What a talisman promises for one of its levels: a stat, a perk, or a secret.</summary>
+/// <summary>The bonus that the UI shows for a level of a talisman: a stat, a perk or a hidden bonus.</summary>
 public sealed class ShowingBonus
 {
     public ShowingBonus(bool hiden, int level) => (Hiden, Level) = (hiden, level);
@@ -19,7 +19,7 @@ public sealed class ShowingBonus
 
     public int Level { get; }
 
-    /// <summary>What both levels bring together, if they promise the same stat, the same perk or a secret.</summary>
+    /// <summary>Combines the bonuses of two levels. Both must have the same stat or the same perk, or be hidden.</summary>
     public ShowingBonus Join(ShowingBonus next) => (StatIntervalBonus, next.StatIntervalBonus) is ({ } one, { } other)
         ? new(new StatInterval(one.Type, one.Group, one.Min.Value + other.Min.Value, one.Max.Value + other.Max.Value), next.Level)
         : next;

@@ -10,7 +10,7 @@ public interface ITalismanItem : ILockableItem, IStatsProvider
     TalismanGroup TalismanGroup { get; }
 }
 
-/// <summary>A charm that gains stats and perks as it is levelled up.</summary>
+/// <summary>A talisman, which gains stats and perks when it reaches new levels.</summary>
 public sealed class TalismanItem(
     ulong id,
     string key,

@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Leaderboard;
 
-/// <summary>The arena's two rankings, a page at a time, and what the season would pay.</summary>
+/// <summary>The two leaderboards of the arena, one page at a time, and the reward for the season.</summary>
 public interface ILeaderboardModel
 {
     event Action OnRewardChanged;
 
     ILeaderboard GlobalLeaderboard { get; }
 
-    /// <summary>The players around this one.</summary>
+    /// <summary>The leaderboard with the players close to this one.</summary>
     ILeaderboard CurrentLeaderboard { get; }
 
     IReadOnlyModelItem<LeaderboardPlayer> MyPosition { get; }
@@ -25,20 +25,20 @@ public interface ILeaderboardModel
 
     public interface ILeaderboard
     {
-        /// <summary>Null until the first page has come.</summary>
+        /// <summary>The players on the current page. Null until the first page has arrived.</summary>
         IReadOnlyModelItem<IReadOnlyList<LeaderboardPlayer>?> LeaderboardPlayers { get; }
 
         IReadOnlyModelItem<bool> PlayersAbove { get; }
         IReadOnlyModelItem<bool> PlayersBelow { get; }
 
-        /// <summary>Ready when the next page may be asked for.</summary>
+        /// <summary>The next page may be requested only when this timer is ready.</summary>
         ITimerModel RequestLimit { get; }
     }
 }
 
 public interface ILeaderboardModelInternal
 {
-    /// <summary>Stops waiting for a page that the last connection owed.</summary>
+    /// <summary>Stops waiting for a page that was requested over the last connection.</summary>
     void OnConnect();
 
     void SetSeasonReward(IEnumerable<IItem> items, IReadOnlyDictionary<CurrencyEnum, int> currency);

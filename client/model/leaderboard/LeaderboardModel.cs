@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Leaderboard;
 
-/// <summary>Keeps the last page of each ranking.</summary>
+/// <summary>Keeps the last page of each leaderboard.</summary>
 public sealed class LeaderboardModel(IClient client, TimeProvider clock) : ILeaderboardModel, ILeaderboardModelInternal
 {
     private readonly Board global = new(clock);
@@ -54,7 +54,7 @@ public sealed class LeaderboardModel(IClient client, TimeProvider clock) : ILead
 
     private void ShowNext(LeaderboardType type, bool up, int startPosition)
     {
-        // A common league has one page, and the server ends the connection of whoever asks for another.
+        // A common league has only one page. If the client requested another, the server would close the connection.
         if (type == LeaderboardType.Current && !(up ? current.PlayersAbove : current.PlayersBelow).Value)
             throw new InvalidOperationException($"Can't show next {(up ? "up" : "down")} in Leaderboard type {type}");
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Leaderboard;
 
-/// <summary>One row of a leaderboard; positions count from 1.</summary>
+/// <summary>A row of a leaderboard. Positions start at 1.</summary>
 public readonly record struct LeaderboardPlayer(int Position, string? Name, int Elo, bool MyPlayer)
 {
     public static implicit operator LeaderboardPlayer(Msg.LeaderboardPlayer? row) =>

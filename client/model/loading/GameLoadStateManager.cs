@@ -8,11 +8,11 @@ namespace Brassfold.Cinderlot.Model.Loading;
 
 public interface IGameLoadStateManager : IDisposable
 {
-    /// <summary>The window of the last maintenance that kept the player out.</summary>
+    /// <summary>The last maintenance that prevented the player from logging in.</summary>
     MaintenanceInfo? Maintenance { get; }
 }
 
-/// <summary>Starts a load or a reconnect when its state is entered, and turns the outcome into the event that leads on.</summary>
+/// <summary>Starts to load or to reconnect when the matching state is entered, and raises the event for the result.</summary>
 public sealed class GameLoadStateManager(
     IGameLoader loader,
     IMainStateMachine places,
@@ -95,7 +95,8 @@ public sealed class GameLoadStateManager(
 
         loader.CheckClientStatus();
 
-        // An answer was lost with the connection, and only a full load changes the scene. A battlefield finds its own way out.
+        // The player may be in another scene now, if a response was lost with the connection. Only a full load changes the scene. The
+        // battlefield handles this by itself.
         bool isElsewhere = player.StartScene switch
         {
             StartScene.Map => scenes.MenuLoaded(),
@@ -114,7 +115,7 @@ public sealed class GameLoadStateManager(
         Record(failure);
         if (!Outage.Explains(failure))
         {
-            // The overlay is gone also when the window under it has failed to open again.
+            // The overlay may also have been closed because the window below it could not be opened again.
             if (places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
         }
         else if (IsWaitingForReconnect)
@@ -137,7 +138,7 @@ public sealed class GameLoadStateManager(
 
     private void GiveUp(Exception failure)
     {
-        // A call that was cut short says less than the close that cut it, which the holder has already.
+        // If the call was interrupted by the end of the connection, the holder already contains the reason.
         if (failure is not ExecutionInterruptException) exceptionHolder.UpdateException(failure);
         if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost);
     }

@@ -5,17 +5,20 @@ namespace Brassfold.Cinderlot.Model.Loading;
 
 public interface IGameLoader
 {
-    /// <summary>Does all that is missing for the player to stand where the server has him.</summary>
+    /// <summary>Loads everything that is missing, logs in and opens the scene where the player is according to the server.</summary>
     Task<PlayerInitializtionInfo> LoadAsync();
 
-    /// <summary>The same under the scene that stands, which it leaves alone.</summary>
+    /// <summary>Logs in again and updates the models, but keeps the current scene.</summary>
     Task<PlayerInitializtionInfo> ReconnectAsync();
 
-    /// <summary>Fails unless a player is logged in.</summary>
+    /// <summary>Throws an exception if no player is logged in.</summary>
     void CheckClientStatus();
 }
 
-/// <summary>The order of the steps of a load: files, then login and snapshot beside art and common scene, then the start scene.</summary>
+/// <summary>
+/// Runs the steps of loading. First come the files, then the login and the snapshot in parallel with the assets and the common scene, and
+/// finally the start scene.
+/// </summary>
 public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal privacyPolicy, TimeProvider clock) : IGameLoader
 {
     private const ConfigureAwaitOptions WhateverItsResult =
@@ -43,7 +46,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
 
     private async Task<PlayerInitializtionInfo> LoadAfterAsync(Task earlier)
     {
-        // Two runs at once would log in twice and fight over the models.
+        // Two simultaneous runs would log in twice and overwrite each other's data.
         await earlier.ConfigureAwait(WhateverItsResult);
         steps.SetScenes();
         return await RunAsync(withStartScene: true);
@@ -53,7 +56,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
     {
         await Task.Delay(reconnectPause, clock);
 
-        // A line that stays away is asked for ever more seldom.
+        // If the connection stays lost, the pauses between the attempts become longer.
         reconnectPause = TimeSpan.FromTicks(Math.Min(2 * reconnectPause.Ticks, LongestPause.Ticks));
         return await RunAsync(withStartScene: false);
     }
@@ -66,7 +69,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
         Task commonScene = steps.RunCommonSceneLoadTask();
         if (privacyPolicy.ActionRequired())
         {
-            // Building the scene halts the game for a moment, and that must not be the moment after the player's answer.
+            // Creating the scene freezes the game for a moment. This must not happen right after the player has accepted the policy.
             await commonScene;
             steps.ResetProgress();
             throw new PrivacyPolicyRequiredException();
@@ -86,7 +89,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
         }
         finally
         {
-            // The login window, to which a failure may lead, lives in that scene.
+            // The scene must be ready even after an error, because it contains the login window.
             await commonScene.ConfigureAwait(WhateverItsResult);
             steps.ResetProgress();
         }

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Loading;
 
-/// <summary>The privacy policy must be answered before a connection is opened.</summary>
+/// <summary>Thrown if the player must accept or decline the privacy policy before the client connects.</summary>
 public sealed class PrivacyPolicyRequiredException : Exception;
 
-/// <summary>There is no account, and the player has not said yet how he wants one.</summary>
+/// <summary>Thrown if no account exists and the player has not chosen yet how to log in.</summary>
 public sealed class RegistrationRequiredException : Exception;
 
-/// <summary>A reconnect was asked for while one runs.</summary>
+/// <summary>Thrown if a reconnect is requested while another one is running.</summary>
 public sealed class MultiplyReconnectionsException : Exception;

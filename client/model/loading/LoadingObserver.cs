@@ -5,11 +5,11 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface ILoadingObserver
 {
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     void Service();
 }
 
-/// <summary>Reports how the launch went and how long it took, and after that every lost connection.</summary>
+/// <summary>Reports to analytics whether the game has started and how long this took. After that, reports every lost connection.</summary>
 public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadingObserver
 {
     private const string FailureReason = "error";

@@ -7,14 +7,14 @@ public interface ILoadingProgress : IProgress<LoadingInfo>
     string Status { get; }
     float Progress { get; }
 
-    /// <summary>Of the steps that run side by side, the screen names the highest.</summary>
+    /// <summary>If several steps run at the same time, the loading screen shows the text of the one with the highest priority.</summary>
     int Priority { get; }
 
-    /// <summary>The step's share of the bar.</summary>
+    /// <summary>The step's share of the progress bar.</summary>
     float Weight { get; }
 }
 
-/// <summary>One step's entry on the loading screen.</summary>
+/// <summary>The progress of one loading step.</summary>
 public sealed class LoadingProgress(string status, int priority, float weight) : ILoadingProgress
 {
     private LoadingInfo info = new(status, 0);

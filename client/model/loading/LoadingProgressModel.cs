@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Loading;
 
 public interface ILoadingProgressModel
 {
-    /// <summary>The key of the text that names the most important running step.</summary>
+    /// <summary>The key of the text for the running step with the highest priority.</summary>
     IReadOnlyModelItem<string> Status { get; }
 
     IReadOnlyModelItem<float> Progress { get; }
@@ -16,7 +16,7 @@ public interface ILoadingProgressModelInternal
     void Clear();
 }
 
-/// <summary>Makes one bar and one line of text out of the steps of a load.</summary>
+/// <summary>Combines all loading steps into one progress bar and one text.</summary>
 public sealed class LoadingProgressModel : ILoadingProgressModel, ILoadingProgressModelInternal
 {
     private readonly List<ILoadingProgress> entries = [];
@@ -49,7 +49,7 @@ public sealed class LoadingProgressModel : ILoadingProgressModel, ILoadingProgre
 
     public void Clear()
     {
-        // An empty bar reads as full, and the first load must not begin by falling from there.
+        // A bar without steps counts as full. Without this check, the first load would start with a full bar that then becomes empty.
         if (entries.Count == 0) return;
 
         foreach (ILoadingProgress entry in entries) entry.OnUpdated -= Loading_OnUpdated;

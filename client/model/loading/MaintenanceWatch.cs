@@ -2,14 +2,16 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Loading;
 
-/// <summary>Asks the server now and then whether its maintenance is over, and then has the game load.</summary>
-/// <remarks>The announced end alone would not do: this device's clock may be wrong, and the server refuses whoever comes early.</remarks>
+/// <summary>Checks regularly whether the server's maintenance is over, and then loads the game.</summary>
+/// <remarks>
+/// The announced end is not sufficient, because the clock of this device may be wrong and the server rejects players who come too early.
+/// </remarks>
 public sealed class MaintenanceWatch(
     INestedStateMachine windows, EndpointDirectory directory, IGameLoadStateManager loads, TimeProvider clock) : ITickable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
 
-    // This device's clock may be fast, and the host may come back late.
+    // How much longer than announced the maintenance may last, because the clock of this device may be fast and the host may start late.
     private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(2);
 
     private long lastAsked;
@@ -23,11 +25,13 @@ public sealed class MaintenanceWatch(
             list => LoadUnless(Lasts(list.MaintenanceUntil?.ToDateTime())),
             failure => LoadUnless(failure is ServerMaintenanceException closed
                 ? Lasts(closed.MaintenanceUntil)
-                : Outage.Explains(failure) && Lasts(loads.Maintenance?.Until))); // the host is off during the maintenance
+                : Outage.Explains(failure) && Lasts(loads.Maintenance?.Until))); // the server is switched off during the maintenance
     }
 
-    /// <summary>False also for another end than the player has been told: the game loads to show the new one.</summary>
-    /// <remarks>Some servers still name the end long after it has passed.</remarks>
+    /// <summary>
+    /// Whether the maintenance is still running. Returns false if its end has changed, because the game must then load to show the new one.
+    /// </summary>
+    /// <remarks>The clock is checked, too, because some servers still announce the end long after it has passed.</remarks>
     private bool Lasts(DateTime? until) =>
         until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + Tolerance;
 

@@ -8,7 +8,9 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Brassfold.Cinderlot.Model.Loading;
 
-/// <summary>The single steps of a load, each with its share of the bar. A step whose result still holds is not run again.</summary>
+/// <summary>
+/// Runs the steps of loading and reports their progress. A step that has succeeded or is still running is not started again.
+/// </summary>
 public sealed class TaskProvider(
     IStorage storage,
     IConnectionManager connection,
@@ -54,14 +56,14 @@ public sealed class TaskProvider(
         return settingsTask;
     }
 
-    /// <summary>Logs in, registers or switches, whichever the account calls for.</summary>
+    /// <summary>Logs in, registers a player or switches the account, depending on what the player has requested.</summary>
     public Task RunAccountManagerTask()
     {
         if (loginTask is { IsCompleted: false }) return loginTask;
 
         loginTask = accounts.Account switch
         {
-            // However that session was begun, the backend would refuse a second one.
+            // The client already has a session, and the backend would reject a second one.
             { Exist: true } when client.IsSessionExist => Task.CompletedTask,
             { Exist: true } => accounts.LoginAccountAsync(loginProgress),
             { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),
@@ -101,7 +103,7 @@ public sealed class TaskProvider(
             throw new ConnectionLostException(new InvalidOperationException("Session closed while loading inprogress"));
     }
 
-    /// <summary>Drops whichever scene stands, so that the snapshot alone decides on the next.</summary>
+    /// <summary>Unloads the current scene, so that the snapshot determines the next one.</summary>
     public void SetScenes()
     {
         scenes.UnloadMenu();
@@ -110,7 +112,7 @@ public sealed class TaskProvider(
         scenes.UnloadTest();
     }
 
-    /// <summary>Puts the steps that have yet to run on the bar.</summary>
+    /// <summary>Adds the remaining steps to the progress bar.</summary>
     public void SetProgress()
     {
         ResetProgress();

@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>How numbers are written in the game's language, whatever the system's own settings say.</summary>
+/// <summary>The number format for the game's language. It does not depend on the system's settings.</summary>
 /// <remarks>
-/// One for all languages, as whatever runs on keeps the culture that it began with: the server's pushes are read since the login.
+/// All languages share one object, because a task keeps the culture with which it has started. The task that reads the server's pushes, for
+/// example, has been running since the login.
 /// </remarks>
 public sealed class GameCulture() : CultureInfo("")
 {
@@ -13,7 +14,7 @@ public sealed class GameCulture() : CultureInfo("")
 
     private string[] magnitudes = English;
 
-    /// <summary>What stands behind a number that was shortened: nothing, thousands, millions and billions.</summary>
+    /// <summary>The suffixes for shortened numbers: none, thousands, millions and billions.</summary>
     public static IReadOnlyList<string> Magnitudes => CurrentCulture is GameCulture current ? current.magnitudes : English;
 
     public void Follow(string language)
@@ -32,7 +33,7 @@ public sealed class GameCulture() : CultureInfo("")
         format.CurrencyGroupSeparator = thousands;
         format.CurrencyPositivePattern = isRussian ? 3 : 0; // 0,99 $ and $0.99
         format.PercentPositivePattern = 1;
-        format.PercentNegativePattern = 1; // no space before the sign, as the texts have it
+        format.PercentNegativePattern = 1; // no space before the percent sign, like in the texts
         CurrentCulture = this;
     }
 }

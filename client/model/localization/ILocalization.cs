@@ -1,14 +1,20 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>Every text that the player reads, by its key. A key without a text shows itself between marks.</summary>
+/// <summary>
+/// Provides all texts that the player reads, by their keys. If a key has no text, the key itself is shown between two # characters.
+/// </summary>
 public interface ILocalization
 {
-    /// <summary>Notifies whenever the texts were rebuilt, also for the same language.</summary>
+    /// <summary>
+    /// The current language. Notifies its listeners whenever the texts have been rebuilt, even if the language is the same.
+    /// </summary>
     IReadOnlyModelItem<string> Language { get; }
 
     IReadOnlyList<string> Languages { get; }
 
-    /// <summary>As <see cref="GetText"/>; <paramref name="group"/> and <paramref name="sender"/> only appear in error lines.</summary>
+    /// <summary>
+    /// Returns a text like <see cref="GetText"/>. <paramref name="group"/> and <paramref name="sender"/> are only used in error messages.
+    /// </summary>
     string GetText_(string key, string group, string sender, params object?[]? args);
 
     string GetText(string key, params object?[]? args);

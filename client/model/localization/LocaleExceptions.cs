@@ -2,6 +2,6 @@ namespace Brassfold.Common.Model;
 
 public sealed class LocaleNotFoundException(string key) : Exception($"Locale '{key}' not found");
 
-/// <summary>A text asks for more arguments than it was given, or has a stray brace.</summary>
+/// <summary>Thrown if a text requires more arguments than it has got, or if it contains an unexpected brace.</summary>
 public sealed class LocaleFormatException(string key, string value, object?[] args)
     : Exception($"Locale '{key}' has invalid format. Value: '{value}', Args: [{string.Join(", ", args)}]");

@@ -4,8 +4,8 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>Keeps the texts of the current language, laid over the English ones.</summary>
-/// <param name="isDebug">Shows what has no text as it stands, for a tool whose messages are no keys.</param>
+/// <summary>Contains the texts of the current language. If a text is missing there, the English one is used.</summary>
+/// <param name="isDebug">Whether unknown keys are shown unchanged. Needed by tools whose messages are not keys.</param>
 public sealed class Localization(IResourceStore resources, IDevice device, bool isDebug = false) : ILocalizationInternal
 {
     public const string DEFAULT_LANGUAGE = "English";
@@ -27,7 +27,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     private CustomLog Errors => field ??= new(this);
 
-    /// <summary>One of the built-in texts, for a program that has nothing else to say it with yet.</summary>
+    /// <summary>Returns a built-in text, for messages before the other texts have been loaded.</summary>
     public static string GetBuiltinText(string key, string language)
     {
         SimpleTree locales = [];
@@ -61,7 +61,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
         string chosen = languages.Find(known => known == language) ?? DEFAULT_LANGUAGE;
         texts.Clear();
 
-        // The later over the earlier: what was downloaded is newer than what was shipped.
+        // Later sources replace earlier ones, because the downloaded texts are newer than the built-in ones.
         foreach (SimpleTree source in new[] { builtinLocales, loadedLocales })
         {
             Write(source, DEFAULT_LANGUAGE);
@@ -117,7 +117,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
     {
         if (texts.TryGetValue(key, out string? text)) return text;
 
-        // Before the download most keys are missing, and that is nobody's mistake.
+        // Before the texts are downloaded, most keys are missing. This is not an error.
         if (HasLoadedLocales) Log.Warning(new LocaleNotFoundException(key).Message);
         return $"#{key}#";
     }

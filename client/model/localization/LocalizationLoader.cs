@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>Merges the downloaded text files into one tree of languages and keys.</summary>
+/// <summary>Combines the downloaded text tables into one tree of languages and keys.</summary>
 public static class LocalizationLoader
 {
-    /// <summary>A later file wins over an earlier one.</summary>
+    /// <summary>If several files contain the same key, the last file is used.</summary>
     public static IReadOnlyList<string> FileNames { get; } =
     [
         "LocalizationItems.csv", "LocalizationMisc.csv", "LocalizationCharacter.csv", "LocalizationUI.csv",
@@ -22,13 +22,13 @@ public static class LocalizationLoader
             ReadInto(locales, table);
         }
 
-        // Such columns hold the translators' notes.
+        // These columns contain the translators' comments.
         foreach (string comment in locales.Keys.Where(language => language.StartsWith('_')).ToArray()) locales.Remove(comment);
         Log.Info("Localization loading complete");
         return locales;
     }
 
-    /// <summary>Reads a table whose first column holds the keys and each further one a language.</summary>
+    /// <summary>Reads a table. Its first column contains the keys, and each further column contains the texts of a language.</summary>
     internal static void ReadInto(SimpleTree locales, string table)
     {
         var line = new CsvLine(table);

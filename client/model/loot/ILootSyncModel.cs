@@ -2,30 +2,32 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.LootSync;
 
-/// <summary>Moves items between the ground and the car's trunk. What lies on the ground at the end is lost.</summary>
+/// <summary>Moves items between the ground and the car's trunk. Items that are on the ground at the end are lost.</summary>
 public interface ILootSyncModel
 {
-    /// <summary>What a fight has left, or in the camp what the player throws out.</summary>
+    /// <summary>
+    /// The items on the ground: the loot of a battle, or in the camp the items that the player has removed from the trunk.
+    /// </summary>
     IReadOnlyModelItemList<IItem> Loot { get; }
     IReadOnlyModelItemList<IItem> CarTrunk { get; }
     IReadOnlyModelItem<int> TrunkWeightCurrent { get; }
     IReadOnlyModelItem<int> TrunkWeightMaxCapacity { get; }
 
-    /// <summary>Loads everything and leaves; stops at the first unit that is too heavy, and says so.</summary>
+    /// <summary>Puts all loot into the trunk and leaves. If an item is too heavy, stops there and returns false.</summary>
     bool CollectAllButtonPressed();
     void LeaveButtonPressed();
 
-    /// <summary>Whether the trunk can carry one unit more of it.</summary>
+    /// <summary>Whether the trunk can carry one more unit of the item.</summary>
     bool HasRoomFor(IItem item);
 
-    /// <summary>Opens the question whether what lies on the ground is really to stay there.</summary>
+    /// <summary>Asks the player whether he really wants to leave the items on the ground.</summary>
     void AskToLeave();
     void MoveToLoot(ulong id);
 
-    /// <summary>Loads one unit, if the trunk can carry it.</summary>
+    /// <summary>Puts one unit into the trunk. Returns false if the trunk cannot carry it.</summary>
     bool MoveToTrunk(ulong id);
 
-    /// <summary>Asks for the trunk as the server has it.</summary>
+    /// <summary>Requests the current contents of the trunk from the server.</summary>
     void UpdateTrunk();
     void DiscardTrash();
     void ToDiscardtrashDialogue();

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.LootSync;
 
-/// <summary>Items that are moved one unit at a time. Its stacks are copies, so their owner sees nothing until the server agrees.</summary>
+/// <summary>
+/// A collection from which single units can be moved. Its stacks are copies, so the original items do not change before the server has
+/// confirmed this.
+/// </summary>
 internal sealed class ItemPile
 {
     private readonly ModelItemList<IItem> items = [];

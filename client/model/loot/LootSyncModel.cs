@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.LootSync;
 
-/// <summary>Works on copies of the loot and the trunk, and tells the server only what has changed in the end.</summary>
+/// <summary>Lets the player move items between copies of the loot and the trunk. Only the final changes are sent to the server.</summary>
 public sealed class LootSyncModel(IClient client, INestedStateMachine windows, IItemInfoModel itemInfo)
     : ILootSyncModel, ILootSyncModelInternal
 {
@@ -59,7 +59,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
 
     public void MoveToLoot(ulong id)
     {
-        // The trunk that arrives would hold the item again.
+        // The requested trunk, which has not arrived yet, would contain the item again.
         if (!isTrunkOnItsWay && trunk.Find(id) is { } item) Move(item, trunk, loot);
     }
 
@@ -110,7 +110,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
 
     private void ConfirmLootSync()
     {
-        // Starting over makes a second tap on the button send no changes, where the same ones would be refused.
+        // The start point is reset first, so that a second press of the button sends no changes. The server would reject the same changes.
         TrunkSnapshot start = startPoint;
         StartOver();
         TrunkSnapshot end = startPoint;

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.LootSync;
 
-/// <summary>What a trunk held at one moment, in the server's terms: stacks by their keys, single items by their ids.</summary>
+/// <summary>
+/// The contents of a trunk at one moment, in the form that the server requires: stacks by their keys, other items by their IDs.
+/// </summary>
 internal sealed class TrunkSnapshot(IReadOnlyList<IItem> items)
 {
     private readonly Dictionary<string, int> stacks =
@@ -10,7 +12,7 @@ internal sealed class TrunkSnapshot(IReadOnlyList<IItem> items)
 
     public IReadOnlyList<ulong> Ids { get; } = [.. items.Where(item => item is not IStackableItem).Select(item => item.Id)];
 
-    /// <summary>The new count of each key whose count differs; 0 for one that is gone.</summary>
+    /// <summary>Returns the new count for each key whose count has changed. A count of 0 means that the stack is gone.</summary>
     public Dictionary<string, int> StacksChangedSince(TrunkSnapshot start) => stacks.Keys
         .Union(start.stacks.Keys)
         .Where(key => stacks.GetValueOrDefault(key) != start.stacks.GetValueOrDefault(key))

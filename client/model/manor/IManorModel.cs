@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>The manor as its screens read and command it.</summary>
+/// <summary>The manor's workers, buildings and resources, as the views use them.</summary>
 public interface IManorModel : IPlayerResourcesModel
 {
     IReadOnlyList<IManorItemInfoModel> ResourcesInfoObjects { get; }
@@ -20,7 +20,7 @@ public interface IManorModel : IPlayerResourcesModel
     IReadOnlyModelItem<bool> AdsReady { get; }
     IReadOnlyModelItem<bool> AdsBoostInProgress { get; }
 
-    /// <summary>The boost as a fraction: 0.5 is half as much again.</summary>
+    /// <summary>The effect of the boost as a fraction. A value of 0.5 means 50 % more production.</summary>
     float AdsSpeedUpAmount { get; }
 
     float AdsSpeedUpTime { get; }
@@ -39,13 +39,13 @@ public interface IManorModel : IPlayerResourcesModel
     void UpgradeCurrentStorage();
 }
 
-/// <summary>The manor as the client session and its own buildings write it.</summary>
+/// <summary>The methods of the manor that the client session and the manor's buildings call.</summary>
 public interface IManorModelInternal : IManorModel
 {
-    /// <summary>Adds a worker to the free ones, out of this building.</summary>
+    /// <summary>Moves a worker from this building to the free workers.</summary>
     void AddWorker(ResourceEnum type);
 
-    /// <summary>Takes a worker from the free ones, into this building.</summary>
+    /// <summary>Moves a free worker to this building.</summary>
     void RemoveWorker(ResourceEnum type);
 
     void HandleUpdateResult(ManorLevel level);
@@ -65,5 +65,5 @@ public interface IManorModelInternal : IManorModel
     void OnSpeedupAdsResult();
 }
 
-/// <summary>The manor's level as the server tells it, at login and after an upgrade.</summary>
+/// <summary>The level of the manor, as the server sends it at login and after an upgrade.</summary>
 public sealed record ManorLevel(int Level, int Workers, int NextLevelWorkers, bool IsMaxLevel, IPrice? UpgradeCost);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>All resources of the player, which lie in the manor's storages.</summary>
+/// <summary>All resources of the player. They are stored in the manor.</summary>
 public interface IPlayerResourcesModel
 {
     event Action OnResourceSubtract;
@@ -9,16 +9,16 @@ public interface IPlayerResourcesModel
 
     void Subtract(ResourceEnum type, float amount);
 
-    /// <summary>Adds each amount, also past the capacity.</summary>
+    /// <summary>Adds all amounts, even if they exceed the capacity.</summary>
     void AddResources(IEnumerable<(ResourceEnum Type, float Amount)> resources);
 
     /// <param name="type">The resource.</param>
-    /// <param name="amount">How much is added.</param>
-    /// <param name="force">Keeps what exceeds the storage's capacity, which is dropped otherwise.</param>
+    /// <param name="amount">The amount to add.</param>
+    /// <param name="force">Whether the amount above the storage's capacity is kept. Otherwise it is lost.</param>
     void AddResources(ResourceEnum type, float amount, bool force);
 
     void SetResources(ResourceEnum type, float amount);
 
-    /// <summary>The hard currency that buys at least this much of a resource.</summary>
+    /// <summary>Returns how many gems the player must pay for at least this amount of a resource.</summary>
     int GetConvertationPrice(ResourceEnum resource, int amountRequared);
 }

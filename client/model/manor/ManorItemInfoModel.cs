@@ -7,15 +7,17 @@ public interface IManorItemInfoModel : INewNotificationEntity
     IReadOnlyModelItem<int> WorkersCount { get; }
     IReadOnlyModelItem<int> MaxWorkers { get; }
 
-    /// <summary>What one delivery brings.</summary>
+    /// <summary>The amount of one delivery.</summary>
     IReadOnlyModelItem<float> ProductionCount { get; }
 
     IReadOnlyModelItem<int> ProductionCapacity { get; }
 
-    /// <summary>What one worker adds to a delivery.</summary>
+    /// <summary>The amount that one worker adds to a delivery.</summary>
     float Efficacy { get; set; }
 
-    /// <summary>The time until the delivery that fills the storage; zero when it is full or nobody works.</summary>
+    /// <summary>
+    /// Returns the time until the storage is full. It is zero if the storage is already full or the building has no workers.
+    /// </summary>
     TimeSpan LeftToFill();
 
     void AddWorker();

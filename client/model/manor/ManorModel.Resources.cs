@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Manor;
 
-// What lies in the storages: the resources that the whole game pays with.
+// The player's resources, which the manor's storages contain.
 public sealed partial class ManorModel
 {
     private readonly DictionaryOfModelItems<ResourceEnum, float> resources = [];
@@ -19,7 +19,7 @@ public sealed partial class ManorModel
     {
         ModelItem<float> stock = StockOf(type);
 
-        // What an earlier forced addition has left above the capacity stays.
+        // An amount that was already above the capacity is kept.
         float limit = force ? float.MaxValue : Math.Max(stock.Value, BuildingOf(type).ProductionCapacity.Value);
         stock.Set(Math.Min(stock.Value + amount, limit));
     }

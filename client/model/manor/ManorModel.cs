@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>The estate whose workers produce the player's resources. The server produces; this gives the orders.</summary>
+/// <summary>Manages the manor, whose workers produce the player's resources. The server calculates the production.</summary>
 public sealed partial class ManorModel : IManorModelInternal, INewNotificationEntitiesHolder, ITickable, ISoundEventSource
 {
     private readonly IClient client;
@@ -73,7 +73,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         this.convertationRates = convertationRates;
         AdsSpeedUpAmount = adsSpeedUpAmount;
         AdsSpeedUpTime = adsSpeedUpTime;
-        busyWorkers = 0; // the buildings follow and count theirs again
+        busyWorkers = 0; // the buildings are set after this and count their workers again
         SetLevel(level);
         this.deliveryTimer.Initialize(deliveryTimer);
     }
@@ -137,7 +137,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
 
     public void UpgradeCurrentStorage()
     {
-        IStorageData storage = currentStorageData.Value ?? throw new InvalidOperationException("No storage is chosen");
+        IStorageData storage = currentStorageData.Value ?? throw new InvalidOperationException("No storage is selected");
         if (upgradeInProgress || storage.UpgradeCost.Value is not { } cost || !wallet.CanPay(cost)) return;
 
         upgradeInProgress.Set(true);

@@ -15,7 +15,7 @@ public interface IStorageData
     void InitData(StorageLevel storage);
 }
 
-/// <summary>A storage's level as the server tells it, at login and after an upgrade.</summary>
+/// <summary>The level of a storage, as the server sends it at login and after an upgrade.</summary>
 public sealed record StorageLevel(int Level, int Capacity, int NextLevelCapacity, bool IsMaxLevel, IPrice UpgradeCost);
 
 /// <summary>The storage of one resource.</summary>
@@ -27,7 +27,7 @@ public sealed class ManorStorageData(ResourceEnum resourceType) : IStorageData
     private readonly ModelItem<int> nextLevelCapacity = new(0);
     private readonly ModelItem<bool> isMaxLevel = new(false);
 
-    // Nobody can pay this before the server has named the real price.
+    // The player cannot pay this price. It is replaced as soon as the server has sent the real one.
     private readonly ModelItem<IPrice> upgradeCost = new(Price.Price.InHardCurrency(int.MaxValue));
 
     public ResourceEnum ResourceType { get; } = resourceType;

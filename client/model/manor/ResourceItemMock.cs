@@ -20,7 +20,9 @@ public interface IResourceItem
     IReadOnlyModelItem<IResorceItemInfo?> ResourcesAmount { get; }
 }
 
-/// <summary>A resource in a store whose figures never change. It holds nothing until it is given an <see cref="InfoMock"/>.</summary>
+/// <summary>
+/// A resource in a storage with a fixed capacity and level. It must be given an <see cref="InfoMock"/> before it is used.
+/// </summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItemMock.InfoMock?>(null), IResourceItem
 {
@@ -60,7 +62,7 @@ public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItem
         Keep(Info.Value - amount);
     }
 
-    /// <summary>As much of it as the store still takes.</summary>
+    /// <summary>Returns the part of the value for which the storage has room.</summary>
     public float GetFitInValue(float value) => MathF.Round(Math.Min(value, StorageFreeSpace), 2);
 
     public override string ToString() => $"[ResourceItem] {type}: {Value}";

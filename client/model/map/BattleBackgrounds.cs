@@ -1,14 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>
-/// A background for the battles of a location. The key may also be a quest chip's, whose battles then have this background.
+/// A background for the battles of a location. If the key belongs to a quest chip, the background is used for the battles of this chip.
 /// </summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
-/// <summary>The background that was chosen for a cell, and stays while the car stands there.</summary>
+/// <summary>The background that was chosen for a cell. It stays the same while the car is on this cell.</summary>
 public sealed record CellBackground(string Location, Int2 Cell, string Key);
 
-/// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes equally often and none twice in a row.</summary>
+/// <summary>
+/// Chooses the battle backgrounds of a location from a shuffled list. Each is used equally often, and none twice in a row.
+/// </summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {
     private const int RoundsInPack = 3;
@@ -22,7 +24,10 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
     /// </summary>
     public CellBackground? Shown { get; private set; } = rows.Any(row => row.BackgroundKey == shown?.Key) ? shown : null;
 
-    /// <summary>A cell keeps its background while the car stands there: a talk may lead to a fight, and that to another talk.</summary>
+    /// <summary>
+    /// Returns the background for the car's cell. It stays the same while the car is there, because dialogues and battles may follow each
+    /// other.
+    /// </summary>
     public string At(string locationKey, Int2 cell, string? questChip = null)
     {
         if (Shown is { } here && (here.Location, here.Cell) == (locationKey, cell)) return here.Key;
@@ -49,7 +54,7 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
         {
             System.Random.Shared.Shuffle(keys);
 
-            // A round does not begin with what the one before it ended in.
+            // A round must not start with the last background of the previous one.
             if (Array.FindIndex(keys, key => key != last) is var other and > 0) (keys[0], keys[other]) = (keys[other], keys[0]);
             foreach (string key in keys) pack.Enqueue(key);
             last = keys[^1];

@@ -2,23 +2,23 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>Something that stands on a cell of the map.</summary>
+/// <summary>A monster squad, a person or an object on a cell of the map.</summary>
 public interface IChipData
 {
     Int2 Position { get; }
     bool IsHidden { get; }
 
-    /// <summary>The quest's spawner that placed it, or 0.</summary>
+    /// <summary>The ID of the quest's spawner that has created the chip, or 0.</summary>
     uint SpawnerID { get; }
 
-    /// <summary>Names the chip's look.</summary>
+    /// <summary>The key of the chip's appearance.</summary>
     string Behaviour { get; }
 
-    /// <summary>The chip has come into sight.</summary>
+    /// <summary>Called when the player can see the chip for the first time.</summary>
     void OnOpen();
 }
 
-/// <summary>A squad that attacks a car on any of the cells around it.</summary>
+/// <summary>A squad that attacks a car on a neighbouring cell.</summary>
 public sealed class MonsterChipData(string squadKey, Int2 position, bool isHidden, uint spawnerID, ThreatLevelEnum threatLevel) : IChipData
 {
     public string SquadKey { get; } = squadKey;
@@ -40,7 +40,7 @@ public sealed class MonsterChipData(string squadKey, Int2 position, bool isHidde
     public void OnOpen() => IsHidden = false;
 }
 
-/// <summary>A person or thing of the story. An impassible one stops a car that only wanted to cross its cell.</summary>
+/// <summary>A person or an object of a quest. If it is impassible, a car that drives across its cell stops there.</summary>
 public sealed class QuestChipData(string key, Int2 position, bool isHidden, bool impassible, uint spawnerID, string? behaviour) : IChipData
 {
     public string Key { get; } = key;

@@ -15,21 +15,21 @@ public sealed class DrawMapParams(
 {
     public string Key { get; } = key;
 
-    /// <summary>Background pictures across and up.</summary>
+    /// <summary>The number of background images, horizontally and vertically.</summary>
     public Int2 ChunksCount { get; } = chunksCount;
 
     public Int2 CellsCount { get; } = cellsCount;
     public Int2 RecallChipPosition { get; } = recallChipPosition;
 
-    /// <summary>In hundredths of a world unit.</summary>
+    /// <summary>The position of the first cell in hundredths of a world unit.</summary>
     public Int2 OffsetToStartCells { get; } = offsetToStartCells;
 
-    /// <summary>In world units; the server names it in hundredths.</summary>
+    /// <summary>The size of a background image in world units. The constructor gets it in hundredths.</summary>
     public Vector2 ChunkSize { get; } = new(chunkSize.x / 100f, chunkSize.y / 100f);
 
-    /// <summary>The camera's margins: left, bottom, right, top.</summary>
+    /// <summary>The margins of the camera: left, bottom, right and top.</summary>
     public Vector4 OffsetForCamera { get; } = offsetForCamera;
 
-    /// <summary>Indexed [x, y]; 0 blocks the way.</summary>
+    /// <summary>Whether the cell at [x, y] is passable. A value of 0 means that it is blocked.</summary>
     public int[,] PatencyMap { get; } = patencyMap;
 }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The effects that the map plays at a cell.</summary>
+/// <summary>The animations that the map plays on a cell.</summary>
 public enum MapAnimationType
 {
     Enemy,
@@ -11,21 +11,25 @@ public enum MapAnimationType
     Quest,
 }
 
-/// <summary>The expedition map as its screens read and command it.</summary>
+/// <summary>The map of the current expedition, as the views use it.</summary>
 public interface IMapModel
 {
-    /// <summary>Asks the screen for an effect at a cell; the map waits until it reports the animation done.</summary>
+    /// <summary>
+    /// Raised when the view should play an animation on a cell. The map waits until the view reports the end of the animation.
+    /// </summary>
     event Action<MapAnimationType, Int2> InteractionFX;
 
-    /// <summary>The car has stopped for a strong squad on this cell, so that the player can think again.</summary>
+    /// <summary>
+    /// Raised when the car has stopped because of a strong squad on this cell. The player can then decide whether to drive on.
+    /// </summary>
     event Action<Int2> SkullSighted;
 
     event Action OnConnectionLost;
 
-    /// <summary>Null in town.</summary>
+    /// <summary>The location where the car is, or null in town.</summary>
     IReadOnlyModelItem<ILocationModel?> CurrentLocation { get; }
 
-    /// <summary>The car of the present or the last expedition, or -1.</summary>
+    /// <summary>The index of the car on the current or the last expedition, or -1.</summary>
     IReadOnlyModelItem<int> CarInExpeditionIndex { get; }
 
     IReadOnlyModelItem<int> CurrentCarFuel { get; }
@@ -33,21 +37,21 @@ public interface IMapModel
     IReadOnlyModelItem<bool> InputEnable { get; }
     IReadOnlyModelItem<IPrice?> EvacuationPrice { get; }
 
-    /// <summary>What the last distillation has yielded.</summary>
+    /// <summary>How much fuel the last distillation has produced.</summary>
     IReadOnlyModelItem<int> DistilledFuel { get; }
 
     IReadOnlyModelItem<bool> CanDistillFuel { get; }
 
-    /// <summary>Whether a video would fly the car home now.</summary>
+    /// <summary>Whether the player can watch a video now to bring the car home.</summary>
     IReadOnlyModelItem<bool> AdsAvailable { get; }
 
-    /// <summary>The local time at which that video's cooldown ends; the zero time while none runs.</summary>
+    /// <summary>The end of this video's cooldown in local time, or the default value if there is none.</summary>
     DateTime NextAdsReturnTime { get; }
 
     /// <summary>The item that a rest in the camp uses up.</summary>
     string RecreateRequiredItemKey { get; }
 
-    /// <summary>Whether the server has not answered a request to rest yet.</summary>
+    /// <summary>Whether the client is waiting for the response to a request to rest.</summary>
     IReadOnlyModelItem<bool> IsResting { get; }
 
     string TutorialLocationKey { get; }

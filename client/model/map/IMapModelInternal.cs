@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The map as its states and the client session write it.</summary>
+/// <summary>The methods of the map that its states and the client session call.</summary>
 public interface IMapModelInternal : IMapModel
 {
     new ModelItem<bool> MovementStopped { get; }
@@ -15,13 +15,13 @@ public interface IMapModelInternal : IMapModel
 
     IReadOnlyList<IHero> HeroesOnMap { get; }
 
-    /// <summary>Asks the car to stop at the next cell.</summary>
+    /// <summary>Whether the car should stop on the next cell.</summary>
     bool DiscardPath { get; set; }
 
     /// <summary>Whether a quest waits for a battle that has not been loaded yet.</summary>
     bool QuestFightRequested { get; }
 
-    /// <summary>Forgets the last session's map; <see cref="SetMapData"/> follows if the player is on one.</summary>
+    /// <summary>Resets the map after a login. If the player is on the map, <see cref="SetMapData"/> must be called next.</summary>
     void SetStartData(string recreateRequiredItemKey, IReadOnlyList<MapCombatBackground> backgrounds, bool onMap);
 
     void SetMapData(
@@ -46,7 +46,7 @@ public interface IMapModelInternal : IMapModel
     void TeleportPlayer(Int2 cell);
     void TurnOnLoadingState();
 
-    /// <summary>Hurts or heals the crew by a share of each hero's full health. Nobody dies of it.</summary>
+    /// <summary>Changes the health of the heroes in the car by a percentage of their full health. No hero dies because of this.</summary>
     void ChangeHeroesHealth(int percent);
 
     /// <summary>
@@ -55,7 +55,7 @@ public interface IMapModelInternal : IMapModel
     /// </summary>
     void CheckCell();
 
-    /// <summary>Stops the car where it is. The next <see cref="CheckCell"/> that finds nothing lets it drive on.</summary>
+    /// <summary>Stops the car on its cell. If the next <see cref="CheckCell"/> finds no reason to stop, the car drives on.</summary>
     void Interrupt();
 
     void StartQuestFight();
@@ -63,6 +63,6 @@ public interface IMapModelInternal : IMapModel
 
     void Recall();
 
-    /// <returns>False when walls cut the car off from the way home.</returns>
+    /// <returns>False if no path leads from the car to the recall chip.</returns>
     bool StartPushCar();
 }

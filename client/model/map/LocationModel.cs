@@ -8,7 +8,7 @@ public interface ILocationModel
 
     string Key { get; }
 
-    /// <summary>The fuel that one step costs with the present engine.</summary>
+    /// <summary>The fuel that one step costs with the current engine.</summary>
     int MovementCost { get; }
 
     DrawMapParams DrawParams { get; }
@@ -16,23 +16,23 @@ public interface ILocationModel
     IReadOnlyModelItemList<QuestChipData> QuestChipDatas { get; }
     RecallChipData CurrentRecallChipData { get; }
 
-    /// <summary>Where the car is put when the map is shown.</summary>
+    /// <summary>The cell on which the car is placed when the map is shown.</summary>
     IReadOnlyModelItem<Int2> StartPlayerPosition { get; }
 
     IReadOnlyModelItem<Quaternion> StartPlayerRotation { get; }
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
-    /// <summary>The cells ahead of the car: a preview, or the rest of the drive.</summary>
+    /// <summary>The cells ahead of the car. They are a preview or the rest of the current drive.</summary>
     IReadOnlyModelItem<IReadOnlyList<Int2>?> PathDrawer { get; }
 
-    /// <summary>The drive that the screen is to play; null when there is none.</summary>
+    /// <summary>The path along which the view should move the car, or null if there is none.</summary>
     IReadOnlyModelItem<IReadOnlyList<Int2>?> FullPath { get; }
 
-    /// <summary>The rest of a drive that was interrupted, until it goes on.</summary>
+    /// <summary>The rest of an interrupted drive, until the drive continues.</summary>
     IReadOnlyList<Int2>? PathAfterBattle { get; }
 }
 
-/// <summary>The one location that the car is on: its chips, the car's cell and the path ahead of it.</summary>
+/// <summary>The location where the car is, with its chips, the car's cell and the path ahead.</summary>
 public sealed class LocationModel(
     IReadOnlyModelItem<int> engine,
     int mapMovementCost,
@@ -65,7 +65,7 @@ public sealed class LocationModel(
     public IReadOnlyModelItem<IReadOnlyList<Int2>?> FullPath => fullPath;
     public IReadOnlyList<Int2>? PathAfterBattle { get; private set; }
 
-    /// <summary>The steps that the server has not heard of yet.</summary>
+    /// <summary>The number of steps that have not been reported to the server yet.</summary>
     public int StepsTaken { get; private set; }
 
     public Int2 CarCell => carPositionInMatrix.Value;
@@ -75,7 +75,7 @@ public sealed class LocationModel(
     /// <summary>Whether a drive has cells left, also while the car is stopped.</summary>
     public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];
 
-    /// <summary>The path that is shown and not yet confirmed.</summary>
+    /// <summary>The path that is shown but not confirmed yet.</summary>
     public IReadOnlyList<Int2>? Preview => fullPath.Value is null && pathDrawer.Value is [_, ..] path ? path : null;
 
     private IEnumerable<MonsterChipData> SkullsInSight => monsterChipDatas.Where(monster => monster.HasSkull && !monster.IsHidden);
@@ -101,7 +101,7 @@ public sealed class LocationModel(
         pathDrawer.Set(path);
     }
 
-    /// <summary>Has the screen drive the cells ahead: a confirmed preview, or what an interruption has left.</summary>
+    /// <summary>Starts to drive along the path ahead, which is a confirmed preview or the rest of an interrupted drive.</summary>
     public void Drive()
     {
         PathAfterBattle = null;
@@ -126,7 +126,7 @@ public sealed class LocationModel(
         return steps;
     }
 
-    /// <summary>Keeps the car's place and the rest of its drive for when play goes on.</summary>
+    /// <summary>Saves the car's cell and the rest of its path, so that the drive can continue later.</summary>
     public void Park()
     {
         PathAfterBattle = HasDriveAhead ? pathDrawer.Value : null;

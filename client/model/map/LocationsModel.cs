@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>A location to which the player can travel. Both costs are fuel: of the way there, and of one step inside.</summary>
+/// <summary>A location to which the player can travel. The costs are the fuel for the journey there and for one step on its map.</summary>
 public sealed class Location(string key, int travelCost, int movementCost, IEnumerable<string> factions, bool isNew)
     : INewNotificationEntity
 {
@@ -18,7 +18,7 @@ public interface ILocationsModel
 {
     IReadOnlyModelItemList<Location> Locations { get; }
 
-    /// <summary>How many locations the game has, open or not.</summary>
+    /// <summary>The number of all locations in the game, including the locked ones.</summary>
     int LocationsCount { get; }
 }
 
@@ -26,13 +26,13 @@ public interface ILocationsModelInternal
 {
     void Init(int locationsCount, List<Location> availableLocations);
 
-    /// <summary>Drops the locations that have closed and appends the new ones. The others stay as they are.</summary>
+    /// <summary>Removes the locations that are no longer available and adds the new ones. The others are not changed.</summary>
     void UpdateLocations(List<Location> availableLocations);
 
     IEnumerable<Location> GetUncknownLocations(IEnumerable<Location> availableLocations);
 }
 
-/// <summary>The locations that the story has opened.</summary>
+/// <summary>The locations that the story has unlocked.</summary>
 public sealed class LocationsModel : ILocationsModel, ILocationsModelInternal, INewNotificationEntitiesHolder
 {
     private readonly ModelItemList<Location> locations = [];

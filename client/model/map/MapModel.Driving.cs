@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-// The server hears of a path when the drive starts, and of the steps taken whenever the car stops.
+// The client reports the whole path when a drive starts, and the number of steps whenever the car stops.
 public sealed partial class MapModel
 {
     private IQuestManager questManager = null!;
@@ -122,7 +122,7 @@ public sealed partial class MapModel
 
     private void StartDrive(IReadOnlyList<Int2> path)
     {
-        // Without fuel for the first step, open the window for that at once: StepDone would throw.
+        // Without fuel for the first step, StepDone would throw an exception, so the window for an empty tank opens instead.
         if (NotEnoughFuel())
         {
             RunOutOfFuel();
@@ -154,7 +154,7 @@ public sealed partial class MapModel
         ReportSteps();
         Location.Park();
 
-        // A window that closes while the car stands also leads here, and must not play the sound of the brakes.
+        // This method is also called when a window closes while the car is standing. The sound of the brakes must not be played then.
         if (isUnderWay) sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionBrake);
         Idle();
         windows.Event(MoveOnMapState.PathEnded, requireTransition: false);

@@ -7,7 +7,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-// A fight begins in two steps: the server is told the opponent, and then asked for the battle.
+// A battle starts in two steps: the client first reports the opponent and then requests the battle.
 public sealed partial class MapModel
 {
     private IBattleAnalyzerModel battleAnalyzer = null!;
@@ -41,7 +41,7 @@ public sealed partial class MapModel
         Interrupt();
         client.Session.StartQuestFight();
 
-        // At a login, or while the battle before is still on screen, the fight waits for the map.
+        // After a login, or while the previous battle is still on the screen, the battle starts only when the map is shown.
         if (windows.CurrentState is OnMapState or InmapQuestDalogueState) StartFight();
     }
 

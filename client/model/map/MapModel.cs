@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The expedition that is under way: its location, the fuel in the car and the ways home.</summary>
+/// <summary>Manages the current expedition: its location, the fuel in the car and the ways to return to town.</summary>
 public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDisposable
 {
     private const int NoCar = -1;
@@ -65,7 +65,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public IReadOnlyModelItem<IPrice?> EvacuationPrice => evacuationPrice;
     public IReadOnlyModelItem<bool> AdsAvailable => evacuationAd.IsAvailable;
     public DateTime NextAdsReturnTime => evacuationAd.ReadyTime;
-    public string RecreateRequiredItemKey { get; private set; } = null!; // comes with the start data
+    public string RecreateRequiredItemKey { get; private set; } = null!; // set with the start data
     public IReadOnlyModelItem<bool> IsResting => isResting;
     public string TutorialLocationKey => MapHelper.TutorialMapKey;
 
@@ -103,7 +103,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public void ResetMap()
     {
         currentLocation.Set(null);
-        QuestFightRequested = false; // the quest asks for its fight again on the next map
+        QuestFightRequested = false; // the quest requests its battle again on the next map
     }
 
     public void SetChips(IReadOnlyList<QuestChipData> quests, IReadOnlyList<MonsterChipData> monsters) =>
@@ -151,7 +151,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void DistillFuel(string sourceItemKey)
     {
-        if (!canDistillFuel) throw new InvalidOperationException("A distillation is under way");
+        if (!canDistillFuel) throw new InvalidOperationException("Another distillation is still running");
 
         canDistillFuel.Set(false);
         client.Session.DistillFuel(sourceItemKey);
@@ -159,7 +159,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void DistillFuelToComplete()
     {
-        if (!canDistillFuel) throw new InvalidOperationException("A distillation is under way");
+        if (!canDistillFuel) throw new InvalidOperationException("Another distillation is still running");
 
         canDistillFuel.Set(false);
         client.Session.DistillFuelToComplete();
@@ -184,7 +184,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
             return false;
         }
 
-        // The time of arrival is unknown until the server answers.
+        // The time of arrival is unknown until the server responds.
         garage.StartCarPushing(carInExpeditionIndex.Value, long.MaxValue);
         client.Session.PushCarToDowntown(wayHome);
         return true;

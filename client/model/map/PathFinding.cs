@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>Finds the car's way over a location's passability grid, which is indexed [x, y] and holds 0 for a wall.</summary>
+/// <summary>Finds paths on the map of a location. The map is indexed by [x, y], and a value of 0 means a wall.</summary>
 public static class PathFinding
 {
     private const int MostTriesAmidWalls = 100;
 
-    /// <summary>A shortest path: the cells after the start, up to and including the goal.</summary>
+    /// <summary>Finds one of the shortest paths. It contains the cells after the start, including the goal.</summary>
     public static bool TryFindPath(int[,] patencyMatrix, Int2 start, Int2 goal, [NotNullWhen(true)] out List<Int2>? path)
     {
         var cameFrom = new Int2?[patencyMatrix.GetLength(0), patencyMatrix.GetLength(1)];
@@ -21,7 +21,7 @@ public static class PathFinding
                 return true;
             }
 
-            // Of several equally short paths, this order picks the one.
+            // If several paths are equally short, this order determines which one is found.
             (int x, int y) = cell;
             int side = MapHelper.IsOddColumn(x) ? y + 1 : y;
             ReadOnlySpan<Int2> around =
@@ -38,7 +38,10 @@ public static class PathFinding
         return false;
     }
 
-    /// <summary>The cell to aim for when the player taps one: itself, or a passable one nearby. Null deep inside a wall.</summary>
+    /// <summary>
+    /// Returns the cell to which the car should drive when the player taps a cell: the cell itself or a passable one nearby. Returns null
+    /// if there is none.
+    /// </summary>
     public static Int2? CheckEndPoint(int[,] patencyMatrix, Int2 endPoint)
     {
         for (int tries = 0; tries < MostTriesAmidWalls; tries++)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kinds of things that can carry a "new" marker. The numbers are stored.</summary>
+/// <summary>The types of entities that can have a marker for being new. The preferences contain these numbers.</summary>
 public enum NewNotificationEntityEnum
 {
     Drawing = 0,
@@ -17,7 +17,7 @@ public enum NewNotificationEntityEnum
     DailyQuests = 11,
 }
 
-/// <summary>Something that can carry a "new" marker.</summary>
+/// <summary>An entity that can have a marker for being new, such as an item or a building.</summary>
 public interface INewNotificationEntity
 {
     NewNotificationEntityEnum EntityType { get; }

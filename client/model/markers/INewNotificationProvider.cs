@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A model whose things can carry a "new" marker.</summary>
+/// <summary>A model with entities that can have a marker for being new.</summary>
 public interface INewNotificationEntitiesHolder
 {
     NewNotificationEntityEnum NewNotificationEntityType { get; }
     IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities { get; }
 }
 
-/// <summary>Counts how often each thing has been shown; a thing is new until it was shown often enough.</summary>
+/// <summary>Counts how often each entity has been displayed. An entity is new until it has been displayed often enough.</summary>
 public interface INewNotificationProvider
 {
     IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> GetEntities(NewNotificationEntityEnum type);
@@ -15,14 +15,14 @@ public interface INewNotificationProvider
     void SetEntityDisplayed(INewNotificationEntity newNotificationEntity);
     void SetEntitiesDisplayed(IEnumerable<INewNotificationEntity> newNotificationEntities);
 
-    /// <summary>Called every frame; stores the counts when they have changed.</summary>
+    /// <summary>Called in every frame. Saves the counts if they have changed.</summary>
     void Service();
 
-    /// <summary>Stores them at once.</summary>
+    /// <summary>Saves the counts immediately.</summary>
     void Save();
 
     void ClearEntityDisplayed(NewNotificationEntityEnum type);
 
-    /// <summary>Makes a thing new again that had gone and returns as news.</summary>
+    /// <summary>Makes an entity new again, because it had disappeared and has now returned.</summary>
     void ClearEntityDisplayed(INewNotificationEntity newNotificationEntity);
 }

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model;
 /// <inheritdoc cref="INewNotificationProvider"/>
 public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificationProvider, IDisposable
 {
-    // Storing flushes the preferences to disk, so displays are collected for a while.
+    // Each save writes all preferences to the disk, so the changes of several seconds are saved together.
     private static readonly TimeSpan SaveInterval = TimeSpan.FromSeconds(3);
 
     private readonly Dictionary<NewNotificationEntityEnum, Counters> entities =
@@ -15,7 +15,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     private DateTimeOffset lastSaveTime;
     private bool isDirty;
 
-    /// <summary>The holders come after construction, since some of them mark their own things as shown.</summary>
+    /// <summary>Injected after construction because of circular dependencies: some of these models need this class.</summary>
     [Inject]
     public void Initialize(IReadOnlyList<INewNotificationEntitiesHolder> holders)
     {
@@ -44,7 +44,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     public void ClearEntityDisplayed(NewNotificationEntityEnum type)
     {
-        // Also what is not listed yet, or it would come back as seen.
+        // The saved counts are removed, too. Otherwise an entity that is added later would not be new.
         foreach (var known in loadedEntities.Keys.Where(known => known.Type == type).ToArray()) loadedEntities.Remove(known);
 
         foreach (ModelItem<int> counter in entities[type].Values) counter.Set(0);
@@ -76,12 +76,12 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         isDirty = false;
     }
 
-    /// <summary>What was seen right before the game was quit is no news either.</summary>
+    /// <summary>Saves the counts, so that entities which were displayed just before the end of the game are not new next time.</summary>
     public void Dispose() => Save();
 
     public void MarkDirty() => isDirty = true;
 
-    /// <summary>The preferences were cleared, or are another player's now: what they hold counts, and nothing else.</summary>
+    /// <summary>Loads the counts again, because the preferences were cleared or now belong to another player.</summary>
     public void ClearPrefs()
     {
         loadedEntities = StoredMarkers.Read();
@@ -90,7 +90,9 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
                 counter.Set(loadedEntities.GetValueOrDefault((type, thing.EntityKey)));
     }
 
-    /// <summary>Objects with one key are one thing, such as the rarities of a design.</summary>
+    /// <summary>
+    /// Returns the counters of all objects with this key. For example, the versions of a drawing in different rarities share one key.
+    /// </summary>
     private IEnumerable<ModelItem<int>> CountersOf(INewNotificationEntity thing) =>
         from entry in entities[thing.EntityType].Value
         where entry.Key.EntityKey == thing.EntityKey
@@ -101,13 +103,14 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         int count = loadedEntities.GetValueOrDefault((type, thing.EntityKey));
         entities[type].Add(thing, new ModelItem<int>(count));
 
-        // Until the first save the stored text has this count. A save before the login would drop all that is not listed yet.
+        // A save only contains the entities that exist at that time. If one has taken place already, this count must therefore be saved
+        // again.
         if (count > 0 && lastSaveTime != default) MarkDirty();
     }
 
     private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
     {
-        // Every login fills the lists anew, and what comes back is no news.
+        // Each login fills the lists again. An entity that returns must keep its count, because the player already knows it.
         if (entities[type].TryGetValue(thing, out ModelItem<int>? counter))
         {
             loadedEntities[(type, thing.EntityKey)] = counter.Value;

@@ -3,7 +3,7 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The display counts as the preferences hold them.</summary>
+/// <summary>Reads and writes the display counts in the preferences.</summary>
 internal static class StoredMarkers
 {
     public static Dictionary<(NewNotificationEntityEnum Type, string Key), int> Read()
@@ -17,7 +17,7 @@ internal static class StoredMarkers
         }
         catch (Exception failure) when (failure is JsonException or IOException or ArgumentException)
         {
-            // A few badges too many are better than a game that does not start.
+            // If the counts are lost, only some markers appear again. The game must start anyway.
             Log.Warning($"The stored markers cannot be read: {failure.Message}");
         }
 
@@ -36,7 +36,7 @@ internal static class StoredMarkers
         }
         catch (InvalidProtocolBufferException)
         {
-            // The older form lists the keys that were seen under the name of their kind.
+            // The old format only contains the keys of the displayed entities, grouped by their type.
             return from kind in JsonSerializer.Deserialize<Dictionary<NewNotificationEntityEnum, string[]?>>(text) ?? []
                    from key in kind.Value ?? []
                    select new Msg.NewNotificationEntity(key, 1, (int)kind.Key);

@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>What a reminder says, by the keys of its texts, and when, in local time.</summary>
+/// <summary>The texts of a notification, as localisation keys, and its time in local time.</summary>
 public sealed record NotificationInfo(string Title, string Text, DateTime Time);
 
-/// <summary>One kind of reminder. It only says what is to be announced, and when that may have changed.</summary>
+/// <summary>A type of notification. It plans the notifications and reports when the plan may have changed.</summary>
 public abstract class Notification
 {
     public abstract GameNotificationChannel Channel { get; }
 
-    /// <summary>What comes sooner than this is not announced to a player who is in the game anyway.</summary>
+    /// <summary>A notification that is due sooner than this is not scheduled, because the player is in the game anyway.</summary>
     public virtual TimeSpan LeadTime => TimeSpan.Zero;
 
-    /// <summary>How often it is looked at without a change.</summary>
+    /// <summary>How often the plan is checked if no change was reported.</summary>
     public virtual TimeSpan? CheckInterval => null;
 
     public virtual void Bind(Action changed)

@@ -2,10 +2,10 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>A group of notifications that the player can switch off as one.</summary>
+/// <summary>A group of notifications that the player can switch off together.</summary>
 public readonly record struct GameNotificationChannel(string Id, string Name, string Description);
 
-/// <summary>The handle of a scheduled notification; its time is local.</summary>
+/// <summary>A scheduled notification. Its time is in local time.</summary>
 public sealed record PendingNotification(int Id, string Title, DateTime DeliveryTime);
 
 public interface INotifications
@@ -13,7 +13,7 @@ public interface INotifications
     /// <summary>The first channel is the default one.</summary>
     void Initialize(IReadOnlyList<GameNotificationChannel> channels);
 
-    /// <summary>The notification whose tap opened the game.</summary>
+    /// <summary>The notification that the player has tapped to open the game.</summary>
     SentNotification? GetLastNotification();
 
     PendingNotification SendNotification(string title, string body, DateTime deliveryTime, string? channelId);
@@ -22,7 +22,7 @@ public interface INotifications
     void DismissAllNotifications();
 }
 
-/// <summary>Hands the game's reminders to the system.</summary>
+/// <summary>Schedules the game's notifications with the operating system.</summary>
 public sealed class Notifications : INotifications
 {
     private const int PopupImportance = 4;
@@ -40,13 +40,13 @@ public sealed class Notifications : INotifications
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public event Action<PendingNotification>? OnDelivered;
 
-    /// <summary>Never raised: what is scheduled waits with the system, where it does not expire.</summary>
+    /// <summary>Never raised, because scheduled notifications do not expire.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public event Action<PendingNotification> OnExpired { add { } remove { } }
 
     public string? DefaultChannel { get; private set; }
 
-    /// <summary>Their ids, in the order in which they were registered.</summary>
+    /// <summary>The IDs of the channels, in the order in which they were registered.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public IReadOnlyList<string> Channels { get; private set; } = [];
 

@@ -3,8 +3,11 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>Keeps the scheduled reminders equal to what their kinds plan.</summary>
-/// <remarks>It looks once a frame, not within a model's change: the models are whole then, and a failure disturbs none of them.</remarks>
+/// <summary>Keeps the scheduled notifications up to date with the plans of all notification types.</summary>
+/// <remarks>
+/// The plans are checked once per frame and not while a model changes. All models are consistent then, and an error here does not affect
+/// them.
+/// </remarks>
 public sealed class NotificationsScheduler(
     IReadOnlyList<Notification> kinds, INotifications notifications, ILocalization localization, IClient client, Stage stage)
     : ITickable
@@ -27,7 +30,7 @@ public sealed class NotificationsScheduler(
 
     public void Tick()
     {
-        // What is planned stands while the player is away: it is there to call him back.
+        // While the player is away, nothing changes, because the notifications should bring him back.
         if (!stage.HasFocus) return;
         if (!client.IsSessionExist || !client.Session.IsPlayerLoaded) return;
         if (needsRebuild) Rebuild();
@@ -39,7 +42,7 @@ public sealed class NotificationsScheduler(
         }
     }
 
-    /// <summary>Also drops what an earlier run has left, and what was written in another language.</summary>
+    /// <summary>Removes all notifications, including those from an earlier run or in another language.</summary>
     private void Rebuild()
     {
         needsRebuild = false;

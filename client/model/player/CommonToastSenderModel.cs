@@ -10,7 +10,7 @@ public interface ICommonToastReceiver
     event Action<string, object[]> OnReceivedMessage;
 }
 
-/// <summary>Lets a model raise a toast without knowing the view-model that shows it.</summary>
+/// <summary>Passes toast messages from the models to the view-model that shows them.</summary>
 public sealed class CommonToastSenderModel : ICommonToastSender, ICommonToastReceiver
 {
     public event Action<string, object[]>? OnReceivedMessage;

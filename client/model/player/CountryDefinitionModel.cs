@@ -7,23 +7,23 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface ICountryDefinitionModel
 {
-    /// <summary>Asks whoever runs routines for one of <see cref="UpdateCountry()"/>.</summary>
+    /// <summary>Raised when <see cref="UpdateCountry()"/> should be started as a routine.</summary>
     event Action OnNeedUpdate;
 
     IReadOnlyModelItem<string?> Country { get; }
     IReadOnlyModelItem<bool> IsShowBrowserButton { get; }
 
-    /// <summary>Says for how long a detected country is trusted, and has it checked.</summary>
+    /// <summary>Sets how long a detected country is valid, and starts a check.</summary>
     void SetInterval(int intervalHours);
 
-    /// <summary>The steps of the detection, over several frames.</summary>
+    /// <summary>A routine that detects the country over several frames.</summary>
     IEnumerator UpdateCountry();
 
     void UpdateCountry(string? country);
 }
 
-/// <summary>Finds out in which country the player is, by his public address and at most once in each slot of time.</summary>
-/// <remarks>Two outside services are asked for it. Unless the settings name both, nobody is.</remarks>
+/// <summary>Detects the player's country by his public IP address, at most once in each interval.</summary>
+/// <remarks>This requires two external web services. If the settings do not contain both, the country is not detected.</remarks>
 public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider clock) : ICountryDefinitionModel, IDisposable
 {
     private const int UsualInterval = 24;
@@ -59,7 +59,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
 
         if (settings.Lookups is not var (addressLookup, countryLookup))
         {
-            Log.Info("[CountryDefinition] nobody is asked: the settings name no services for it");
+            Log.Info("[CountryDefinition] The country is not detected, because the settings contain no lookup services");
             yield break;
         }
 
@@ -100,7 +100,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
         }
         catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException)
         {
-            return ""; // the next login asks again
+            return ""; // the next login tries again
         }
     }
 }

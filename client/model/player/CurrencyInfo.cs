@@ -6,5 +6,5 @@ public interface ICurrencyInfo
     int Amount { get; }
 }
 
-/// <summary>One currency line of a reward.</summary>
+/// <summary>An amount of a currency in a reward.</summary>
 public sealed record CurrencyInfo(CurrencyEnum Type, int Amount) : ICurrencyInfo;

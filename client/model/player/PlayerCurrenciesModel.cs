@@ -13,7 +13,7 @@ public interface IPlayerCurrenciesModelInternal : IPlayerCurrenciesModel
     void Set(CurrencyEnum type, int amount);
 }
 
-/// <summary>The player's balances. Whether he can afford something is the wallet's question.</summary>
+/// <summary>Contains the player's currencies. The wallet decides whether he can pay a price.</summary>
 public sealed class PlayerCurrenciesModel : IPlayerCurrenciesModelInternal
 {
     private readonly DictionaryOfModelItems<CurrencyEnum, int> balances = [];
@@ -28,7 +28,7 @@ public sealed class PlayerCurrenciesModel : IPlayerCurrenciesModelInternal
     public void InitStartData(IReadOnlyDictionary<int, int> currencies)
     {
         if (!currencies.Keys.Select(number => (CurrencyEnum)number).ToHashSet().SetEquals(balances.Keys))
-            throw new ArgumentException("Exactly the known currencies are expected", nameof(currencies));
+            throw new ArgumentException("The currencies of the server do not match those of the client", nameof(currencies));
 
         foreach ((int number, int amount) in currencies)
         {
@@ -40,7 +40,7 @@ public sealed class PlayerCurrenciesModel : IPlayerCurrenciesModelInternal
 
     public void Substruct(CurrencyEnum type, int amount) => balances[type].Value -= amount;
 
-    /// <summary>Stops at the limit, as the server's purse does.</summary>
+    /// <summary>Adds an amount. The balance cannot exceed the largest possible number, as on the server.</summary>
     public void Add(CurrencyEnum type, int amount) => balances[type].Set(int.CreateSaturating((long)balances[type].Value + amount));
 
     public void Set(CurrencyEnum type, int amount) => balances[type].Set(amount);

@@ -13,7 +13,7 @@ public interface IPlayerInfoModelInternal : IPlayerInfoModel
     void SetNameLocaly(string name);
 }
 
-/// <summary>Who is playing.</summary>
+/// <summary>Contains the name and the ID of the current player.</summary>
 public sealed class PlayerInfoModel : IPlayerInfoModelInternal
 {
     private readonly ModelItem<bool> isNameSelected = new(false);

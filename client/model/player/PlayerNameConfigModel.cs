@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface IPlayerNameConfigModel
 {
-    /// <param name="example">In small letters; what is written in capitals is overlooked.</param>
+    /// <param name="example">The name in lower case. Words in upper case are not found.</param>
     bool IsHaveForbiddenWords(string example);
     string GetRandomName();
 }
@@ -13,13 +13,13 @@ public interface IPlayerNameConfigModelInternal
     void SetForbiddens(string text);
 }
 
-/// <summary>The names offered at random, and the words that no name may hold.</summary>
+/// <summary>Provides random names and checks a player's name for forbidden words.</summary>
 public sealed class PlayerNameConfigModel : IPlayerNameConfigModel, IPlayerNameConfigModelInternal
 {
     private string[] names = [];
     private ForbiddenWords forbiddens = new([]);
 
-    /// <remarks>An empty line would be offered as a name.</remarks>
+    /// <remarks>Empty lines are left out, because they would be offered as names.</remarks>
     public void SetNames(string text) =>
         names = [.. text.ToLowerInvariant().Split('\n', StringSplitOptions.TrimEntries).Skip(1).Where(line => line.Length > 0)];
 

@@ -6,5 +6,5 @@ public interface IResourceInfo
     int Amount { get; }
 }
 
-/// <summary>One resource line of a reward.</summary>
+/// <summary>An amount of a resource in a reward.</summary>
 public sealed record ResourceInfo(ResourceEnum Type, int Amount) : IResourceInfo;

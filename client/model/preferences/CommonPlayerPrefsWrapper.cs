@@ -3,10 +3,10 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common;
 
-/// <summary>Where the player was found to be, and when.</summary>
+/// <summary>The country where the player was detected, and the time of the detection.</summary>
 public readonly record struct CountrySaveInfo(string? Country, DateTime UpdateDateTime);
 
-/// <summary>What the device remembers of the account. Nothing here flushes by itself.</summary>
+/// <summary>Stores the data of the account on this device. Changes are written to the disk only by <see cref="Save"/>.</summary>
 public static class PlayerPrefsWrapper
 {
     private const int MostRefused = 8;
@@ -17,31 +17,34 @@ public static class PlayerPrefsWrapper
         set => SetObject("credentials", value);
     }
 
-    /// <summary>The guest account that was left for another one.</summary>
+    /// <summary>The credentials of the guest account that the player has left for another account.</summary>
     public static Credentials BackupCredentials
     {
         get => GetObject<Credentials>("guest_credentials", default);
         set => SetObject("guest_credentials", value);
     }
 
-    /// <summary>Whether there was ever a key here, also if it was given up since. Otherwise the one to a town here is lost.</summary>
+    /// <summary>
+    /// Whether the device has ever had credentials, even if the player has logged out since. If this is false although accounts exist, the
+    /// preferences were lost.
+    /// </summary>
     public static bool HasHadKey => OxmirePlayerPrefs.HasKey("credentials") || OxmirePlayerPrefs.HasKey("guest_credentials");
 
-    /// <summary>Whether somebody has left a town here to which his own key leads back.</summary>
+    /// <summary>Whether the player has logged out of an account that he can open again with a sign-in key.</summary>
     public static bool HasLeftTownWithKey
     {
         get => GetFlag("left_town_with_key");
         set => SetFlag("left_town_with_key", value);
     }
 
-    /// <summary>What opened a town once and then did not, from the oldest on.</summary>
+    /// <summary>Credentials that were valid once and have been rejected later, starting with the oldest.</summary>
     public static Credentials[] RefusedCredentials
     {
         get => GetObject<Credentials[]>("refused_credentials", []);
         set => SetObject("refused_credentials", value);
     }
 
-    /// <summary>Whether a pair was refused here and nobody has come in since.</summary>
+    /// <summary>Whether the backend has rejected credentials and the player has not logged in since.</summary>
     public static bool IsShutOut
     {
         get => GetFlag("shut_out");
@@ -76,7 +79,7 @@ public static class PlayerPrefsWrapper
 
     public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
 
-    /// <summary>Keeps a pair that the backend does not take now, but may take again.</summary>
+    /// <summary>Removes credentials that the backend has rejected. Keeps them in a list, because they may become valid again.</summary>
     public static void PutAside(Credentials refused)
     {
         RefusedCredentials = [.. RefusedCredentials.Where(pair => pair != refused).TakeLast(MostRefused - 1), refused];
@@ -85,7 +88,7 @@ public static class PlayerPrefsWrapper
         IsShutOut = true;
     }
 
-    /// <summary>Returns when all is on the device, since a lost key may be a lost town.</summary>
+    /// <summary>Returns only when all changes are on the disk, because a player who loses his credentials may lose his account.</summary>
     public static void Save() => Stage.Current.Preferences.Flush();
 
     public static T GetObject<T>(string key, T def) =>

@@ -2,12 +2,12 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>The small values kept on this device. A missing key reads as its default.</summary>
+/// <summary>Reads and writes the preferences on this device. If a key is missing, its default value is returned.</summary>
 public static class OxmirePlayerPrefs
 {
     private static Preferences Store => Stage.Current.Preferences;
 
-    /// <summary>Begins to write the changes to the device, for which no frame waits.</summary>
+    /// <summary>Writes the changes to the disk in the background, so that no frame has to wait.</summary>
     public static void Save() => Store.FlushAside();
 
     public static void DeleteAll() => Store.DeleteAll();

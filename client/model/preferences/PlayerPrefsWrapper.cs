@@ -10,16 +10,16 @@ using Account = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What the device remembers of the game: squads, tactics, fog, markers. Times are ticks.</summary>
+/// <summary>Stores the game's preferences on this device, such as squads, tactics and explored maps. Times are in ticks.</summary>
 public static class PlayerPrefsWrapper
 {
-    /// <summary>The id that an empty squad slot reads as.</summary>
+    /// <summary>The ID that is returned for an empty slot of a squad.</summary>
     public const ulong NoHero = ulong.MaxValue;
 
     private static readonly SquadKeys Expedition = new("CurrentSquad ", "null", "HeroesInCarCount");
     private static readonly SquadKeys Arena = new("CurrentSquadArena ", "nullArena", "HeroesInArenaCount");
 
-    // The preferences belong to a stage, and so does whoever listens to them.
+    // Each stage has its own preferences and therefore its own listener.
     private static readonly ConditionalWeakTable<Stage, Action?> ClearListeners = [];
 
     public static Action? OnClearPlayerPrefsExceptCredentials
@@ -44,7 +44,9 @@ public static class PlayerPrefsWrapper
 
     public static string GetNewNotifications() => GetString("new_notification");
 
-    /// <summary>Several players may share a device, so the map that another one has left here is set aside for him.</summary>
+    /// <summary>
+    /// Saves the explored part of a map. Several players may share a device, so the data of another player are kept under a separate key.
+    /// </summary>
     public static void SaveMapFog(string key, float[,] data) => Flushed(() =>
     {
         long player = Account.Credentials.Id;
@@ -57,7 +59,10 @@ public static class PlayerPrefsWrapper
         Account.SetObject($"map-fog-{key}-player", player);
     });
 
-    /// <summary>What this player has seen; <paramref name="def"/> if there is nothing, or nothing that fits the map as it is now.</summary>
+    /// <summary>
+    /// Returns the part of a map that this player has explored. If nothing was saved or the size of the map has changed, returns <paramref
+    /// name="def"/>.
+    /// </summary>
     public static float[,] GetMapFog(string key, float[,] def)
     {
         long player = Account.Credentials.Id;
@@ -109,7 +114,7 @@ public static class PlayerPrefsWrapper
 
     public static int GetArenaDailyMathesPlayed() => GetInt("arena_daily_mathes_player");
 
-    /// <summary>True exactly once on a device.</summary>
+    /// <summary>Returns true only once on each device.</summary>
     public static bool CheckFirstTimeDeviceLaunch()
     {
         if (!GetBool("device_first_launch", true)) return false;
@@ -136,17 +141,19 @@ public static class PlayerPrefsWrapper
 
     public static void SetSpecialOfferShowTime(long lastTime) => Account.SetObject("special_offer_show_time", lastTime);
 
-    /// <summary>Several players may share a device, and what one has seen and chosen is nothing to the next.</summary>
-    /// <returns>Whether the device belonged to another one until now.</returns>
+    /// <summary>
+    /// Assigns the preferences to a player. Several players may share a device, so the data of the previous player are saved or removed.
+    /// </summary>
+    /// <returns>Whether the preferences belonged to another player before.</returns>
     public static bool ClaimFor(long playerId, IEnumerable<string> factions)
     {
         long owner = Account.GetObject("device_player", 0L);
         if (owner == playerId) return false;
 
         Flushed(() => Account.SetObject("device_player", playerId));
-        if (owner == 0) return false; // the device has not asked before
+        if (owner == 0) return false; // the preferences have not been assigned to a player before
 
-        // Tactics and what was seen exist nowhere else, so they wait here for their player.
+        // The server does not store tactics and markers, so they are kept on the device until their player returns.
         SetString($"Tactics_{owner}", GetTactics());
         SaveTactics(GetString($"Tactics_{playerId}"));
         SetString($"new_notification_{owner}", GetNewNotifications());

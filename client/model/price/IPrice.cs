@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>What something costs: all of its units together.</summary>
+/// <summary>A price. The player must pay all of its units.</summary>
 public interface IPrice : IEquatable<IPrice>
 {
     IReadOnlyList<IPriceUnit> PriceUnits { get; }

@@ -1,32 +1,32 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>Answers what the player can afford, and takes a price off his balance before the server has answered.</summary>
+/// <summary>Checks what the player can pay, and subtracts prices before the server has responded.</summary>
 public interface IWallet
 {
-    /// <summary>The spending id of a request for which nothing was taken in advance.</summary>
+    /// <summary>The ID for requests that have not paid in advance.</summary>
     const long NoSpending = -1;
 
-    /// <summary>Raised whenever anything that the wallet counts may have changed.</summary>
+    /// <summary>Raised when any amount that the wallet considers may have changed.</summary>
     event Action OnBecameDirty;
 
     bool CanPay(IPrice price);
 
-    /// <param name="price">The price of one.</param>
-    /// <param name="amount">How many times the whole price can be paid.</param>
+    /// <param name="price">The price for one unit.</param>
+    /// <param name="amount">How many units the player can pay.</param>
     bool CanPay(IPrice price, out int amount);
 
     bool CanPay(IPriceUnit priceUnit);
 
-    /// <returns>The id under which the server's answer confirms this spending.</returns>
+    /// <returns>The ID with which the server's response confirms this payment.</returns>
     long Spend(IPayment payment);
 
     /// <summary>
-    /// For a price that leaves with the server's answer: until then it counts as gone, so that nobody spends it twice.
+    /// Reserves a price that is subtracted only when the server responds. Until then, the player cannot use it for other payments.
     /// </summary>
-    /// <returns>To be disposed of when the answer has come.</returns>
+    /// <returns>An object that must be disposed when the response has arrived.</returns>
     IDisposable Hold(IPrice price);
 
-    /// <summary>The same until the flag falls that was raised with the request.</summary>
+    /// <summary>Reserves a price until <paramref name="isAsking"/> becomes false.</summary>
     void HoldWhile(IReadOnlyModelItem<bool> isAsking, IPrice price)
     {
         IDisposable held = Hold(price);
@@ -44,13 +44,15 @@ public interface IWallet
     int GetAvailableResourcesCount(IPriceUnit priceUnit);
 }
 
-/// <summary>The wallet as the client session settles it.</summary>
+/// <summary>The methods of the wallet that the client session calls.</summary>
 public interface IWalletIntrenal
 {
-    /// <summary>What was taken in advance and is not confirmed yet, oldest first.</summary>
+    /// <summary>The payments that the server has not confirmed yet, starting with the oldest.</summary>
     IEnumerable<IPayment> PendingPayments { get; }
 
-    /// <summary>Holds what the server charged against what was taken in advance, and evens out the difference.</summary>
+    /// <summary>
+    /// Compares the payment that was made in advance with the one that the server has charged, and corrects the difference.
+    /// </summary>
     void ConfirmSpending(long id, IPayment payment);
 
     void ClearSpendingsQueue();

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>The items that the player can pay with: the warehouse, and the trunk of the car that is out on the map.</summary>
+/// <summary>Counts the items with which the player can pay. They are in the warehouse and in the trunk of the car on the map.</summary>
 internal sealed class PayableItems : IDisposable
 {
     private readonly IWarehouseModel warehouse;

@@ -5,7 +5,7 @@ public interface IPayment : IEquatable<IPayment>
     IPrice Price { get; }
 }
 
-/// <summary>A price together with what it was paid for, one of <see cref="Spendings"/>.</summary>
+/// <summary>A price and its purpose, which is one of the <see cref="Spendings"/>.</summary>
 public class Payment(IPrice price, string marker) : IPayment
 {
     public IPrice Price { get; } = price;

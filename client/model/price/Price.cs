@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>Shown beside a price; the units are reduced already.</summary>
+/// <summary>The discount that is shown beside a price. The price already includes it.</summary>
 public sealed record Discount(float Value) : IDiscount;
 
-/// <summary>A price as the server sent it.</summary>
+/// <summary>A price that the server has sent.</summary>
 public sealed class Price(IEnumerable<PriceUnit> priceUnits, Discount? discount = null) : IPrice, ICloneable<Price>
 {
     private readonly List<PriceUnit> units = [.. priceUnits ?? throw new ArgumentNullException(nameof(priceUnits))];
@@ -22,7 +22,7 @@ public sealed class Price(IEnumerable<PriceUnit> priceUnits, Discount? discount 
 
     public Price Clone() => new(units.Select(unit => unit.Clone()), discount);
 
-    /// <summary>Whether each unit has its like in the other price. Order and discount do not count.</summary>
+    /// <summary>Whether both prices contain the same units. Their order and the discount are ignored.</summary>
     public bool Equals(IPrice? other) =>
         other is Price price && units.Count == price.units.Count && units.All(unit => price.units.Any(unit.Equals));
 

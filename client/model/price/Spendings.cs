@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>What a <see cref="Payment"/> can be for.</summary>
+/// <summary>The purposes of a <see cref="Payment"/>.</summary>
 public static class Spendings
 {
     public static class Arena

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Price;
 /// <inheritdoc cref="IWallet"/>
 public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 {
-    // Its first letter is Cyrillic, and those who search the logs know it so.
+    // The first letter is Cyrillic. It must stay, because people search the logs for this tag.
     private const string Tag = "[СonfirmSpending]";
 
     private readonly OrderedDictionary<long, IPayment> payments = [];
@@ -43,7 +43,8 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
     public bool CanPay(IPrice price, out int amount)
     {
-        // Units of one kind draw on one balance: two of 60 cannot be paid with 100.
+        // Units of the same type are added up, because they are paid from the same balance. For example, two units of 60 cannot be paid
+        // with 100.
         amount = price.PriceUnits
             .GroupBy(KindOf)
             .Select(kind => TimesPayable(kind.First(), kind.Sum(unit => (long)((IQuantitativePriceUnit)unit).Amount)))
@@ -144,7 +145,7 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
     private int TimesPayable(IPriceUnit kind, long amount) => amount < 1 ? int.MaxValue : (int)(GetAvailableResourcesCount(kind) / amount);
 
-    /// <summary>Gives back what was taken too much, or takes what is missing: the server has charged it either way.</summary>
+    /// <summary>Corrects the balance by the difference between the payment in advance and the price that the server has charged.</summary>
     private void Settle(object kind, int overpaid)
     {
         if (overpaid > 0) Log.Info($"{Tag} Need to add {kind}:{overpaid}");

@@ -5,16 +5,16 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface IPromocodeModel
 {
-    /// <summary>Runs from an answer until the next code may be sent.</summary>
+    /// <summary>The time until the player may send the next code.</summary>
     ITimerModel RequestLimit { get; }
 
     IReadOnlyModelItem<bool> RequestInProcess { get; }
     IReadOnlyModelItem<bool> BackButtonBlocked { get; }
 
-    /// <summary>Notifies on every answer, also when it repeats the last one.</summary>
+    /// <summary>Notifies its listeners of every response, even if it repeats the last one.</summary>
     IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
 
-    /// <summary>Whether the window should open by itself.</summary>
+    /// <summary>Whether the window should open automatically.</summary>
     bool OpenRequire { get; }
 
     void OpenDone();
@@ -27,7 +27,7 @@ public interface IPromocodeModelInternal
     void OnConnect();
 }
 
-/// <summary>Sends promo codes, and shows their window once the first hero is hired.</summary>
+/// <summary>Sends promo codes to the server. Opens the window for them once, after the player has hired his first hero.</summary>
 public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, ITickable
 {
     private const float BlockSeconds = 3;

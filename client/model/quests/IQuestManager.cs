@@ -3,21 +3,21 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The story quests as the screens see them.</summary>
+/// <summary>The quests of the story, as the views use them.</summary>
 public interface IQuestManager
 {
     IReadOnlyModelItemList<IQuestLog> Logs { get; }
 
-    /// <summary>The quest that the main screen and the map show, or -1.</summary>
+    /// <summary>The quest that is shown on the main screen and on the map, or -1.</summary>
     IReadOnlyModelItem<int> FavoriteQuestId { get; }
 
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
     IReadOnlyModelItem<IEnumerable<IOption>?> Options { get; }
 
-    /// <summary>What has been handed over in a talk that is open or about to open.</summary>
+    /// <summary>The currencies that the player has received in the current dialogue, even if it has not opened yet.</summary>
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInTalk { get; }
 
-    /// <summary>Runs when the talk's last step was decided by a throw of the dice.</summary>
+    /// <summary>Called when the last step of the dialogue was decided at random.</summary>
     Action? OnRandomThrowed { get; set; }
 
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
@@ -25,7 +25,7 @@ public interface IQuestManager
 
     bool IsDialogueRequested { get; }
 
-    /// <summary>Whether a quest has come to this stage, be it over or not.</summary>
+    /// <summary>Whether a quest has reached this stage, even if the quest is already finished.</summary>
     bool HasReached(int questId, int stage);
 
     void ChangeFavoriteQuest(int questId);
@@ -34,15 +34,15 @@ public interface IQuestManager
     void SetBattleResult(bool result);
 }
 
-/// <summary>The story quests as the server's updates write them.</summary>
+/// <summary>The methods for quests that the client session calls.</summary>
 public interface IQuestManagerInternal
 {
-    /// <summary>The id of the quest that spoke or fought last, or -1.</summary>
+    /// <summary>The ID of the quest with the last dialogue or battle, or -1.</summary>
     int Active { get; set; }
 
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
 
-    /// <summary>Whether the player has answered and the talk has not gone on yet.</summary>
+    /// <summary>Whether the player has chosen an option and the dialogue has not continued yet.</summary>
     bool IsAnswered { get; }
 
     void SetStage(int questId, int stage);
@@ -66,6 +66,6 @@ public interface IQuestManagerInternal
     void AddMoneyInTalk(IEnumerable<KeyValuePair<CurrencyEnum, int>> given);
     void ThrowRandom();
 
-    /// <summary>Forgets the log and the talk, when another player logs in.</summary>
+    /// <summary>Removes the quest log and the dialogue, because another player has logged in.</summary>
     void Clear();
 }

@@ -6,10 +6,10 @@ public interface IOption
 {
     int ID { get; }
 
-    /// <summary>The key of what the player says.</summary>
+    /// <summary>The key of the text that the player says.</summary>
     string LongKey { get; }
 
-    /// <summary>The key of what the button says.</summary>
+    /// <summary>The key of the text on the button.</summary>
     string ShortKey { get; }
 
     IReadOnlyList<ICondition> Conditions { get; }
@@ -19,15 +19,15 @@ public interface ICondition
 {
     ushort ID { get; }
 
-    /// <summary>The tested entity, then the amount asked for.</summary>
+    /// <summary>The entity that is tested, followed by the required amount.</summary>
     IReadOnlyList<string> Values { get; }
 
     bool Available { get; }
     IPrice? Requirements { get; }
 }
 
-/// <summary>An answer that the player can give in a talk.</summary>
+/// <summary>An option that the player can choose in a dialogue.</summary>
 public sealed record Option(int ID, string LongKey, string ShortKey, IReadOnlyList<ICondition> Conditions) : IOption;
 
-/// <summary>Something that an answer asks of the player.</summary>
+/// <summary>A condition that the player must meet before he can choose an option.</summary>
 public sealed record Condition(ushort ID, IReadOnlyList<string> Values, bool Available, IPrice? Requirements) : ICondition;

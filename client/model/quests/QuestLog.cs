@@ -16,7 +16,7 @@ public interface IQuestLog : INewNotificationEntity
     IReadOnlyDictionary<ResourceEnum, float> Resources { get; }
 }
 
-/// <summary>One entry of the quest log: what is to be done, where, and for what.</summary>
+/// <summary>An entry of the quest log, with the objective, the location and the reward.</summary>
 public sealed class QuestLog(int id, string titleKey, string descriptionKey, string locationKey) : IQuestLog
 {
     private readonly ModelItem<string> titleKey = new(titleKey);
@@ -43,7 +43,7 @@ public sealed class QuestLog(int id, string titleKey, string descriptionKey, str
 
     public string EntityKey => ID.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Takes over the keys that <paramref name="news"/> does not leave empty.</summary>
+    /// <summary>Replaces the texts by those in <paramref name="news"/> that are not empty.</summary>
     public void Update(IQuestLog news)
     {
         if (news.TitleKey.Value is { Length: > 0 } title) titleKey.Set(title);

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Mirrors the story quests that run on the server: their log, and the talk that is going on.</summary>
+/// <summary>Manages the quest log and the current dialogue on the client. The quests themselves run on the server.</summary>
 public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNotificationEntitiesHolder
 {
     public const string UNDEFINED_LOG_KEY = "undefined";
@@ -113,7 +113,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public void AddDialogueNote(IQuestMenuNote questMenuNote)
     {
-        // A waiting line is told again on the way into town, when what was given with it already stands below.
+        // When the player returns to town, the server sends the last text again. It must not be added twice, even if its rewards were added
+        // after it.
         IQuestMenuNote? last = questMenuNote is INpcQuestMenuNote
             ? dialogueNotes.LastOrDefault(note => !IsGift(note))
             : dialogueNotes.LastOrDefault();
@@ -166,7 +167,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     private QuestLog? FindLog(int questId) => logs.FirstOrDefault(log => log.ID == questId);
 
-    // The story has lower ids than the errands, which may have been there before its next chapter.
+    // The quests of the story have lower IDs than the side quests, so they are preferred.
     private void FavorOrFirst(int questId) =>
         favoriteQuestId.Set((FindLog(questId) ?? logs.OrderBy(log => log.ID).FirstOrDefault())?.ID ?? NoQuest);
 }

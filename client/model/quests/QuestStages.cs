@@ -7,7 +7,7 @@ public interface IQuestStages
     bool HasStageExact(int questID, int stage);
 }
 
-/// <summary>The highest stage that one update tells of each quest.</summary>
+/// <summary>The highest stage of each quest in an update from the server.</summary>
 public sealed class QuestStages(Msg.QuestsResponse quests) : IQuestStages
 {
     private readonly Dictionary<int, int> stages = quests.Quests

@@ -1,19 +1,21 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>
-/// Keeps on the device what led to the line that waits for an answer. The server tells only that line to whoever comes back, and alone it
-/// may make no sense.
+/// Saves the last texts of a dialogue on this device. After a login, the server only sends the text that waits for the player's choice,
+/// which may be hard to understand without the previous ones.
 /// </summary>
 internal static class TalkMemory
 {
-    /// <summary>A question, the player's answer, and what came of it.</summary>
+    /// <summary>A question, the player's choice and the response to it.</summary>
     private const int Lines = 3;
 
     public static void Keep(IEnumerable<IQuestMenuNote> talk) => PlayerPrefsWrapper.SetLastTalk(
         [.. from line in talk.OfType<INpcQuestMenuNote>().TakeLast(Lines)
             select new SpokenLine(line.ReplicKey.Value, line.NpcId.Value, line.NpcIcon.Value, line.HasNpcIcon.Value)]);
 
-    /// <summary>The talk is over. When the same line begins another one, nothing has led to it.</summary>
+    /// <summary>
+    /// Deletes the saved texts at the end of a dialogue. Otherwise they would appear in a new dialogue that starts with the same text.
+    /// </summary>
     public static void Forget() => PlayerPrefsWrapper.SetLastTalk([]);
 
     public static IEnumerable<NpcQuestMenuNote> FindWhatLedTo(IQuestMenuNote line)
@@ -24,8 +26,8 @@ internal static class TalkMemory
     }
 }
 
-/// <param name="Key">The text.</param>
-/// <param name="Speaker">Empty when the player speaks.</param>
-/// <param name="Icon">His portrait.</param>
-/// <param name="HasIcon">Whether it stands beside the line.</param>
+/// <param name="Key">The key of the text.</param>
+/// <param name="Speaker">The character who says the text. Empty for the player.</param>
+/// <param name="Icon">The portrait of the character.</param>
+/// <param name="HasIcon">Whether the portrait is shown beside the text.</param>
 public sealed record SpokenLine(string Key, string Speaker, string Icon, bool HasIcon);

@@ -9,7 +9,7 @@ public interface IRateUsModel
     void ShowingDone();
 }
 
-/// <summary>Asks for a rating at growing intervals, until the player has been to the page on which it can be given.</summary>
+/// <summary>Asks the player for a rating at increasing intervals, until he has opened the page for it.</summary>
 public sealed class RateUsModel(ITutorialModel tutorialModel, IClientSettingsStorage settings, GamePage page, TimeProvider clock)
     : IRateUsModel
 {

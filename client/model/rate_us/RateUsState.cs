@@ -2,5 +2,5 @@ namespace Brassfold.Cinderlot.Model.Fsm.RateUs;
 
 public interface IRateUsState : INestedState;
 
-/// <summary>Asks for a rating in the store.</summary>
+/// <summary>Asks the player to rate the game.</summary>
 public sealed class RateUsState : PopupState, IRateUsState;

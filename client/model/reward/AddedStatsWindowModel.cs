@@ -15,7 +15,7 @@ public interface IAddedStatsWindowModel
     void TakeButtonPressed();
     void AddStatsArgs(AddedStatsArgs args);
 
-    /// <summary>Forgets what is queued, when another player logs in.</summary>
+    /// <summary>Removes all waiting entries, because another player has logged in.</summary>
     void Clear();
 }
 

@@ -1,10 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Reward;
 
-/// <summary>Announces money that is on its way, so that the counters can wait for its coins.</summary>
+/// <summary>
+/// Reports the currencies in a reward before they are shown, so that the counters can wait for the animation of the coins.
+/// </summary>
 public interface ICurrencyRewardProvider
 {
     event Action<ICurrencyInfo> OnCurrencyRewardAdded;
 
-    /// <summary>What was announced belonged to another player, and its coins will never fly.</summary>
+    /// <summary>Raised when another player has logged in. The coins of the reported currencies will not be shown.</summary>
     event Action OnCleared;
 }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Reward;
 
-/// <summary>Everything that one event gave, to be shown in one window.</summary>
+/// <summary>The contents of a reward. One window shows all of them.</summary>
 public interface IRewardArgs
 {
     bool IsReady { get; }
@@ -15,7 +15,7 @@ public interface IRewardArgs
     int FactionLevelReached { get; set; }
     int Fame { get; set; }
 
-    /// <summary>A faction's key and the standing gained with it.</summary>
+    /// <summary>The key of a faction, and how much reputation the player has gained with it.</summary>
     IPair<string, int>? Faction { get; }
 
     IReadOnlyList<IItem> Items { get; }

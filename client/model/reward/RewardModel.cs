@@ -4,22 +4,22 @@ public interface IRewardModel
 {
     event Action OnCleared;
 
-    /// <summary>Whether a reward waits behind the one on screen.</summary>
+    /// <summary>Whether another reward is waiting.</summary>
     bool HasReward { get; }
 
     IReadOnlyModelItem<IRewardArgs?> CurrentReward { get; }
 
-    /// <summary>Puts the next reward on screen, unless the one there has not been taken.</summary>
+    /// <summary>Shows the next reward, unless the player has not taken the current one yet.</summary>
     void ApplyQueueReward();
 
     void TakeButtonPressed();
     void AddRewardToQueue(RewardArgs args);
 
-    /// <summary>Forgets what is queued, when another player logs in.</summary>
+    /// <summary>Removes all waiting rewards, because another player has logged in.</summary>
     void Clear();
 }
 
-/// <summary>Shows rewards one after another, in the order in which they came.</summary>
+/// <summary>Shows rewards one after another, in the order in which they arrived.</summary>
 public sealed class RewardModel(INestedStateMachine windows) : IRewardModel, ICurrencyRewardProvider
 {
     private readonly ModelItem<IRewardArgs?> currentReward = new(null);
@@ -70,7 +70,10 @@ public sealed class RewardModel(INestedStateMachine windows) : IRewardModel, ICu
         OnCleared?.Invoke();
     }
 
-    /// <summary>A reconnect returns to the reward even if that has gone meanwhile, and only taking it leads out of there.</summary>
+    /// <summary>
+    /// After a reconnect, the reward window may open again although its reward was already taken. Takes it again then, because this is the
+    /// only way to close the window.
+    /// </summary>
     private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         bool isResumed = typeof(IConnectionPendingState).IsAssignableFrom(fromState) && toState == typeof(Fsm.Reward.RewardState);

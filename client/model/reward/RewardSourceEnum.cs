@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Reward;
 
-/// <summary>What gave a reward; the window dresses itself by it.</summary>
+/// <summary>The source of a reward. The look of the reward window depends on it.</summary>
 public enum RewardSourceEnum
 {
     Default,

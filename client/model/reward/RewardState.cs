@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Reward;
 
 public interface IRewardState : INestedState;
 
-/// <summary>Shows a reward until it is taken; the back button does nothing.</summary>
+/// <summary>Shows a reward until the player takes it. The back button does nothing.</summary>
 public sealed class RewardState : NestedState, IRewardState
 {
     private Transition? backTransition;

@@ -6,7 +6,7 @@ public interface ISceneLoader
 {
     event Action OnLoadingStart;
 
-    /// <summary>Raised once for each <see cref="Load"/>, when that very scene stands; never inside the call.</summary>
+    /// <summary>Raised once for each call of <see cref="Load"/>, when its scene has been loaded. Never raised during the call.</summary>
     event Action OnLoadingComplete;
 
     bool IsLoading { get; }
@@ -16,18 +16,18 @@ public interface ISceneLoader
     void Unload(string sceneName);
     void Unload();
 
-    /// <summary>A scene that has been told to go counts as gone.</summary>
+    /// <summary>Whether the scene is loaded. Returns false as soon as <see cref="Unload(string)"/> has been called.</summary>
     bool SceneLoaded(string sceneName);
 }
 
-/// <summary>Loads each scene once, however many ask for it, and anew only after it was told to go.</summary>
+/// <summary>Loads each scene only once, even if several callers request it at the same time.</summary>
 public sealed class SceneLoader : ISceneLoader
 {
     private const string Status = "loading_scenes";
 
     private readonly SceneSet scenes;
 
-    // The engine works its orders off one after another, so these lists say what will stand when it has done.
+    // The engine loads and unloads scenes one after another. These lists contain the requests that are not complete yet.
     private readonly List<RunningLoad> loads = [];
     private readonly List<string> unloads = [];
 
@@ -109,7 +109,7 @@ public sealed class SceneLoader : ISceneLoader
 
         public TaskCompletionSource<Scene> Done { get; } = new();
 
-        /// <summary>Its unload is ordered already.</summary>
+        /// <summary>Whether the scene will be unloaded as soon as it has been loaded.</summary>
         public bool IsDoomed { get; set; }
     }
 }

@@ -2,7 +2,9 @@ using Brassfold.Common.Model.Loading;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The game's five scenes. A plain load tells the main machine when it has finished.</summary>
+/// <summary>
+/// Loads and unloads the game's five scenes. The methods without a task raise an event on the main state machine when they have finished.
+/// </summary>
 public interface ISceneManager
 {
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>

@@ -9,7 +9,9 @@ public interface ISettingsModel
 
     IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds { get; }
 
-    /// <summary>Lets the volume be heard. It is kept once <see cref="SaveSounds"/> is called, as a slider sets it many times.</summary>
+    /// <summary>
+    /// Changes the volume, but does not save it, because a slider calls this method many times. <see cref="SaveSounds"/> saves it.
+    /// </summary>
     void SetSoundVolume(SoundTagEnum tag, float value);
 
     void SaveSounds();
@@ -23,7 +25,7 @@ public interface ISettingsModel
     void BindPlayService();
 }
 
-/// <summary>What the settings window can change: sound, language and the account.</summary>
+/// <summary>Contains the settings that the player can change: sound, language and account.</summary>
 public sealed class SettingsModel : ISettingsModel
 {
     private readonly Dictionary<SoundTagEnum, SoundSettings> sounds =

@@ -7,7 +7,7 @@ public interface ISoundSettings
     IReadOnlyModelItem<bool> Muted { get; }
 }
 
-/// <summary>Volume and mute switch of one group of sounds, kept in the preferences.</summary>
+/// <summary>The volume of a group of sounds, and whether it is muted. The preferences contain both.</summary>
 public sealed class SoundSettings : ISoundSettings
 {
     private readonly ModelItem<float> volume;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Starts the audio with the player's volumes.</summary>
+/// <summary>Sets the saved volumes when the game starts.</summary>
 public sealed class SoundSettingsInitializerModel
 {
     public SoundSettingsInitializerModel(ISoundManagerReceiver soundManagerReceiver, ISettingsModel settingsModel)

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>Somebody who sells offers: the town's shop or the arena's.</summary>
+/// <summary>A shop that sells offers: the one in town or the one in the arena.</summary>
 public interface IDealer
 {
     IReadOnlyModelItem<bool> CanPurchase { get; }
 
     void Purchase(ulong id, int quantity);
 
-    /// <summary>Keeps the offer on sale even when the dealer's offers are replaced.</summary>
+    /// <summary>Keeps the offer available for the player, even if the shop's offers are replaced.</summary>
     void Reserve(ulong offerId);
 }

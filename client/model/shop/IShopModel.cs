@@ -12,10 +12,10 @@ public enum ShopTab
     Soft = 2,
 }
 
-/// <summary>The town's shop as its screens see it.</summary>
+/// <summary>The shop in town, as the views use it.</summary>
 public interface IShopModel : IDealer, IConfirmAds
 {
-    /// <summary>What connecting the social account brings.</summary>
+    /// <summary>The reward for connecting a social account.</summary>
     IReadOnlyModelItemList<IOfferContent> FbRewardContent { get; }
 
     IReadOnlyModelItemList<ICommonOffer> SoftCommonOffers { get; }
@@ -31,16 +31,19 @@ public interface IShopModel : IDealer, IConfirmAds
     IReadOnlyModelItem<bool> HardCurrencyAdVisible { get; }
     IReadOnlyModelItem<bool> RefreshAdVisible { get; }
 
-    /// <summary>Whether anything can be bought for real money.</summary>
+    /// <summary>Whether the player can buy anything for real money.</summary>
     bool HasStore { get; }
 
-    /// <summary>Whether there is a page with other ways to pay.</summary>
+    /// <summary>Whether a web page with other payment methods exists.</summary>
     bool HasBrowserShop { get; }
 
-    /// <summary>Opens the next special offer that is due; filled by whoever queues them, called by the pop-up gate.</summary>
+    /// <summary>
+    /// Opens the next special offer that is due. The view-model with the queue of special offers sets this action, and the pop-up gate
+    /// calls it.
+    /// </summary>
     Action? ShowOffers { get; set; }
 
-    /// <summary>Whether a special offer is due.</summary>
+    /// <summary>Returns whether a special offer is due.</summary>
     Func<bool>? CheckOffers { get; set; }
 
     ISpecialOffer GetSpecialOfferActiveOnGroup(ISpecialOffer offer);
@@ -62,11 +65,11 @@ public interface IShopModel : IDealer, IConfirmAds
     void BrowserConfirm();
 }
 
-/// <summary>The two common stocks after a refill, and what the next paid one costs.</summary>
+/// <summary>The offers for coins and for gems, and the prices for replacing them.</summary>
 public sealed record ShopStock(
     IEnumerable<CommonOffer> SoftOffers, IEnumerable<CommonOffer> HardOffers, IPrice SoftRefreshPrice, IPrice HardRefreshPrice);
 
-/// <summary>The shop at login.</summary>
+/// <summary>The state of the shop at login.</summary>
 public sealed record ShopStartData(
     ShopStock Stock,
     IEnumerable<HardOffer> HardOffers,
@@ -77,7 +80,7 @@ public sealed record ShopStartData(
     int SpecialOffersDisplayAmountMax,
     TimerInitializeData DailyOfferTimer);
 
-/// <summary>The town's shop as the session writes it.</summary>
+/// <summary>The methods of the shop that the client session calls.</summary>
 public interface IShopModelInternal : IShopModel
 {
     void SetStartData(ShopStartData data);
@@ -85,8 +88,8 @@ public interface IShopModelInternal : IShopModel
     SpecialOffer GetSpecialOfferGroupMember(ISpecialOffer offer, int index);
     void SetFBConnectRewardContent(IEnumerable<OfferContent> contents);
 
-    /// <param name="stock">What is on sale now.</param>
-    /// <param name="force">Whether the player asked for it, rather than the timer.</param>
+    /// <param name="stock">The new offers.</param>
+    /// <param name="force">Whether the player has requested the new offers. Otherwise they arrive because of the timer.</param>
     void HandleRefresh(ShopStock stock, bool force);
 
     void RemoveOffer(ulong id);
@@ -96,7 +99,7 @@ public interface IShopModelInternal : IShopModel
     void AddReservedOffer(Offer offer);
     void PurchaseCompleted(ulong id);
 
-    /// <summary>Stops waiting for the answer to a purchase or a paid refill.</summary>
+    /// <summary>Stops waiting for the response to a purchase or a refresh.</summary>
     void ForgetRequests();
 
     void UpdateHardCurrencyAdCooldown(string advertismentID, long cooldown, long globalCooldown);

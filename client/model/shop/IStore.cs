@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>Takes real money.</summary>
+/// <summary>Sells offers for real money.</summary>
 public interface IStore
 {
-    /// <summary>Until one is, nothing is advertised that only it could sell.</summary>
+    /// <summary>Whether players can buy something for real money. If not, the game does not advertise such offers.</summary>
     bool IsConnected { get; }
 
-    /// <summary>Asks the player for the price of a pack or a special offer, and has it delivered once he has paid.</summary>
+    /// <summary>Asks the player to pay for a pack of gems or a special offer. After the payment, the offer is delivered.</summary>
     void Sell(Offer offer);
 }
 

@@ -9,7 +9,7 @@ public interface IOfferInfoPopupModel
     IReadOnlyModelItem<int> QuantityMax { get; }
     IReadOnlyModelItem<bool> CanPurchase { get; }
 
-    /// <summary>Null until an offer has been shown.</summary>
+    /// <summary>Returns null if no offer has been shown yet.</summary>
     IPrice? GetPrice(int quantity);
 
     void Buy(int quantity);
@@ -21,7 +21,7 @@ public interface IOfferInfoPopupModelInternal : IOfferInfoPopupModel
     void SetOffer(IDealer dealer, CommonOffer offer);
 }
 
-/// <summary>The one offer that the player is looking at, whoever sells it.</summary>
+/// <summary>The offer that the player is looking at, in the shop in town or in the arena.</summary>
 public sealed class OfferInfoPopupModel(INestedStateMachine windows) : IOfferInfoPopupModelInternal
 {
     private const int QUANTITY_MIN = 1;

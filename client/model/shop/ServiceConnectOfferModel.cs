@@ -13,7 +13,7 @@ public interface IServiceConnectOfferModel
     /// <summary>Whether the player has chosen not to be asked again.</summary>
     IReadOnlyModelItem<bool> IsFacebookDisabled { get; }
 
-    /// <summary>Keeps the offer from ever opening by itself.</summary>
+    /// <summary>Whether the offer never opens automatically.</summary>
     bool IsFacebookGlobalDisabled { get; }
 
     void DisableFacebook();
@@ -23,7 +23,7 @@ public interface IServiceConnectOfferModel
     void ForceShow();
 }
 
-/// <summary>Offers a reward for connecting the account to the social network, at most once a day.</summary>
+/// <summary>Offers a reward for connecting a social account, at most once a day.</summary>
 public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
 {
     private const string DisabledKey = "serviceconnect_facebook_disabled";
@@ -58,7 +58,7 @@ public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
     private static long LastOfferTicks =>
         long.TryParse(OxmirePlayerPrefs.GetString(TimeKey), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
 
-    // Either way: a clock that was ahead then must not keep the next offer away.
+    // The absolute difference, because the clock may have been fast at the last offer. Otherwise the next offer would come much too late.
     private TimeSpan TimePassed => new TimeSpan(clock.GetUtcNow().UtcTicks - LastOfferTicks).Duration();
 
     public bool MatchConditions() => !IsFacebookGlobalDisabled

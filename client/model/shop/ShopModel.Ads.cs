@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-// What a video buys: a refill, or a little hard currency.
+// Rewards for watching a video: new offers or some gems.
 public sealed partial class ShopModel
 {
     private const int AnswerMilliseconds = 5_000;
@@ -18,7 +18,7 @@ public sealed partial class ShopModel
 
     public void Tick()
     {
-        // The story unlocks the button without telling anybody.
+        // The story can unlock this button without raising an event.
         UpdateHardCurrencyAdVisible();
         RenewDailyOffers();
     }
@@ -51,7 +51,7 @@ public sealed partial class ShopModel
         {
             client.Session.GetHardForAds();
 
-            // The server says nothing to whoever comes early by its own clock.
+            // The server does not respond if the cooldown is not over by its own clock.
             timers.SetupOneTimeTimer(hardCurrencyAd.StopWaiting, AnswerMilliseconds);
         });
     }

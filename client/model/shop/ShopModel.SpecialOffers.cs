@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-// A special offer waits, becomes active, is shown, and runs out.
+// Special offers. Each one waits, becomes active, is shown and expires.
 public sealed partial class ShopModel
 {
     private readonly List<SpecialOffer> notActivatedSpecialOffers = [];
@@ -54,7 +54,7 @@ public sealed partial class ShopModel
         OxmireAnalytics.Report(() => new MonetizationOfferShown(offer.Key, source));
     }
 
-    // A clock that was ahead when the last one was shown must not keep the next away until then.
+    // The absolute difference, because the clock may have been fast at the last offer. Otherwise the next offer would come much too late.
     public bool SpecialOfferDisplayCooldownReady() =>
         Math.Abs(clock.GetUtcNow().UtcTicks - PlayerPrefsWrapper.GetSpecialOfferShowTime()) >= specialOfferDisplayInterval.Ticks;
 
@@ -78,7 +78,7 @@ public sealed partial class ShopModel
         specialOfferDisplayInterval = data.SpecialOfferDisplayInterval;
         SpecialOffersDisplayAmountMax = data.SpecialOffersDisplayAmountMax;
 
-        // One by one, so that a listener never finds an offer in its group that has left the list.
+        // The offers are removed one by one, so that a listener never finds an offer in its group that is no longer in the list.
         while (specialOffers is [var first, ..]) RemoveSpecialOffer(first);
         specialOfferGroups.Clear();
         foreach (SpecialOffer waiting in notActivatedSpecialOffers) waiting.SetActivatingTimer(null);
@@ -95,8 +95,8 @@ public sealed partial class ShopModel
         Log.Info("SENDING UPDATE DAILY OFFER");
         dailyOffersRefresh.Shift();
 
-        // Yesterday's offers end at the same moment, give or take what the login took, and must make room for
-        // their successors of the same key.
+        // Yesterday's offers expire at the same time, with a small difference because of the login. They are removed first, because the new
+        // offers have the same keys.
         DateTime justAhead = clock.GetLocalNow().DateTime.AddSeconds(1);
         foreach (SpecialOffer offer in specialOffers.Where(held => held.DailyOffer).ToArray())
             if (offer.EndTimer.Value?.NextTickDateTime <= justAhead)

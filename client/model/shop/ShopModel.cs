@@ -9,7 +9,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>Mirrors the town's shop, and lets one purchase or refill be under way at a time.</summary>
+/// <summary>Manages the shop in town on the client. Only one purchase or refresh can run at a time.</summary>
 public sealed partial class ShopModel(
     IClient client,
     IOfferInfoPopupModelInternal offerInfoPopup,
@@ -70,7 +70,7 @@ public sealed partial class ShopModel(
 
     private IEnumerable<CommonOffer> CommonOffers => softCommonOffers.Concat(hardCommonOffers);
 
-    /// <summary>Reserved copies come last: they stand in for an offer only once a refill has taken it away.</summary>
+    /// <summary>The reserved offers come last, because they are needed only after a refresh has removed the original offers.</summary>
     private IEnumerable<Offer> AllOffers => CommonOffers.Concat<Offer>(hardOffers).Concat(specialOffers).Concat(reservedOffers);
 
     [Inject]
@@ -83,7 +83,7 @@ public sealed partial class ShopModel(
 
     public void SetStartData(ShopStartData data)
     {
-        // The new server session knows no reservation.
+        // The new server session has no reserved offers.
         reservedOffers.Clear();
         forceRefreshingInProcess = false;
         HandleRefresh(data.Stock, force: false);
@@ -130,7 +130,7 @@ public sealed partial class ShopModel(
 
     public void ShowOfferInfo(ulong offerId)
     {
-        // A refill may have taken it away between the touch and the tap.
+        // A refresh may have removed the offer just before the player pressed it.
         if (CommonOffers.FirstOrDefault(held => held.Id == offerId) is not { IsPurchaseInProgress.Value: false } offer) return;
         offerInfoPopup.SetOffer(this, offer);
         windows.Event(ShopEntryState.ShowItemProductInfo);
@@ -232,7 +232,9 @@ public sealed partial class ShopModel(
     private void UpdateCanPurchaseOffer() => canPurchase.Set(
         !delivery.IsAwaited.Value && !forceRefreshingInProcess && !CommonOffers.Any(offer => offer.IsPurchaseInProgress.Value));
 
-    /// <summary>Before paying: two of the reports name what the player had.</summary>
+    /// <summary>
+    /// Reports a purchase to analytics. Must be called before the payment, because two of the events contain the player's balance.
+    /// </summary>
     private void ReportPurchase(Offer offer, int quantity)
     {
         int soft = currencies.Currencies[CurrencyEnum.Soft].Value;

@@ -9,13 +9,13 @@ public interface ISpecialOfferPopupModel
     void Buy();
     void Close();
 
-    /// <summary>Shows another member of the offer's group.</summary>
+    /// <summary>Shows another offer of the same group.</summary>
     void Switch(int index);
 }
 
 public interface ISpecialOfferPopupModelInternal : ISpecialOfferPopupModel
 {
-    /// <summary>Forgets the offer, and leaves the windows as they are.</summary>
+    /// <summary>Removes the offer, but does not close any window.</summary>
     void SetStartData();
 
     void SetOffer(SpecialOffer offer);
@@ -52,7 +52,9 @@ public sealed class SpecialOfferPopupModel(INestedStateMachine windows) : ISpeci
         if (specialOffer.Value is { } shown) shop.Purchase(shown.Id, 1);
     }
 
-    /// <summary>Also called when the offer runs out, so it goes back only from the offer's own windows.</summary>
+    /// <summary>
+    /// Closes the windows of the offer. Other windows stay open, because this method is also called when the offer expires.
+    /// </summary>
     public void Close()
     {
         specialOffer.Set(null);

@@ -4,7 +4,7 @@ public interface IVendorModel
 {
     IReadOnlyModelItem<int> Level { get; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress to the next level, from 0 to 1.</summary>
     IReadOnlyModelItem<float> LevelProgress { get; }
 
     IReadOnlyModelItemDictionary<VendorBonus, float> Bonuses { get; }
@@ -12,7 +12,7 @@ public interface IVendorModel
     IReadOnlyModelItem<bool> IsMaxExperience { get; }
 }
 
-/// <summary>What the server says of the trader, at login and after each purchase.</summary>
+/// <summary>The level and the bonuses of the trader, as the server sends them at login and after each purchase.</summary>
 public sealed record VendorData(
     int Level,
     float LevelProgress,
@@ -20,7 +20,7 @@ public sealed record VendorData(
     KeyValuePair<VendorBonus, float> NextBonus,
     bool IsMaxExperience);
 
-/// <summary>The trader, whose bonuses grow with what the player has spent.</summary>
+/// <summary>The trader in the shop. His bonuses increase with the amount that the player has spent.</summary>
 public sealed class VendorModel : IVendorModel
 {
     private readonly ModelItem<int> level = new(0);

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Sound;
 
-/// <summary>The sound events that the game raises; content/sound/events.txt says how each sounds.</summary>
+/// <summary>The names of all sound events. The file content/sound/events.txt defines how they sound.</summary>
 public static class AllSounds
 {
     public static class Play

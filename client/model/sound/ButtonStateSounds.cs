@@ -6,7 +6,7 @@ public interface IButtonStateSounds
     string OnError { get; }
 }
 
-/// <summary>The sound events of a button: one for an accepted press, one for a refused one.</summary>
+/// <summary>The sound events of a button: one for a successful press and one for a failed one.</summary>
 public class ButtonStateSounds(string onSuccess, string onError) : IButtonStateSounds
 {
     public static ButtonStateSounds Default { get; } =
@@ -20,5 +20,5 @@ public class ButtonStateSounds(string onSuccess, string onError) : IButtonStateS
     public string OnError { get; } = onError;
 }
 
-/// <summary>For a button that stays silent.</summary>
+/// <summary>The sound events of a button without any sound.</summary>
 public sealed class EmptyButtonStateSounds() : ButtonStateSounds("", "");

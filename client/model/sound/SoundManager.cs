@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Sound;
 
-/// <summary>Posts sound events and volumes to the audio engine.</summary>
+/// <summary>Sends sound events and volumes to the audio engine.</summary>
 public sealed class SoundManager(IAudio audio) : ISoundManagerReceiver
 {
     private SceneObject? emitter;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Sound;
 
-/// <summary>The volume groups of the settings.</summary>
+/// <summary>The groups of sounds whose volume can be set separately.</summary>
 public enum SoundTagEnum
 {
     Sfx,

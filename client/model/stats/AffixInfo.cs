@@ -6,7 +6,7 @@ public interface IAffixInfo
     string Source { get; }
 }
 
-/// <summary>One affix of an equipment item and where it came from.</summary>
+/// <summary>An affix of a piece of equipment, and its source.</summary>
 public sealed record AffixInfo(string AffixKey, string Source) : IAffixInfo
 {
     public override string ToString() => $"Affix `{AffixKey}` `{Source}`";

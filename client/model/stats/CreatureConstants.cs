@@ -7,7 +7,7 @@ public interface ICreatureConstantsInternal : ICreatureConstants
     void Set(CreatureConstants creatureConstants);
 }
 
-/// <summary>The server's balance constants. Each login refills the one instance, which every creature holds.</summary>
+/// <summary>The server's balance constants. All creatures refer to this object, so each login only replaces its values.</summary>
 public sealed class CreatureConstants : ICreatureConstantsInternal
 {
     public required decimal CombatDodgeRecoveryArg { get; set; }
@@ -37,7 +37,7 @@ public sealed class CreatureConstants : ICreatureConstantsInternal
     public required decimal CombatSerialAttackSingleDodgeReduction { get; set; }
     public required decimal CombatSerialAttackAoEDodgeReduction { get; set; }
 
-    /// <summary>Takes over every constant, also one that somebody adds.</summary>
+    /// <summary>Copies all constants. Reflection ensures that no constant is forgotten.</summary>
     public void Set(CreatureConstants creatureConstants)
     {
         foreach (PropertyInfo constant in typeof(CreatureConstants).GetProperties())

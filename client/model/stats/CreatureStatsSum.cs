@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Stats;
 
 public interface ICreatureStatsSum : ICreatureStatsSum<IReadOnlyStat>;
 
-/// <summary>A creature's effective stats, computed by the shared rules into values that screens can bind to.</summary>
+/// <summary>The effective stats of a creature. The shared rules calculate them, and views can bind to them.</summary>
 public sealed class CreatureStatsSum(
     IStatsProvider creatureStats,
     IStatsProvidersHolder? equipment,
@@ -17,14 +17,16 @@ public sealed class CreatureStatsSum(
     : CreatureStatsSum<IStat, IReadOnlyStat>(creatureStats, equipment, talismans, buffs, constants, statFactory, bonusHitChance),
         ICreatureStatsSum
 {
-    /// <summary>A sum for a creature that wears nothing.</summary>
+    /// <summary>Creates the sum for a creature without equipment and talismans.</summary>
     public CreatureStatsSum(
         IStatsProvider creatureStats, Buffs buffs, ICreatureConstants constants, IStatFactory<IStat> statFactory, decimal bonusHitChance)
         : this(creatureStats, null, null, buffs, constants, statFactory, bonusHitChance)
     {
     }
 
-    /// <summary>What a talisman's percentage applies to: the base stat with the equipment's, without talismans and buffs.</summary>
+    /// <summary>
+    /// Returns the value to which a talisman's percentage applies: the base stat and the equipment, without talismans and buffs.
+    /// </summary>
     public decimal GetStatForCalculateTalismanPower(StatType type) =>
         (equipmentStatsProvidersHolder?.StatsProviders ?? [])
         .Prepend(creatureStatsProvider)

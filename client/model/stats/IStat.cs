@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>A number that screens can bind to.</summary>
+/// <summary>A value to which views can bind.</summary>
 public interface IReadOnlyStatBase
 {
     IReadOnlyModelItem<decimal> Value { get; }
@@ -11,7 +11,7 @@ public interface IStatBase : IReadOnlyStatBase
     void SetValue(decimal value);
 }
 
-/// <summary>A stat that both the screens and the shared battle rules can read.</summary>
+/// <summary>A stat that both the views and the shared battle rules can read.</summary>
 public interface IReadOnlyStat : Shared.Stats.IReadOnlyStat, IReadOnlyStatBase
 {
     new IReadOnlyModelItem<decimal> Value { get; }

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>Something that has stats: a creature, a weapon, a talisman.</summary>
+/// <summary>An object with stats, such as a creature, a weapon or a talisman.</summary>
 public interface IStatsProvider : Shared.Stats.IStatsProvider<IReadOnlyStat>;
 
-/// <summary>Slots whose items have stats.</summary>
+/// <summary>A group of slots whose items have stats.</summary>
 public interface IStatsProvidersHolder : Shared.Stats.IStatsProvidersHolder<IReadOnlyStat>;

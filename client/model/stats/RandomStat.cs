@@ -4,7 +4,7 @@ public interface IReadOnlyRandomStat : IReadOnlyStatBase;
 
 public interface IRandomStat : IStatBase, IReadOnlyRandomStat;
 
-/// <summary>A mod's bonus whose type is not drawn yet.</summary>
+/// <summary>A bonus of a mod whose type has not been chosen yet.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class RandomStat(decimal value) : IRandomStat
 {

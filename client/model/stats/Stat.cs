@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>One characteristic of a creature or an item. The same object sits in the item, in the sum and on the screen.</summary>
+/// <summary>A stat of a creature or an item. The item, the creature's sum and the views all use the same object.</summary>
 public sealed class Stat : IStat
 {
     private readonly ModelItem<decimal> value;

@@ -2,7 +2,7 @@ using SharedFactory = Brassfold.Cinderlot.Model.Shared.Stats.StatFactory;
 
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>Makes the client's stats, each in the group that the shared rules give its type.</summary>
+/// <summary>Creates the client's stats. The shared rules determine the group for each type.</summary>
 public sealed class StatFactory : Shared.Stats.IStatFactory<IStat>
 {
     public IStat Create(StatType type) => Create(type, 0);

@@ -8,7 +8,7 @@ public interface IReadOnlyStatInterval : IReadOnlyStatIntervalBase
 
 public interface IStatInterval : IStatIntervalBase, IReadOnlyStatInterval;
 
-/// <summary>The range in which a stat will be rolled.</summary>
+/// <summary>The range from which the value of a stat will be chosen at random.</summary>
 public sealed class StatInterval(StatType type, StatGroup group, decimal min, decimal max) : StatIntervalBase(min, max), IStatInterval
 {
     public StatType Type { get; } = type;

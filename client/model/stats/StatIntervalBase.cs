@@ -12,7 +12,7 @@ public interface IStatIntervalBase
     void SetMax(decimal value);
 }
 
-/// <summary>The range of a value that is not rolled yet.</summary>
+/// <summary>The range from which a value will be chosen at random.</summary>
 public abstract class StatIntervalBase(decimal min, decimal max) : IReadOnlyStatIntervalBase, IStatIntervalBase
 {
     private readonly ModelItem<decimal> min = new(min);

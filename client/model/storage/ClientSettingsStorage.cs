@@ -3,18 +3,18 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>The settings and exchange rates that come with the downloaded files.</summary>
+/// <summary>Contains the settings and exchange rates from the downloaded files.</summary>
 public interface IClientSettingsStorage
 {
     string? Get(string key);
 
-    /// <returns>How much of that currency a dollar buys; -1 when it is not listed.</returns>
+    /// <returns>The value of one US dollar in this currency, or -1 if the currency is not listed.</returns>
     decimal GetConversionRate(string iso);
 }
 
 public interface IClientSettingsStorageInternal
 {
-    /// <summary>Adds what is new in the texts of the two tables; a key keeps its first value until the game is restarted.</summary>
+    /// <summary>Adds the entries of both tables. If a key already exists, its first value is kept until the game is restarted.</summary>
     void Load(string settingsTable, string ratesTable);
 }
 

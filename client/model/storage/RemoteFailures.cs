@@ -4,13 +4,13 @@ using static Brassfold.Common.Model.Storage.RemoteFailures;
 
 namespace Brassfold.Common.Model.Storage;
 
-/// <summary>Names what kept the list of files, or one file, from arriving.</summary>
+/// <summary>Converts a failed download to an exception that says whether the list of files or a file is missing.</summary>
 internal static class RemoteFailures
 {
     public const string InListing = "  at Storage.GetRemoteMetaAsync()";
     public const string InDownload = "  at Storage.LoadRemoteDataAsync(string fileName, CancellationToken token)";
 
-    // A time-out is asked for before a web error, since the web layer reports it inside one.
+    // A time-out must be checked before a web error, because the HTTP client reports it as the cause of a web error.
     public static LocalizedException OfListing(Exception failure) =>
         failure.Unwrap<SocketException>(out _) ? new RemoteMetaSocketException(failure)
         : failure.Unwrap<System.TimeoutException>(out _) ? new RemoteMetaTimeoutException(failure)

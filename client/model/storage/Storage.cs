@@ -13,7 +13,7 @@ public interface IStorage
     Task BuildAsync(IProgress<LoadingInfo>? progress);
 }
 
-/// <summary>The first step of loading: brings the client's twelve files in and hands each to whoever reads it.</summary>
+/// <summary>The first step of loading. Downloads the client's files and passes each of them to the class that reads it.</summary>
 public sealed class Storage(
     IConnectionExceptionHolder exceptionHolder,
     ILocalizationInternal localization,
@@ -37,7 +37,7 @@ public sealed class Storage(
         Log.Info("Storage.BuildAsync");
         localization.InitBuiltinLocalization();
 
-        // A save has logged its own failure, but it must not write the cache while this build reads it.
+        // The last save must end before this method reads the cache. Its errors have already been logged.
         await lastSave.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
 
         var files = new VersionedStorage(new PublishedFiles(build, clock), device.PersistentDataPath, FileNames.Contains, clock);
@@ -80,7 +80,7 @@ public sealed class Storage(
         }
         catch (Common.Model.Storage.FileNotFoundException missing)
         {
-            // They hold only links and rates, and the game can be played without.
+            // These files only contain links and exchange rates. The game works without them.
             Log.Error(missing.ToString());
         }
     }

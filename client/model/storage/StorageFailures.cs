@@ -8,7 +8,7 @@ public sealed class MetaException(Exception inner)
 public sealed class DataException(Exception inner)
     : LocalizedException(inner, "storage_exception_title", "storage_data_exception_message", "  at Storage.LoadMetaAsync()");
 
-/// <summary>The downloads did not all finish in their time.</summary>
+/// <summary>Thrown when the downloads have taken longer than allowed.</summary>
 public sealed class TimeoutException(Exception inner) : LocalizedException(
     inner,
     "timeout_title",

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Claims a subscription's reward and returns at once; the reward comes later, through its queue.</summary>
+/// <summary>Claims the reward of a subscription and returns at once. The reward opens later, when the server has responded.</summary>
 public sealed class ShowSubscriptionRewardState(ISubscriptionsModel subscriptions) : NestedState, IMainMenuState, IStepState
 {
     private Transition? nextTransition;

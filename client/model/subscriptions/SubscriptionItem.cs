@@ -7,7 +7,7 @@ public interface ISubscriptionRewards
     IReadOnlyDictionary<ResourceEnum, float> Resources { get; }
 }
 
-/// <summary>What a subscription brings on one day.</summary>
+/// <summary>The reward of a subscription for one day.</summary>
 public sealed record SubscriptionRewards(
     int Index, IReadOnlyDictionary<CurrencyEnum, int> Currency, IReadOnlyDictionary<ResourceEnum, float> Resources) : ISubscriptionRewards;
 
@@ -21,11 +21,11 @@ public interface ISubscriptionItem
     ITimerModel TimerModel { get; }
     int DaysLeft { get; }
 
-    /// <summary>Takes over the other's timer and last index; the schedule stays.</summary>
+    /// <summary>Copies the timer and the index of the last reward from another object. The list of rewards stays the same.</summary>
     void UpdateData(ISubscriptionItem other);
 }
 
-/// <summary>One subscription: its schedule, and how far the player has come in it.</summary>
+/// <summary>A subscription, with its daily rewards and the player's progress.</summary>
 public sealed class SubscriptionItem(
     string key, string artKey, TimerModel timer, int lastRewardIndex, IReadOnlyList<ISubscriptionRewards> rewards) : ISubscriptionItem
 {

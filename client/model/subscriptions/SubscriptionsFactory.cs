@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Model.Subscriptions;
 
-/// <summary>Turns wire subscriptions into the client's.</summary>
+/// <summary>Converts messages about subscriptions to the client's subscriptions.</summary>
 public static class SubscriptionsFactory
 {
     public static List<ISubscriptionItem> GetSubscriptions(IEnumerable<Msg.SubscriptionResponse> subscriptions, TimeProvider clock) =>
@@ -11,7 +11,9 @@ public static class SubscriptionsFactory
             Create(subscription, [.. subscription.SubscriptionRewards.Select(day => Sum(day.Index, [day]))], clock)),
     ];
 
-    /// <summary>The answer to a claim, whose one entry holds all that was granted.</summary>
+    /// <summary>
+    /// Converts the response to a claim. The result contains a single entry with everything that the player has received.
+    /// </summary>
     public static ISubscriptionItem GetGranted(Msg.SubscriptionResponse answer, TimeProvider clock) =>
         Create(answer, [Sum(answer.LastReceivedRewardIndex, answer.SubscriptionRewards)], clock);
 

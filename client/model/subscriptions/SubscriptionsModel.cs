@@ -9,16 +9,16 @@ public interface ISubscriptionsModel
 {
     bool IsAnySubscriptionsReady { get; }
 
-    /// <summary>A reward is on its way, and will open by itself.</summary>
+    /// <summary>Whether the client is waiting for a claimed reward. The reward will open automatically.</summary>
     bool IsClaiming { get; }
 
-    /// <summary>Of the subscription whose reward was claimed last.</summary>
+    /// <summary>The remaining days of the subscription whose reward was claimed last.</summary>
     int DaysLeft { get; }
 
     void InitData(IReadOnlyList<ISubscriptionItem> subscriptions);
     void AddSubscriptions(IReadOnlyList<ISubscriptionItem> subscriptions);
 
-    /// <summary>Claims the first reward that is due, and leaves the state that asked.</summary>
+    /// <summary>Claims the first reward that is due, and returns to the previous state.</summary>
     void OnRewardWait();
 }
 
@@ -52,7 +52,7 @@ public sealed class SubscriptionsModel(
     {
         if (items.Find(item => item.IsReady) is { } due)
         {
-            // Out of the list until the server has answered, or it would be claimed again in the next frame.
+            // Removed until the server responds. Otherwise it would be claimed again in the next frame.
             current = due;
             items.Remove(due);
             IsClaiming = true;

@@ -2,17 +2,19 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The player's tactics as their windows edit them. A node of the current tactic is named by its priority.</summary>
+/// <summary>The player's tactics, as their windows use them. The priority identifies a node of the current tactic.</summary>
 public interface ITacticsModel
 {
     IReadOnlyModelItemList<ITacticModel> Tactics { get; }
     IReadOnlyModelItem<ITacticModel?> CurrentTactic { get; }
     IReadOnlyModelItem<IHero?> CurrentHero { get; }
 
-    /// <summary>The node whose picker is open.</summary>
+    /// <summary>The node that the open selection window edits.</summary>
     IReadOnlyModelItem<ITacticNodeModel?> CurrentNode { get; }
 
-    /// <summary>Opens this tactic, or else the class's first, and makes the current hero use it.</summary>
+    /// <summary>
+    /// Opens the tactic with this id, or the first tactic of the class if it does not exist. The current hero then uses the opened tactic.
+    /// </summary>
     void SetCurrentTactic(string className, int id);
 
     void AddNewTactic();
@@ -35,11 +37,14 @@ public interface ITacticsModel
     void ChangeNodeSkill(string newSkill);
 }
 
-/// <summary>The tactics as the client session fills them and as battles ask for them.</summary>
+/// <summary>The methods of the tactics that the client session and battles call.</summary>
 public interface ITacticsModelInternal
 {
     void InitializeTactics(IEnumerable<TacticModel> defaultTactics, IReadOnlyList<HeroClassInfo> classSkills);
 
-    /// <summary>The tactic that the hero has selected, if it exists and he has all of its skills; else his class's default.</summary>
+    /// <summary>
+    /// Returns the tactic that the hero has selected, if it exists and he has all of its skills. Otherwise returns the default of his
+    /// class.
+    /// </summary>
     ITacticModel GetTactic(IHero hero);
 }

@@ -3,10 +3,13 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The player's tactics on this device, their only copy: the server keeps nothing but the id that each hero uses.</summary>
+/// <summary>
+/// Reads and writes the player's tactics on this device. No other copy exists: the server stores only the id of the tactic that each hero
+/// uses.
+/// </summary>
 internal static class StoredTactics
 {
-    /// <summary>Keeps a text that could not be read whole, which the next save would otherwise destroy.</summary>
+    /// <summary>The preference that keeps a stored text with unreadable tactics, because the next save overwrites the original.</summary>
     public const string UnreadableKey = "Tactics_unreadable";
 
     private static readonly JsonParser Parser = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
@@ -25,7 +28,7 @@ internal static class StoredTactics
             using JsonDocument stored = JsonDocument.Parse(text);
             if (!stored.RootElement.TryGetProperty(nameof(Msg.TacticsMessage.HeroesTactics), out JsonElement entries)) return;
 
-            // One by one, so that a bad tactic costs no other.
+            // Tactics are read one by one, so that an unreadable tactic does not prevent the others from loading.
             foreach (JsonElement entry in entries.EnumerateArray()) Attempt(text, () => Add(entry));
         });
         return tactics;

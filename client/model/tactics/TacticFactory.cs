@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>Turns tactics into their message form, in which they are sent and stored, and back.</summary>
+/// <summary>Converts tactics to the messages in which they are sent and stored, and back.</summary>
 public static class TacticFactory
 {
     public static TacticModel Create(Msg.HeroTacticMessage tactic) =>

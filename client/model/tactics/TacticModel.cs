@@ -4,16 +4,16 @@ public interface ITacticModel
 {
     string Class { get; }
 
-    /// <summary>Unique within the class; the server's default has 0.</summary>
+    /// <summary>Unique within the class. The default tactic that the server sends has the id 0.</summary>
     int Id { get; }
 
     IReadOnlyModelItem<string> Name { get; }
 
-    /// <summary>In the order in which they were added, which need not be that of their priorities.</summary>
+    /// <summary>Ordered by the time at which the player added them. Their priorities can have a different order.</summary>
     IReadOnlyModelItemList<ITacticNodeModel> TacticNodes { get; }
 }
 
-/// <summary>How heroes of one class fight on their own.</summary>
+/// <summary>The rules by which heroes of one class fight in automatic battles.</summary>
 public sealed class TacticModel(string className, string name, int id, IEnumerable<TacticNodeModel>? nodes = null)
     : ITacticModel, ICloneable<TacticModel>
 {
@@ -27,7 +27,7 @@ public sealed class TacticModel(string className, string name, int id, IEnumerab
     IReadOnlyModelItem<string> ITacticModel.Name => Name;
     IReadOnlyModelItemList<ITacticNodeModel> ITacticModel.TacticNodes => TacticNodes;
 
-    /// <summary>A new tactic with the next id and the same nodes.</summary>
+    /// <summary>Creates a tactic with the next id and a copy of the nodes.</summary>
     public TacticModel Clone() => new(Class, NewName, Id + 1, TacticNodes.Select(node => node.Clone()));
 
     public bool UsesOnly(IEnumerable<string> skills) => TacticNodes.All(node => skills.Contains(node.Skill.Value));

@@ -4,20 +4,23 @@ public interface ITacticNodeModel
 {
     ModelItem<string> Skill { get; }
 
-    /// <summary>The node with 1 is tried first.</summary>
+    /// <summary>The node with priority 1 is tried first.</summary>
     IReadOnlyModelItem<int> Priority { get; }
 
-    /// <summary>The share of its health that the target has at least; negated, at most; 0 for any.</summary>
+    /// <summary>
+    /// The condition on the target's health, as a share of its full health. A positive value is the minimum, a negative value is the
+    /// maximum, and 0 accepts any health.
+    /// </summary>
     IReadOnlyModelItem<float> ConditionHealth { get; }
 
-    /// <summary>A skill that hits all is used only on more targets than this.</summary>
+    /// <summary>A skill that hits all targets is used only if there are more targets than this.</summary>
     IReadOnlyModelItem<int> ConditionAmount { get; }
 
-    /// <summary>The roles to aim at, the most wanted first; empty for any.</summary>
+    /// <summary>The roles to attack or support, in order of preference. If the list is empty, the node accepts any role.</summary>
     IReadOnlyModelItemList<CharacterRoleEnum> GoalPriorities { get; }
 }
 
-/// <summary>One line of a tactic: a skill, when it is used, and on whom.</summary>
+/// <summary>One rule of a tactic: a skill, the conditions for its use and the preferred targets.</summary>
 public sealed class TacticNodeModel(
     string skill, int priority, float conditionHealth = 0, int conditionAmount = 0, IEnumerable<CharacterRoleEnum>? goalPriorities = null)
     : ITacticNodeModel, ICloneable<TacticNodeModel>

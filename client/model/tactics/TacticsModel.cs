@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>Keeps and edits the tactics of all classes.</summary>
+/// <summary>Stores and edits the tactics of all classes.</summary>
 public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine windows, IClient client) : ITacticsModel, ITacticsModelInternal
 {
     private readonly ModelItemList<TacticModel> tactics = [];
@@ -17,7 +17,7 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
     public IReadOnlyModelItem<IHero?> CurrentHero => tavern.CurrentHero;
     public IReadOnlyModelItem<ITacticNodeModel?> CurrentNode => currentNode;
 
-    private IHero EditedHero => CurrentHero.Value ?? throw new InvalidOperationException("No hero is chosen");
+    private IHero EditedHero => CurrentHero.Value ?? throw new InvalidOperationException("No hero is selected");
     private TacticModel EditedTactic => currentTactic.Value ?? throw new InvalidOperationException("No tactic is open");
     private TacticNodeModel EditedNode => currentNode.Value ?? throw new InvalidOperationException("No node is open");
 
@@ -26,7 +26,8 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
         this.defaultTactics = [.. defaultTactics];
         tactics.Set(StoredTactics.Read(classSkills));
 
-        // A window that outlives a reconnect must edit what is in the list, or its changes would never be saved.
+        // A window can stay open during a reconnect. It then has to edit the newly loaded tactic, because changes to the old object are
+        // never saved.
         if (currentTactic.Value is { } open) currentTactic.Set(Find(open.Class, open.Id));
         if (currentNode.Value is { } picked)
             currentNode.Set(currentTactic.Value?.TacticNodes.FirstOrDefault(node => node.Priority.Value == picked.Priority.Value));

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>Holds a flag for as long as a request runs, and lets go of it however the request ends.</summary>
+/// <summary>Sets a flag while a request runs. Disposing the object resets the flag, even if the request failed.</summary>
 public readonly struct BusyFlag : IDisposable
 {
     private readonly ModelItem<bool> flag;
@@ -13,10 +13,10 @@ public readonly struct BusyFlag : IDisposable
         flag.Set(busy);
     }
 
-    /// <summary>For a flag such as "in progress".</summary>
+    /// <summary>Sets the flag to true while the request runs, for flags such as "in progress".</summary>
     public static BusyFlag Raise(ModelItem<bool> flag) => new(flag, busy: true);
 
-    /// <summary>For a flag such as "can craft".</summary>
+    /// <summary>Sets the flag to false while the request runs, for flags such as "can craft".</summary>
     public static BusyFlag Lower(ModelItem<bool> flag) => new(flag, busy: false);
 
     public void Dispose() => flag.Set(!busy);

@@ -1,13 +1,14 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>Hands the outcome of a task to plain callbacks on the caller's thread.</summary>
+/// <summary>Passes the result of a task to callbacks on the thread of the caller.</summary>
 public static class TaskExtentions
 {
     public static void ContinueWithCallbacks(this Task task, Action? onFinish) => task.ContinueWithCallbacks(onFinish, LogFailure);
 
     public static void ContinueWithCallbacks(this Task task, Action? onFinish, Action<Exception>? onException)
     {
-        // At the moment the task ends, so that no push slips between an answer and its handler; but never inside this call.
+        // A running task calls the callback as soon as it completes, so that no server message is handled between a response and its
+        // callback. If the task is already complete, the callback is queued, so that it never runs inside this method.
         TaskContinuationOptions timing = task.IsCompleted ? TaskContinuationOptions.None : TaskContinuationOptions.ExecuteSynchronously;
         task.ContinueWith(
             ended => Report(ended, onFinish, onException),
@@ -21,7 +22,10 @@ public static class TaskExtentions
     public static void ContinueWithCallbacks<T>(this Task<T> task, Action<T>? onFinish, Action<Exception>? onException) =>
         task.ContinueWithCallbacks(() => onFinish?.Invoke(task.Result), onException);
 
-    /// <summary>Applies an answer, and runs <paramref name="release"/> however the call or its handler has ended.</summary>
+    /// <summary>
+    /// Passes the response to <paramref name="apply"/>. Then calls <paramref name="release"/>, even if the request or <paramref
+    /// name="apply"/> failed.
+    /// </summary>
     public static void ApplyThenRelease<T>(this Task<T> task, Action release, Action<T> apply) => task.ContinueWithCallbacks(
         answer =>
         {
@@ -34,14 +38,20 @@ public static class TaskExtentions
             LogFailure(failure);
         });
 
-    /// <summary>To be awaited at once, on the main thread. When the game ends first, nobody is left there to look at the failure.</summary>
+    /// <summary>
+    /// Marks a failure of the call as observed. The caller awaits the call on the main thread, but this await never resumes if the game
+    /// ends first.
+    /// </summary>
     public static T UntilTheGameEnds<T>(this T call) where T : Task
     {
         _ = call.ContinueWith(static ended => ended.Exception, TaskScheduler.Default);
         return call;
     }
 
-    /// <summary>A lost connection is dealt with elsewhere; anything else is a fault of the handler.</summary>
+    /// <summary>
+    /// A lost connection is only logged as information, because the connection states handle it. Any other exception is an error in the
+    /// callback.
+    /// </summary>
     private static void LogFailure(Exception failure)
     {
         if (failure is ExecutionInterruptException or TaskCanceledException) Log.Info(failure.ToString());

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>Waits for tasks that run side by side, but not beyond the first that fails or is cancelled.</summary>
+/// <summary>Waits until all tasks have completed, or until the first one fails or is cancelled.</summary>
 public static class TaskHelper
 {
     public static Task WhenAllFailFast(params Task[] tasks)

@@ -9,7 +9,7 @@ public interface IFilterInfo
     bool IsMatch(IHero item);
 }
 
-/// <summary>Narrows the roster by rarity and class. A promoted hero also counts as the class that he came from.</summary>
+/// <summary>Filters the heroes by rarity and class. A promoted hero also matches the base class from which he was promoted.</summary>
 public sealed class FilterInfo(List<RarityEnum> rarities, List<string> classes, IReadOnlyList<HeroClassInfo> allHeroClassInfos)
     : IFilterInfo
 {

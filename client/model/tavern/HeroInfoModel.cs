@@ -12,7 +12,7 @@ public interface IHeroInfoModel
     void SetCurrentCreatureSkillInfo(Skill skill, IHero currentHero);
     void ShowSkillInfoWindow();
 
-    /// <summary>Fetches the classes that the hero can be promoted to, then opens the window that offers them.</summary>
+    /// <summary>Requests the classes to which the hero can be promoted, and then opens the promotion window.</summary>
     void GenerateDataToPromoteHeroDialog(ulong id);
 }
 
@@ -21,7 +21,7 @@ public interface IHeroInfoModelInternal
     void ForgetRequest();
 }
 
-/// <summary>Leads from a hero's window to the windows of his skills and of his promotion.</summary>
+/// <summary>Opens the windows for a hero's skills and his promotion from his own window.</summary>
 public sealed class HeroInfoModel(IClient client, INestedStateMachine windows, ISkillInfoModelInternal skillInfo, ITavernModel tavern)
     : IHeroInfoModel, IHeroInfoModelInternal
 {
@@ -52,7 +52,7 @@ public sealed class HeroInfoModel(IClient client, INestedStateMachine windows, I
     {
         fetchingChoices.Set(false);
 
-        // The player may have moved on to another window, or to another hero.
+        // While the request was running, the player may have opened another window or selected another hero.
         if (windows.CurrentState is HeroInfoDialogState && tavern.CurrentHero.Value?.Id == heroId)
             windows.Event(HeroInfoDialogState.GoToPromoteDialogHero);
     }

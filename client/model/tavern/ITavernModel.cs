@@ -4,16 +4,16 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The tavern as its screens read and command it.</summary>
+/// <summary>The tavern, as the views use it.</summary>
 public interface ITavernModel : INewNotificationEntitiesHolder
 {
-    /// <summary>Raised with each recruit who has become a hero.</summary>
+    /// <summary>Raised when a recruit has become the player's hero.</summary>
     event Action<IHero>? HeroHired;
 
     IReadOnlyModelItem<int> Level { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 
-    /// <summary>How many heroes the player may own, wherever they are.</summary>
+    /// <summary>How many heroes the player may own in total, including those on the map, on missions and in hospital.</summary>
     IReadOnlyModelItem<int> Capacity { get; }
 
     IReadOnlyModelItem<int> NextLevelCapacity { get; }
@@ -28,27 +28,27 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     IReadOnlyModelItemList<IRecruit> Recruits { get; }
     IReadOnlyModelItem<IRecruit?> CurrentRecruit { get; }
 
-    /// <summary>The recruits who are paid for and have not arrived yet.</summary>
+    /// <summary>The recruits that the player has paid for, but whose hire the server has not confirmed yet.</summary>
     IReadOnlyModelItemList<ulong> PurchasingRecruits { get; }
 
-    /// <summary>True while nobody is on offer.</summary>
+    /// <summary>True while the tavern has no recruits.</summary>
     IReadOnlyModelItem<bool> UpdateTavernTimerVisibility { get; }
 
     ITimerModel DeliveryTimer { get; }
 
-    /// <summary>The heroes at home: in no car, on no mission, not in hospital.</summary>
+    /// <summary>The heroes in the tavern. Heroes in cars, on missions or in hospital are not included.</summary>
     IReadOnlyModelItemList<IHero> FreeHeroes { get; }
 
     IReadOnlyModelItem<IHero?> CurrentHero { get; }
 
-    /// <summary>Also true while a promotion waits for its answer.</summary>
+    /// <summary>Also true while a promotion waits for its response.</summary>
     IReadOnlyModelItem<bool> IsLevelUpHeroInProgress { get; }
 
     int SelectedSlotIndex { get; set; }
     IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
     IReadOnlyModelItem<IItem?> CurrentItem { get; }
 
-    /// <summary>Runs after a hero has put something on or taken it off.</summary>
+    /// <summary>Called after a hero has equipped or removed an item.</summary>
     Action? UpdateHeroEquip { get; set; }
 
     IReadOnlyModelItem<bool> AllFiltersByRarity { get; }
@@ -56,7 +56,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     IReadOnlyModelItem<bool> AllFiltersByHeroClass { get; }
     IReadOnlyModelItemDictionary<string, IReadOnlyModelItem<bool>> FiltersByHeroClass { get; }
 
-    /// <summary>The filter in force; the boxes above count only after <see cref="SetFilter"/>.</summary>
+    /// <summary>The active filter. Changes to the filter checkboxes apply only after <see cref="SetFilter"/>.</summary>
     IReadOnlyModelItem<IFilterInfo> Filter { get; }
 
     void Leave();
@@ -78,7 +78,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     void DismissHeroWithExpandInventory(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
     void SendHeroesPowerAnalitycs(int power);
 
-    /// <summary>What the warehouse must have room for before the current hero can be dismissed.</summary>
+    /// <summary>Returns the items that need room in the warehouse before the current hero can be dismissed.</summary>
     IEnumerable<IItem> GetReturningEquipment();
 
     void SetEquipmentSlotEnum(EquipmentSlotEnum slot);

@@ -5,7 +5,10 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The tavern as the client session writes it, and as other places take heroes from it and bring them back.</summary>
+/// <summary>
+/// The methods of the tavern that the client session calls, and the methods with which other models remove heroes from the tavern and
+/// return them.
+/// </summary>
 public interface ITavernModelInternal : ITavernModel
 {
     void SetStartData(
@@ -24,7 +27,7 @@ public interface ITavernModelInternal : ITavernModel
     void AddHeroesToFree(IEnumerable<Hero> heroes);
     void AddHeroesToFree(Hero hero);
 
-    /// <returns>The heroes taken out, in the order of the ids. An id of nobody at home is skipped.</returns>
+    /// <returns>The removed heroes, in the order of the ids. Ids of heroes who are not in the tavern are ignored.</returns>
     List<Hero> RemoveHeroesFromFreeHeroes(IEnumerable<ulong> ids);
 
     void ProcessResultOfTheDismisseHero(ulong id);
@@ -42,11 +45,13 @@ public interface ITavernModelInternal : ITavernModel
     IItem UnequipTalismanResult(ulong heroId, int index);
     TalismanItem GetHeroTalisman(ulong heroId, ulong talismanId);
 
-    /// <summary>Announces the current item again, after its stats have changed.</summary>
+    /// <summary>Notifies the listeners of the current item again after its stats have changed.</summary>
     void UpdateSelectedItemsStats();
 }
 
-/// <summary>The tavern's level as the server tells it. The chances are keyed by the number of a rarity.</summary>
+/// <summary>
+/// The level data of the tavern from the server. The keys of the chances are the numeric values of <see cref="RarityEnum"/>.
+/// </summary>
 public sealed record TavernLevel(
     int Level,
     bool IsMaxLevel,

@@ -10,6 +10,6 @@ public interface IPromoteHeroData
     IPrice UpgradePrice { get; }
 }
 
-/// <summary>One class that a hero can be promoted to.</summary>
+/// <summary>A class to which a hero can be promoted.</summary>
 public sealed record PromoteHeroData(IReadOnlyList<Skill> Skills, string Class, CharacterRoleEnum Role, IPrice UpgradePrice)
     : IPromoteHeroData;

@@ -18,7 +18,7 @@ public interface IPromoteHeroModelInternal
     List<PromoteHeroData> PromoteHeroDataValue { set; }
 }
 
-/// <summary>Offers the current hero's next classes and promotes him to the chosen one.</summary>
+/// <summary>Lists the classes to which the current hero can be promoted, and promotes him to the selected class.</summary>
 public sealed class PromoteHeroModel(
     INestedStateMachine windows, ISkillInfoModelInternal skillInfo, ITavernModelInternal tavern, IClient client)
     : IPromoteHeroModel, IPromoteHeroModelInternal
@@ -39,13 +39,13 @@ public sealed class PromoteHeroModel(
 
     public void PromoteHero(string classKey)
     {
-        // The second half of a double tap, which the server would refuse.
+        // Ignores the second tap of a double tap, because the server would reject the second request.
         if (tavern.IsLevelUpHeroInProgress.Value) return;
 
         if (tavern.CurrentHero.Value is { } hero)
         {
             tavern.StartPromoteHero(choices.First(choice => choice.Class == classKey).UpgradePrice);
-            hero.SelectedTacticId = 0; // a tactic belongs to one class
+            hero.SelectedTacticId = 0; // A tactic belongs to one class, so the new class starts with its default.
             client.Session.PromoteHero(hero.Id, classKey);
         }
 

@@ -15,10 +15,10 @@ public interface IRecruit : INewNotificationEntity
     string Name { get; }
     CharacterRoleEnum Role { get; }
 
-    /// <summary>The hero that he becomes with the worst luck.</summary>
+    /// <summary>The stats of the hero if every random value is the lowest possible.</summary>
     ICreatureStatsSum CreatureMin { get; }
 
-    /// <summary>The hero that he becomes with the best luck.</summary>
+    /// <summary>The stats of the hero if every random value is the highest possible.</summary>
     ICreatureStatsSum CreatureMax { get; }
 
     IReadOnlyList<IReadOnlyStatInterval> Stats { get; }
@@ -30,7 +30,7 @@ public interface IRecruit : INewNotificationEntity
     IPrice HirePriceHard { get; }
 }
 
-/// <summary>Someone who can be hired. His stats are ranges until then.</summary>
+/// <summary>A hero that the player can hire in the tavern. His stats are ranges until he is hired.</summary>
 public sealed class Recruit : IRecruit
 {
     public Recruit(

@@ -14,7 +14,7 @@ public interface ISkillInfoModelInternal
     void SetSelectedSkill(Skill skill, IRecruit recruit);
 }
 
-/// <summary>The skill that the skill window explains, and whose numbers it uses.</summary>
+/// <summary>Stores the skill that the skill window describes, and the hero or recruit whose stats its description uses.</summary>
 public sealed class SkillInfoModel : ISkillInfoModel, ISkillInfoModelInternal
 {
     private readonly ModelItemWithoutCheck<IPair<Skill, ICreatureStatsSum>?> creatureSkill = new(null);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-// The boxes of the filter window, and the filter that is made of them.
+// The checkboxes of the filter window, and the filter that they define.
 public sealed partial class TavernModel
 {
     private readonly DictionaryOfModelItems<RarityEnum, bool> filtersByRarity = new()
@@ -68,7 +68,7 @@ public sealed partial class TavernModel
     {
         allHeroClassInfos = [.. allHeroClasses];
 
-        // The filter in force outlives a reconnect, so its boxes stay too.
+        // The active filter stays in effect after a reconnect, so its checkboxes keep their state.
         filtersByHeroClass.Set(baseClasses.ToDictionary(
             key => key, key => filtersByHeroClass.TryGetValue(key, out ModelItem<bool>? box) ? box : new ModelItem<bool>(false)));
     }

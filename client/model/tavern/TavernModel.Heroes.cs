@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-// The heroes at home, and what the player does with the one on screen.
+// The heroes in the tavern, and the player's actions on the selected hero.
 public sealed partial class TavernModel
 {
     private const string MaxSquadPowerKey = "maxsquadpower";
@@ -27,7 +27,7 @@ public sealed partial class TavernModel
     public IReadOnlyModelItem<IItem?> CurrentItem => currentItem;
     public Action? UpdateHeroEquip { get; set; }
 
-    private ulong CurrentHeroId => currentHero.Value?.Id ?? throw new InvalidOperationException("No hero is chosen");
+    private ulong CurrentHeroId => currentHero.Value?.Id ?? throw new InvalidOperationException("No hero is selected");
 
     public void SetCurrentHero(IHero? hero) => currentHero.Set(hero);
 
@@ -46,7 +46,7 @@ public sealed partial class TavernModel
     {
         if (currentHero.Value is not { Equipment.Count: > 0 } leaving) return [];
 
-        // Whoever was dismissed just before him has yet to bring what he wears.
+        // Heroes with a pending dismissal are included, because their equipment has not reached the warehouse yet.
         return freeHeroes.Where(hero => hero == leaving || hero.DismissInProgress.Value).SelectMany(hero => hero.Equipment.Values);
     }
 
@@ -165,14 +165,15 @@ public sealed partial class TavernModel
     {
         freeHeroes.Set([.. heroes]);
 
-        // A window that outlives a reconnect must show the object that the next answers will change.
+        // A window can stay open during a reconnect. It then has to show the newly loaded hero, because later responses change only that
+        // object.
         if (currentHero.Value is not { } shown) return;
 
         currentHero.Set(FindFreeHero(shown.Id));
         currentItem.Set(currentHero.Value?.GetItemIn(selectedSlotEnum, SelectedSlotIndex));
     }
 
-    /// <summary>Nobody is marked when a reconnect has shown that the hero is gone already.</summary>
+    /// <summary>Marks the current hero as being dismissed. Returns null if the reconnect data no longer contains the hero.</summary>
     private Hero? MarkForDismissal()
     {
         Hero? hero = currentHero.Value is { } shown ? FindFreeHero(shown.Id) : null;

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The building where heroes are hired and where they live while they are at home.</summary>
+/// <summary>The tavern, in which the player hires heroes and keeps those who are not in cars, on missions or in hospital.</summary>
 public sealed partial class TavernModel(
     IClient client,
     IMainStateMachine places,
@@ -63,7 +63,7 @@ public sealed partial class TavernModel(
         this.addExtraCapacityCost.Set(addExtraCapacityCost);
         this.extraCapacityStep.Set(extraCapacityStep);
 
-        // What was asked over the last connection will get no answer.
+        // The requests of the previous connection will get no response.
         purchasingRecruits.ClearCollection();
     }
 
@@ -72,7 +72,8 @@ public sealed partial class TavernModel(
         ReplaceHeroes(purchasedHeroes);
         ClearOldMercenaries();
 
-        // Reported even when nobody was on offer: whoever waits for recruits from the last connection has to ask again.
+        // Clear notifies its listeners even if the list is empty. Listeners that still wait for recruits from the previous connection have
+        // to request them again.
         this.recruits.Clear();
         ProcessResultOfTheGenerationOfMercenaries(recruits);
     }
@@ -142,13 +143,14 @@ public sealed partial class TavernModel(
     {
         currentRecruit.Set(recruits.First(recruit => recruit.Id == recruitId));
 
-        // The hire itself names no recruit, and a delivery may replace the offers before it.
+        // The purchase request contains no recruit id, and a delivery can replace the recruits before the purchase. Therefore the server
+        // reserves the recruit now.
         client.Session.ReserveHeroToPurchase(recruitId);
     }
 
     public void BuyHero(IPrice price)
     {
-        IRecruit recruit = currentRecruit.Value ?? throw new InvalidOperationException("No recruit is chosen");
+        IRecruit recruit = currentRecruit.Value ?? throw new InvalidOperationException("No recruit is selected");
         CurrencyEnum currency = ((ICurrencyPriceUnit)price.PriceUnits[0]).CurrencyType;
         purchasingRecruits.Add(recruit.Id);
         client.Session.BuyHero(currency, wallet.Spend(new Payment(price, Spendings.Tavern.BuyHero)));
@@ -164,7 +166,9 @@ public sealed partial class TavernModel(
         HeroHired?.Invoke(hero);
     }
 
-    /// <summary>Keeps the items that screens are bound to. A rarity may have no chance before a certain level.</summary>
+    /// <summary>
+    /// Keeps the existing model items, because views are bound to them. A rarity without a chance at this level is set to 0.
+    /// </summary>
     private static void SetChances(ModelItemDictionary<RarityEnum, ModelItem<float>> chances, IEnumerable<KeyValuePair<int, float>> values)
     {
         Dictionary<RarityEnum, float> told = RoundTogether(values.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value));
@@ -172,7 +176,10 @@ public sealed partial class TavernModel(
         foreach (RarityEnum rarity in told.Keys.Except(chances.Keys).ToArray()) chances.Add(rarity, new ModelItem<float>(told[rarity]));
     }
 
-    /// <summary>To a tenth of a percent. The commonest takes what that leaves over, so that a list still makes 100%.</summary>
+    /// <summary>
+    /// Rounds the chances to a tenth of a percent. The highest chance absorbs the rounding difference, so that the displayed chances add up
+    /// to 100%.
+    /// </summary>
     private static Dictionary<RarityEnum, float> RoundTogether(Dictionary<RarityEnum, float> chances)
     {
         if (chances.Count == 0) return chances;

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Tavern;
 
 public interface ITavernRecrutingModel : IConfirmAds
 {
-    /// <summary>Raised whenever other recruits are asked for, by whatever means.</summary>
+    /// <summary>Raised when the player requests new recruits, regardless of how he pays for them.</summary>
     event Action RefreshRequested;
 
     IReadOnlyModelItem<bool> ChansePanelVisibility { get; }
@@ -16,7 +16,7 @@ public interface ITavernRecrutingModel : IConfirmAds
     IReadOnlyModelItem<IPrice?> UpdateForSoftCurrencyPrice { get; }
     IReadOnlyModelItem<IPrice?> UpdateForHardCurrencyPrice { get; }
 
-    /// <summary>Whether somebody still waits who came with a contract, and who leaves if others are called.</summary>
+    /// <summary>Whether a free recruit from a contract is still available. He leaves if the player requests new recruits.</summary>
     bool HasFreeRecruit { get; }
 
     void LeaveToDowntown();
@@ -39,13 +39,13 @@ public interface ITavernRecrutingModelInternal
     void UpdateChansesAndRefhreshPanels();
     void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown);
 
-    /// <summary>Takes the price of the next refresh in the currency that was just used.</summary>
+    /// <summary>Stores the price of the next refresh in the currency that the player has just used.</summary>
     void ProcessResultOfTheForcedGenerationOfMercenaries(IPrice newPrice);
 
     void SetPricesData(IPrice updateForSoftCurrencyPrice, IPrice updateForHardCurrencyPrice);
 }
 
-/// <summary>Calls new recruits before the next delivery: for money, for a contract or for a video.</summary>
+/// <summary>Requests new recruits before the next delivery, in exchange for money, a contract or a watched video.</summary>
 public sealed class TavernRecrutingModel(
     IClient client,
     INestedStateMachine windows,
@@ -144,7 +144,7 @@ public sealed class TavernRecrutingModel(
 
     public void SendAdsDecline()
     {
-        // Unlike the shop, the tavern lets a declined video be offered again at once.
+        // Unlike the shop, the tavern offers the video again immediately after the player has declined it.
     }
 
     public void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown) =>

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Tavern;
 
 public interface ITavernUpgradeModel
 {
-    /// <summary>Null at the highest level.</summary>
+    /// <summary>Null if the tavern has reached its highest level.</summary>
     IReadOnlyModelItem<IPrice?> UpgradeCost { get; }
 
     IReadOnlyModelItem<bool> UpgradeInProcess { get; }
@@ -22,7 +22,7 @@ public interface ITavernUpgradeModelInternal
     void UpgradeSucces();
 }
 
-/// <summary>Buys the tavern's next level, which is paid when the answer comes.</summary>
+/// <summary>Upgrades the tavern to its next level. The price is deducted when the response arrives.</summary>
 public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManagerReceiver sounds, IClient client, IWallet wallet)
     : ITavernUpgradeModel, ITavernUpgradeModelInternal, ISoundEventSource
 {

@@ -1,7 +1,10 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>A callback that is due once or again and again, and lives no longer than the connection.</summary>
-/// <remarks>It shows local times but measures by UTC: summer time must not make it report to the server an hour early.</remarks>
+/// <summary>Runs a callback once or at regular intervals, until the connection ends.</summary>
+/// <remarks>
+/// The public properties return local times, but intervals are measured in UTC. Otherwise the change to summer time would trigger requests
+/// to the server an hour early.
+/// </remarks>
 public class ClientSessionTimer
 {
     private readonly TimeProvider clock;
@@ -25,7 +28,7 @@ public class ClientSessionTimer
         Due = created.AddMilliseconds((long)interval - delay);
     }
 
-    /// <summary>Raised whenever a tick sets the next one.</summary>
+    /// <summary>Raised when a tick has scheduled the next tick.</summary>
     public event Action<DateTime>? OnNextTickDateTimeChanged;
 
     public enum TimerTypeEnum
@@ -34,7 +37,7 @@ public class ClientSessionTimer
         Repeat = 1,
     }
 
-    /// <summary>Milliseconds; a new value counts from the next tick on.</summary>
+    /// <summary>The interval in milliseconds. A new value applies after the next tick.</summary>
     public int Interval
     {
         get => interval;
@@ -46,7 +49,7 @@ public class ClientSessionTimer
         }
     }
 
-    /// <summary>The milliseconds of the first interval that had passed when the timer was made.</summary>
+    /// <summary>The part of the first interval, in milliseconds, that had already passed when the timer was created.</summary>
     public int Delay { get; }
 
     public TimerTypeEnum TimerType { get; }
@@ -99,12 +102,12 @@ public class ClientSessionTimer
         }
         finally
         {
-            // Also after a failure, or it would fail again in every frame.
+            // Also after a failure. Otherwise the callback would fail again in every frame.
             if (TimerType == TimerTypeEnum.OneTime) Destroy();
         }
     }
 
-    /// <summary>Missed intervals are not caught up: the next one counts from now.</summary>
+    /// <summary>Runs the callback and schedules the next tick one interval from now. Missed ticks are not repeated.</summary>
     protected virtual void Tick()
     {
         if (TimerType == TimerTypeEnum.Repeat)

@@ -6,11 +6,11 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface IClientSessionTimersManager
 {
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Runs the due timers. Called once per frame.</summary>
     void Service();
 }
 
-/// <summary>Fires the timers that are due while the connection stands, and destroys them all when it ends.</summary>
+/// <summary>Runs the due timers while the client is logged in, and destroys all timers when the connection ends.</summary>
 public sealed class ClientSessionTimersManager : IClientSessionTimersManager, ITimerService
 {
     private readonly List<ClientSessionTimer> timers = [];
@@ -30,7 +30,7 @@ public sealed class ClientSessionTimersManager : IClientSessionTimersManager, IT
 
         timers.RemoveAll(static timer => timer.Destroyed);
 
-        // A callback may add a timer, which waits for the next pass, or end the connection, which empties the list.
+        // A callback can add a timer, which then waits for the next call. It can also end the connection, which clears the list.
         for (int i = 0, count = timers.Count; i < Math.Min(count, timers.Count); i++) Invoke(timers[i]);
     }
 

@@ -1,7 +1,9 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Asks the server for a free refill when its time has come, and waits for it.</summary>
-/// <remarks>The server ignores a call that comes early by its own clock, so the wait has an end and the call is repeated.</remarks>
+/// <summary>Requests a free refresh from the server when the timer is ready, and waits for the response.</summary>
+/// <remarks>
+/// The server ignores a request that is too early by its own clock. Therefore the request is repeated until a response arrives.
+/// </remarks>
 public sealed class Delivery(TimeProvider clock, ITimerService timers, Action ask)
 {
     private const int PatienceMilliseconds = 5_000;
@@ -23,7 +25,7 @@ public sealed class Delivery(TimeProvider clock, ITimerService timers, Action as
 
     public void Request()
     {
-        // First, since a countdown on screen calls again in every frame in which the timer is ready.
+        // The timer is shifted first, because a countdown view calls this method in every frame in which the timer is ready.
         timer.Shift();
         isAwaited.Set(true);
         Ask(PatienceMilliseconds);

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A countdown in UTC. The passing of time raises nothing: whoever counts down on screen asks each frame.</summary>
+/// <summary>A countdown in UTC. It raises no event as time passes. Views that display the remaining time read it in every frame.</summary>
 public interface ITimerModel
 {
-    /// <summary>Raised when the interval or its start has changed.</summary>
+    /// <summary>Raised when the interval or its start time has changed.</summary>
     event Action OnUpdate;
 
     TimeSpan Interval { get; }

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Makes timers that end with the connection. All durations are milliseconds.</summary>
+/// <summary>Creates timers that are destroyed when the connection ends. All durations are in milliseconds.</summary>
 public interface ITimerService
 {
-    /// <summary>A timer whose first interval has already run for <paramref name="delay"/>.</summary>
+    /// <summary>Creates a repeating timer. <paramref name="delay"/> is the part of the first interval that has already passed.</summary>
     ClientSessionTimer SetupTimerRepeat(Action timerDelegate, int delay, int interval);
 
     ClientSessionTimer SetupOneTimeTimer(Action timerDelegate, int interval);

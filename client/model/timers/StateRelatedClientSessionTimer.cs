@@ -1,6 +1,9 @@
 namespace Brassfold.Common.Model;
 
-/// <summary>Ticks only while one of the machines is in a <typeparamref name="T"/>, and catches up once when that is entered.</summary>
+/// <summary>
+/// Ticks only while one of the state machines is in a state of type <typeparamref name="T"/>. If it has missed ticks, it ticks once when
+/// this state is entered.
+/// </summary>
 public sealed class StateRelatedClientSessionTimer<T> : ClientSessionTimer
 {
     private readonly IReadOnlyStateMachine[] machines;
@@ -30,7 +33,7 @@ public sealed class StateRelatedClientSessionTimer<T> : ClientSessionTimer
     {
         if (!forceTickRequired || toState != typeof(T)) return;
 
-        // The ticks stay on the grid that they had before some were missed.
+        // The ticks after this one keep the rhythm of the original interval.
         DateTimeOffset next = Now.AddMilliseconds(Interval - (Now - Due).TotalMilliseconds % Interval);
         Tick();
         Due = next;

@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A timer as the server tells it: by the time that has passed, so that the two clocks need not agree.</summary>
+/// <summary>
+/// The timer data from the server. It contains the elapsed time instead of a start time, so the clocks of client and server can differ.
+/// </summary>
 public readonly record struct TimerInitializeData(TimeSpan Interval, TimeSpan IntervalFromLastTime)
 {
-    /// <summary>Of a timer that has not run within living memory.</summary>
+    /// <summary>The data of a timer that ended long ago.</summary>
     public static TimerInitializeData LongOver { get; } = new(TimeSpan.Zero, TimeSpan.MaxValue);
 
     public static implicit operator TimerInitializeData(Msg.TimerMessage message) =>

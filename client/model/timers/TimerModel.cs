@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A countdown that its owner shifts or restarts once an interval is used up.</summary>
+/// <summary>A countdown that its owner advances to the next interval or restarts.</summary>
 public sealed class TimerModel(TimeProvider clock) : ITimerModel
 {
     /// <param name="clock">The client's clock.</param>
     /// <param name="interval">The length of one interval, which starts now.</param>
-    /// <param name="quantized">Starts at the latest whole multiple of the interval instead.</param>
+    /// <param name="quantized">Whether the first interval starts at the latest whole multiple of the interval instead of now.</param>
     public TimerModel(TimeProvider clock, TimeSpan interval, bool quantized = false) : this(clock)
     {
         DateTime now = Now;
@@ -43,7 +43,7 @@ public sealed class TimerModel(TimeProvider clock) : ITimerModel
 
     public void Initialize(ITimerModel timerModel) => Set(timerModel.Interval, timerModel.LastTime);
 
-    /// <summary>Skips the whole intervals that have passed, so that the timer keeps its phase.</summary>
+    /// <summary>Skips the complete intervals that have passed. The start times therefore stay multiples of the interval apart.</summary>
     public void Shift()
     {
         if (Interval == TimeSpan.Zero) Restart();

@@ -6,10 +6,10 @@ public delegate void TutorialStageChangedDelegate(TutorialEnum tutorial, Tutoria
 
 public delegate void TutorialExitDelegate(TutorialEnum tutorial);
 
-/// <summary>The tutorials as the screens drive them, and what the story has unlocked.</summary>
+/// <summary>The tutorials, as the views use them, and the features that the story has unlocked.</summary>
 public interface ITutorialModel
 {
-    /// <summary>Raised with no stage when a tutorial is hidden or over.</summary>
+    /// <summary>Raised when a tutorial shows a stage. The stage is null if the tutorial was hidden or has ended.</summary>
     event TutorialStageChangedDelegate OnStageChanged;
 
     event TutorialStageChangedDelegate OnStageStarted;
@@ -35,32 +35,34 @@ public interface ITutorialModel
     bool IsTutorialEnded(TutorialGroupEnum group);
     bool TutorialAvailable(TutorialEnum tutorial);
 
-    /// <summary>Shows the tutorial at the next tick, after all stops.</summary>
+    /// <summary>Shows the tutorial in the next tick, after all tutorials with a stop request have been hidden.</summary>
     void Start(TutorialEnum tutorial);
 
     void Stop(TutorialEnum tutorial);
     void SetNextStage(TutorialEnum tutorial, int count);
     void SetStage(TutorialEnum tutorial, int stageIndex);
 
-    /// <summary>The number of the current stage, not its place in the list; 0 when there is none.</summary>
+    /// <summary>
+    /// Returns the number under which the current stage is saved, not its index. Returns 0 if the tutorial has no current stage.
+    /// </summary>
     int GetStageActiveIndex(TutorialEnum tutorial);
 
     void SendInfo(OverlayInfo info);
     void ResetInfo();
 }
 
-/// <summary>The tutorials as the session writes them.</summary>
+/// <summary>The methods of the tutorials that the client session calls.</summary>
 public interface ITutorialModelInternal
 {
     void SetInfos(IEnumerable<TutorialInfo> infos, IEnumerable<TutorialGroupEnum> completedGroups);
     void SetFtueTutorial(TutorialFtue value);
     void UpdateQuests(IQuestStages questStages, bool fromInit);
 
-    /// <summary>Locks again what the story had unlocked, when another player logs in.</summary>
+    /// <summary>Locks the features again that the story has unlocked. Called when another player logs in.</summary>
     void Clear();
 }
 
-/// <summary>The one overlay that lies over every screen.</summary>
+/// <summary>The tutorial overlay, which covers all screens.</summary>
 public interface ITutorialOverlayModel
 {
     IReadOnlyModelItemList<IOverlayArea> Areas { get; }
@@ -71,7 +73,7 @@ public interface ITutorialOverlayModel
     IReadOnlyModelItem<bool> GoesOnAnywhere { get; }
     IReadOnlyModelItem<TutorialFtue> TutorialFtue { get; }
 
-    /// <summary>Runs for every overlay that is sent, also when the position is the same.</summary>
+    /// <summary>Called for every new overlay, even if its message position is the same as before.</summary>
     Action<float>? OnMessagePositionChanged { get; set; }
 
     void AreaOnClick(IOverlayArea area);

@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A window over which a tutorial may be shown.</summary>
+/// <summary>Marks the states in which a tutorial can be shown.</summary>
 public interface ITutorialState;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
-/// <summary>How the overlay draws an area.</summary>
+/// <summary>The ways in which the overlay can draw an area.</summary>
 public enum AreaTypeEnum
 {
     Fader,
@@ -14,7 +14,7 @@ public enum AreaTypeEnum
 
 public interface IOverlayArea
 {
-    /// <summary>In screen pixels: bottom left, top left, top right, bottom right.</summary>
+    /// <summary>The corners in screen pixels, in this order: bottom left, top left, top right, bottom right.</summary>
     Vector2[] Corners { get; }
 
     AreaTypeEnum Type { get; }
@@ -23,10 +23,10 @@ public interface IOverlayArea
 
 public interface IHoldOverlayArea : IOverlayArea;
 
-/// <summary>A part of the screen at which a tutorial points.</summary>
+/// <summary>An area of the screen that a tutorial highlights.</summary>
 public class OverlayArea(Action? onClick, Vector2[] corners, AreaTypeEnum type) : IOverlayArea
 {
-    /// <summary>Replaced when what it marks has moved.</summary>
+    /// <summary>Updated when the highlighted element has moved.</summary>
     public Vector2[] Corners { get; set; } = corners.Length == 4 ? corners : throw new ArgumentException("Length != 4", nameof(corners));
 
     public AreaTypeEnum Type => type;
@@ -36,7 +36,7 @@ public class OverlayArea(Action? onClick, Vector2[] corners, AreaTypeEnum type) 
     public void Invoke() => onClick?.Invoke();
 }
 
-/// <summary>An area that the player is to press and hold.</summary>
+/// <summary>A highlighted area that the player has to press and hold.</summary>
 public sealed class HoldOverlayArea(Action? onHoldStart, Action? onHoldEnd, Vector2[] corners, AreaTypeEnum type)
     : OverlayArea(onHoldStart, corners, type), IHoldOverlayArea
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
-/// <summary>Reports each stage that the player passes, with the time since it was last shown.</summary>
+/// <summary>Reports each completed tutorial stage to the analytics service, with the time since the stage was last shown.</summary>
 public sealed class TutorialAnalyticsModel
 {
     private readonly Dictionary<TutorialEnum, TutorialStageEventInfo> events = [];

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
-/// <summary>One step of a tutorial; <paramref name="Stage"/> is the number under which it is saved.</summary>
+/// <summary>One stage of a tutorial. <paramref name="Stage"/> is the number under which the stage is saved.</summary>
 public sealed record TutorialStage(int Stage, string ID, string MessageKey, string IconID, bool SaveRequired);
 
-/// <summary>A tutorial and how far the player is in it.</summary>
+/// <summary>A tutorial and the player's progress in it.</summary>
 public sealed class TutorialInfo
 {
     private readonly List<TutorialStage> stages;
 
-    /// <summary>A tutorial whose <paramref name="currentStage"/> is none of its stages is complete.</summary>
+    /// <summary>Creates a tutorial. If <paramref name="currentStage"/> matches none of its stages, the tutorial is complete.</summary>
     public TutorialInfo(TutorialEnum tutorial, TutorialGroupEnum group, IEnumerable<TutorialStage> stages, int currentStage)
     {
         ArgumentNullException.ThrowIfNull(stages);
@@ -30,7 +30,9 @@ public sealed class TutorialInfo
 
     public bool Complete => Current is null;
 
-    /// <summary>Moves to the stage at <paramref name="index"/>; past the last one the tutorial is complete.</summary>
+    /// <summary>
+    /// Moves to the stage at <paramref name="index"/>. If the index is greater than that of the last stage, the tutorial is complete.
+    /// </summary>
     public TutorialStage? GetStage(int index)
     {
         if (Complete) throw new InvalidOperationException("NextStage called of finished sequence");

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
-// What the milestones of the story unlock.
+// The features that the milestones of the story unlock.
 public sealed partial class TutorialModel
 {
     private readonly ModelItem<bool> isCanShowAutoSkillButton = new(false);
@@ -55,7 +55,7 @@ public sealed partial class TutorialModel
         if (Reached(Milestone.ThirdCombat) == true) isCanShowDailyQuestsCraftButton.Set(true);
         if (Reached(Milestone.ArenaOpened) == true) isCanShowDailyQuestsArenaButton.Set(true);
 
-        // None when the update does not tell of the quest.
+        // Returns null if the update does not contain the quest.
         bool? Reached(Milestone milestone)
         {
             (int quest, int stage) = Milestones.StageOf(milestone);

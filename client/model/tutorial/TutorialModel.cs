@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
-/// <summary>Moves the tutorials from stage to stage and tells the server which were passed. Screens say when theirs may show.</summary>
+/// <summary>
+/// Advances the tutorials from stage to stage and reports completed stages to the server. The views start and stop the tutorials of their
+/// windows.
+/// </summary>
 public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITutorialModelInternal, ITutorialOverlayModel, ITickable
 {
     private readonly List<TutorialEnum> listOfStart = [];
@@ -48,7 +51,8 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
     {
         if (!TutorialAvailable(tutorial)) return;
 
-        // Starts are applied last, so one that is left standing would show the tutorial above whatever has covered its screen.
+        // Tick processes the starts after the stops. A remaining start would therefore show the tutorial again above the window that now
+        // covers its screen.
         listOfStart.Remove(tutorial);
         listOfStop.Add(tutorial);
     }
@@ -72,24 +76,29 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
 
         ShowStage(tutorial, null);
 
-        // First, since those who hear of the end ask whether the group is over.
+        // The group is marked as completed before the event, because listeners check whether the group has ended.
         if (infos.Values.All(other => other.TutorialGroup != info.TutorialGroup || other.Complete)) completedGroups.Add(info.TutorialGroup);
         OnTutorialEnded?.Invoke(tutorial);
     }
 
-    /// <summary>Unlike an advance, a jump saves the stage on which it lands.</summary>
+    /// <summary>
+    /// Moves the tutorial directly to a stage and saves that stage. <see cref="SetNextStage"/> saves the stage that the player leaves.
+    /// </summary>
     public void SetStage(TutorialEnum tutorial, int stageIndex)
     {
         TutorialInfo info = infos[tutorial];
         if (stageIndex >= info.Stages.Count)
             throw new ArgumentOutOfRangeException(nameof(stageIndex), $"Stage {stageIndex} is out of range");
 
-        info.GetStage(stageIndex); // which also moves there
+        info.GetStage(stageIndex); // GetStage also makes this the current stage.
         SaveStage(info);
         Resume(tutorial);
     }
 
-    /// <summary>Handlers add and withdraw requests meanwhile; each stays listed until the end, so that none is served twice.</summary>
+    /// <summary>
+    /// Calls <paramref name="serve"/> for each request. Handlers can add and remove requests meanwhile. Processed requests stay in the list
+    /// until the end, so that a tutorial cannot be processed twice.
+    /// </summary>
     private static void Drain(List<TutorialEnum> requests, Action<TutorialEnum> serve)
     {
         for (int next = 0; next < requests.Count; next++)
@@ -114,14 +123,14 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
 
         TutorialStage? stage = info.Current;
 
-        // First, since a screen that has nothing to show for it goes on at once.
+        // Raised before the stage is shown, because a view that cannot show the stage skips it immediately.
         if (stage is not null) OnStageStarted?.Invoke(tutorial, stage);
         ShowStage(tutorial, stage);
     }
 
     private void ShowStage(TutorialEnum tutorial, TutorialStage? stage)
     {
-        // Tutorials share windows, and one that is over or hidden must not wipe the overlay of another.
+        // Several tutorials can use the same window. A tutorial that ends or is hidden must not remove the overlay of another one.
         if (stage is not null || (shown ?? tutorial) == tutorial)
         {
             shown = stage is null ? null : tutorial;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Offers the room in the warehouse that an action needs, and then performs the action.</summary>
+/// <summary>Sells the player the additional warehouse room that an action requires, and then performs the action.</summary>
 public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet)
     : DialogueWithPriceDowntownState(messageInfo)
 {
@@ -23,7 +23,8 @@ public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo message
     {
         if (!args.Is(Accept)) return base.Event(args);
 
-        // The warehouse may have filled up since the window opened. Nobody pays more than he was shown: the window asks again.
+        // The warehouse may contain more items than when the window opened. If the price has increased, the window asks for confirmation
+        // again.
         int upgradesAgreed = upgradesShown.Values.Sum();
         ShowPrice();
         return upgradesShown.Values.Sum() > upgradesAgreed ? new Transition(GetType()) : base.Event(args);
@@ -35,7 +36,7 @@ public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo message
 
     protected override void OnAccept() => DoActionAndExpand(upgradesShown);
 
-    /// <summary>Takes the shown price in advance and gives the id under which the server's answer confirms it.</summary>
+    /// <summary>Deducts the displayed price in advance. Returns the id with which the server's response confirms the payment.</summary>
     protected long SpendPrice() => wallet.Spend(new Payment(MessageInfo.Price.Value!, Spendings.Warehouse.ExpandInventoryCapacity));
 
     private void ShowPrice()

@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Repairs items that a lost answer has left behind the server's.</summary>
+/// <summary>Updates the client's items if they differ from the server's, which happens after a response was lost.</summary>
 internal static class HeldItems
 {
-    /// <returns>False when the held object cannot become the fresh one, and must be replaced by it.</returns>
+    /// <returns>False if the existing object cannot represent the current item and has to be replaced.</returns>
     public static bool TryRefresh(IItem held, Item fresh)
     {
         if (held.EnumType != fresh.EnumType || held.Key != fresh.Key || held.Rarity != fresh.Rarity) return false;

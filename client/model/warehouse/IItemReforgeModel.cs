@@ -10,13 +10,13 @@ public interface IItemReforgePriceItem
     IPrice Price { get; }
 }
 
-/// <summary>What one reforge costs, by the recipe and the rarity of the item.</summary>
+/// <summary>The price of one reforge. It depends on the reforge recipe and the rarity of the item.</summary>
 public sealed record ItemReforgePriceItem(string Key, RarityEnum Rarity, IPrice Price) : IItemReforgePriceItem;
 
-/// <summary>Rolls the stats of a piece of equipment anew, for its price and one nanite.</summary>
+/// <summary>Rerolls the stats of a piece of equipment, in exchange for a price and one nanite.</summary>
 public interface IItemReforgeModel
 {
-    /// <summary>Raised when another item or another nanite is chosen.</summary>
+    /// <summary>Raised when another item or another nanite has been selected.</summary>
     event Action OnItemChange;
     event Action OnReforgeStarted;
     event Action OnReforgeReceived;
@@ -26,10 +26,10 @@ public interface IItemReforgeModel
     IPrice? Price { get; }
     IReadOnlyModelItem<bool> RepeatInProgress { get; }
 
-    /// <summary>Whether both the price and the nanite are there.</summary>
+    /// <summary>Whether the player can pay the price and owns the selected nanite.</summary>
     IReadOnlyModelItem<bool> IsCanPayPrice { get; }
 
-    /// <summary>Every kind of nanite, owned or not.</summary>
+    /// <summary>All kinds of nanites, including those that the player does not own.</summary>
     IReadOnlyList<INaniteItem> NaniteItems { get; }
 
     void InitPrices(IEnumerable<IItemReforgePriceItem> entries);
@@ -38,7 +38,7 @@ public interface IItemReforgeModel
     void OpenNaniteSelector();
     void OpenFilter();
 
-    /// <summary>Shows a nanite, which <see cref="NaniteUsed"/> then takes.</summary>
+    /// <summary>Opens the details of a nanite. <see cref="NaniteUsed"/> then selects it for the reforge.</summary>
     void NaniteSelected(INaniteItem nanite);
     void NaniteUsed();
     void ReforgeButtonClick();

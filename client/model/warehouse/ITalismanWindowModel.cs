@@ -2,31 +2,31 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>What one sacrificed item of a rarity gives a talisman.</summary>
+/// <summary>The experience that a talisman gains from one sacrificed item of this rarity.</summary>
 public sealed record TalismanUpgradeExp(RarityEnum Rarity, int EquipBaseExperience, int TalismanBaseExperience);
 
-/// <summary>Feeds equipment and other talismans to a talisman.</summary>
+/// <summary>Upgrades a talisman by sacrificing equipment and other talismans.</summary>
 public interface ITalismanWindowModel
 {
     IReadOnlyCollection<IRarityLevelsStuff> TalismanLevelsStuffs { get; }
     IReadOnlyModelItem<ITalismanItem?> CurrentTalisman { get; }
 
-    /// <summary>The kind of items offered for sacrifice.</summary>
+    /// <summary>The category of the items that the player can sacrifice.</summary>
     IReadOnlyModelItem<InventoryItemEnum> Tab { get; }
     IReadOnlyModelItem<bool> UpgradeInProcess { get; }
     IReadOnlyModelItem<bool> AnimationInProgress { get; }
     IReadOnlyList<TalismanUpgradeExp> TalismansUpgradeExp { get; }
 
-    /// <summary>The share of its own points that a sacrificed talisman passes on.</summary>
+    /// <summary>The share of its own experience that a sacrificed talisman transfers.</summary>
     float TalismanExpPenalty { get; }
 
-    /// <summary>The talisman's level, with the table that says what each level takes.</summary>
+    /// <summary>Returns the talisman's level together with the experience that each level requires.</summary>
     LevelContainer GetLevels(ITalismanItem talisman);
 
-    /// <summary>The points that a sacrifice gives, as the server counts them.</summary>
+    /// <summary>Returns the experience that a sacrifice gives. The server uses the same calculation.</summary>
     int GetPoints(IItem sacrifice);
 
-    /// <summary>Whether the item is being fed to a talisman, and gone with the answer.</summary>
+    /// <summary>Whether the item is part of a running talisman upgrade. The response will remove it.</summary>
     bool IsSacrificed(ulong itemId);
 
     void SetTalisman(IItem? talisman, TalismanLocation location, ulong heroId);
@@ -45,6 +45,6 @@ public interface ITalismanWindowModelInternal
     void UpgradeTalismanDone();
     void TryOpenAddedStatsWindow();
 
-    /// <summary>For a window that is left before its animation could report its end.</summary>
+    /// <summary>Resets the animation state when the player leaves the window before the animation has ended.</summary>
     void StopAnimation();
 }

@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Everything that the player owns outside heroes and cars.</summary>
+/// <summary>The warehouse, which contains all items that are not equipped by heroes or in cars.</summary>
 public interface IWarehouseModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }
 
-    /// <summary>In units, as are the other count and the capacities: a stack takes one place for each.</summary>
+    /// <summary>The counts and capacities are measured in units, so a stack of ten items occupies ten places.</summary>
     IReadOnlyModelItem<int> EquipmentInventoryCount { get; }
     IReadOnlyModelItem<int> EquipmentInventoryCapacity { get; }
     IReadOnlyModelItem<int> GeneralInventoryCount { get; }
@@ -19,14 +19,14 @@ public interface IWarehouseModel
     IReadOnlyModelItem<int> ExpandInventoryItemsHolderCapacityAmount { get; }
     IReadOnlyDictionary<InventoryState, IReadOnlyList<InventoryItemEnum>> TabItemTypeRelations { get; }
 
-    /// <summary>False while a request to recycle or to destroy is on its way.</summary>
+    /// <summary>False while a request to recycle or destroy items is running.</summary>
     IReadOnlyModelItem<bool> CanRecycle { get; }
 
     int Peek(string key);
     bool Contains(string key, int amount);
     bool HaveEnoughSpace(IEnumerable<IItem> items);
 
-    /// <summary>How many expansions each tab needs to take these items; a tab that needs none is left out.</summary>
+    /// <summary>Returns how many expansions each tab needs to accept these items. Tabs that need no expansion are not included.</summary>
     IReadOnlyDictionary<InventoryState, int> GetRequirededCapacityUpgrades(IEnumerable<IItem> items);
     IPrice PriceForUpgradedToFit(IReadOnlyDictionary<InventoryState, int> need);
 
@@ -47,25 +47,27 @@ public interface IWarehouseModel
     void Lock(ILockableItem item);
     void Unlock(ILockableItem item);
 
-    /// <summary>Recycles one unit. With <paramref name="force"/>, what the storages cannot take is lost.</summary>
+    /// <summary>Recycles one unit. If <paramref name="force"/> is true, resources that exceed the storage capacity are lost.</summary>
     Task<RecycleResult> Recycle(IRecyclableItem item, bool force);
     Task<RecycleResult> RecycleMany(IRecyclableItem item, bool force);
 
-    /// <summary>Recycles all unlocked equipment of this rarity or a lower one.</summary>
+    /// <summary>Recycles all unlocked equipment of this rarity or lower.</summary>
     Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force);
 
-    /// <summary>Recycles one unit from the grid, and asks the player when the storages are too full.</summary>
+    /// <summary>Recycles one unit. If the storages are too full, the player is asked whether to recycle anyway.</summary>
     void RecycleItem(ulong itemId, Action<RecycleResult> callback);
     void DestroyItem(ulong itemId);
     void DestroyItems(ulong itemId);
 }
 
-/// <summary>The warehouse as the client session writes it.</summary>
+/// <summary>The methods of the warehouse that the client session calls.</summary>
 public interface IWarehouseModelInternal : IWarehouseModel, IItemsHolder, INewNotificationEntitiesHolder, IRecycleRetryHolder
 {
     void SetStartData(int equipmentCapacity, int generalCapacity, Price.Price expansionPrice, int expansionAmount);
 
-    /// <summary>Comes to hold exactly these items, and keeps the objects that screens are bound to wherever it can.</summary>
+    /// <summary>
+    /// Replaces the contents with these items. Existing objects are updated where possible, because views are bound to them.
+    /// </summary>
     void SetItems(IEnumerable<Item> actual);
     void AddRangeItems(IEnumerable<IItem> added);
     void RemoveRangeItems(IEnumerable<IItem> removed);

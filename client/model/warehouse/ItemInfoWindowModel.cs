@@ -20,12 +20,12 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 
-    /// <summary>The window was opened to confirm a nanite for a reforge.</summary>
+    /// <summary>Whether the window was opened to select a nanite for a reforge.</summary>
     IReadOnlyModelItem<bool> IsNaniteSelectAction { get; }
 
     void SetNaniteSelectItem(IItem item);
 
-    /// <summary>Locks the item, or unlocks a locked one.</summary>
+    /// <summary>Locks the item, or unlocks it if it is locked.</summary>
     void Lock();
     void Recycle(Action<RecycleResult> callback);
     void RecycleMany(Action<RecycleResult> callback);
@@ -41,7 +41,7 @@ public interface IItemInfoWindowModelInternal : IRecycleRetryHolder
     void ContractItemRecycleConfirmationDialogueDecline();
 }
 
-/// <summary>The warehouse's item window: what can be done with the item shown.</summary>
+/// <summary>The item window of the warehouse, with the actions for the displayed item.</summary>
 public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowModel, IItemInfoWindowModelInternal, ITickable
 {
     private readonly ModelItem<bool> isLockable = new(false);
@@ -88,7 +88,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     public void Lock()
     {
-        // What is being taken apart may be gone by the time the server hears of its lock.
+        // An item that is being recycled may no longer exist when the lock request reaches the server.
         if (Item.Value is not ILockableItem item || !CanRecycle.Value) return;
 
         if (item.IsLocked.Value) warehouse.Unlock(item);
@@ -120,7 +120,9 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     public void ContractItemRecycleConfirmationDialogueDecline() => contractRecycle = null;
 
-    /// <summary>Closes the window when its item is gone, but first lets its reward through, which cannot open over the grid.</summary>
+    /// <summary>
+    /// Closes the window if its item no longer exists. Before that, a pending reward is shown, because it cannot open above the item list.
+    /// </summary>
     public void Tick()
     {
         if (IsOpenAndEmpty) gate.TryOpen();
@@ -129,7 +131,8 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     private void Show(IItem? item, bool toSelectNanite)
     {
-        // The same nanite offers other buttons in the other mode, so it is shown anew.
+        // The window shows other buttons for a nanite that is being selected. Resetting the item first notifies the listeners even if the
+        // item is the same.
         if (isNaniteSelectAction != toSelectNanite) base.SetItemForDisplay(null);
 
         isNaniteSelectAction.Set(toSelectNanite);
@@ -151,14 +154,14 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
         }
         else
         {
-            // A can is only emptied, and what was in it stays.
+            // Recycling a chest opens it and gives the player its contents, so no confirmation is needed.
             precious.GiveUp(item is IChestItem ? [] : [item], () => Send(request, item, callback));
         }
     }
 
     private void Send(RecycleRequest request, IRecyclableItem item, Action<RecycleResult> callback)
     {
-        // A quest may take the item while the player reads a question.
+        // A quest may have removed the item while the confirmation was open.
         if (!warehouse.Items.Contains(item)) return;
 
         request(item, force: false).ContinueWithCallbacks(result =>

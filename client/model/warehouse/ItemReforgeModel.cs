@@ -10,7 +10,7 @@ public sealed class ItemReforgeModel(
     INestedStateMachine windows, IWarehouseModel warehouse, IClient client, IWallet wallet, TimeProvider clock)
     : IItemReforgeModel
 {
-    // Lets the result window open before its numbers change.
+    // The delay gives the result window time to open before its values change.
     private static readonly TimeSpan Suspense = TimeSpan.FromMilliseconds(300);
 
     private readonly PendingRequest repeatInProgress = new(client);
@@ -60,7 +60,8 @@ public sealed class ItemReforgeModel(
 
     public void NaniteSelected(INaniteItem nanite)
     {
-        // Only looked at so far: a player who goes back must reforge with the nanite that his window still shows.
+        // The nanite is only displayed here, not selected. If the player goes back, the reforge uses the nanite that its window still
+        // shows.
         shownNanite = nanite;
         itemWindow.SetNaniteSelectItem(nanite);
         windows.Event(SelectNaniteState.NaniteSelected);
@@ -92,7 +93,7 @@ public sealed class ItemReforgeModel(
 
     public void CloseButton() => Close();
 
-    /// <summary>By its key: the stack that was chosen may have been used up and found again since.</summary>
+    /// <summary>Finds the selected nanite by its key, because its stack may have been used up and replaced by a new one.</summary>
     private IItem? FindNanite() => SelectedNanite is { } chosen ? warehouse.Items.FirstOrDefault(item => item.Key == chosen.Key) : null;
 
     private void Select(INaniteItem? nanite)

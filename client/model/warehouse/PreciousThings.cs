@@ -3,17 +3,20 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Has the player asked before anything precious goes for good. What is plain goes at one press.</summary>
+/// <summary>Asks for confirmation before the player loses a valuable item. Other items are given up without a question.</summary>
 public sealed class PreciousThings(INestedStateMachine windows)
 {
     private Action? giveUp;
 
-    /// <summary>The window that the question covers.</summary>
+    /// <summary>The window from which the question was opened.</summary>
     public NestedState Asker { get; private set; } = null!;
 
     public string QuestionKey { get; private set; } = "";
 
-    /// <summary>By the time the player has answered, some of the things may be gone.</summary>
+    /// <summary>
+    /// Calls <paramref name="giveUp"/> after the player's confirmation, if one is needed. Some of the items may no longer exist at that
+    /// time.
+    /// </summary>
     public void GiveUp(IEnumerable<IItem> things, Action giveUp) => GiveUp(things.Any(IsPrecious), "question_precious_goes", giveUp);
 
     public void GiveUp(bool isPrecious, string questionKey, Action giveUp)

@@ -18,7 +18,7 @@ public interface IRecycleByRarityWindowModel : IRecycleByRarityModel
 
 public interface IRecycleByRarityWindowModelInternal : IRecycleRetryHolder;
 
-/// <summary>Clears the warehouse of all unlocked equipment up to a rarity.</summary>
+/// <summary>Recycles all unlocked equipment in the warehouse up to a selected rarity.</summary>
 public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse, PreciousThings precious)
     : IRecycleByRarityWindowModel, IRecycleByRarityWindowModelInternal
 {

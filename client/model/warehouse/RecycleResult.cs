@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>How a request to recycle ended; only a success has gains.</summary>
+/// <summary>The result of a recycling request. The added resources and currencies are set only after a success.</summary>
 public sealed record RecycleResult(
     RecycleResultEnum Status,
     IReadOnlyDictionary<ResourceEnum, float>? AddedResources = null,

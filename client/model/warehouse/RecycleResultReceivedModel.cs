@@ -9,7 +9,7 @@ public interface IRecycleResultReceivedModelInternal
     void OnReceived(Msg.RecycleResponse response);
 }
 
-/// <summary>Queues what a recycling gave as a reward, under the picture of what was recycled.</summary>
+/// <summary>Adds the items and resources from a recycling to the reward queue, with the recycled item in the title.</summary>
 public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleResultReceivedModelInternal
 {
     public void OnReceived(Msg.RecycleResponse response)
@@ -26,7 +26,7 @@ public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleR
             ],
             Currency = [.. response.AddedCurrencies.Select(gain => new CurrencyInfo((CurrencyEnum)gain.Key, gain.Value))],
 
-            // A store may have had room for less than one unit.
+            // Less than one unit may have been added if the storage was nearly full.
             Resources =
             [
                 .. from gain in response.AddedResources

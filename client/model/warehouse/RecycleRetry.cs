@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>A model from whose window the player can recycle.</summary>
+/// <summary>A model whose window lets the player recycle items.</summary>
 public interface IRecycleRetryHolder
 {
     RecycleRetry RecycleRetry { get; }
 }
 
-/// <summary>A recycling that the storages were too full for, kept until the player says whether he wants it anyway.</summary>
+/// <summary>Stores a recycling request for which the storages were too full, until the player decides whether to recycle anyway.</summary>
 public sealed class RecycleRetry
 {
     private Action? forcedRecycle;
 
-    /// <summary>The player may have left the window while the answer was on its way; he is then not asked.</summary>
+    /// <summary>If the player has left the window while the request was running, the question is not shown.</summary>
     public void Offer(INestedStateMachine windows, EventArgs question, Action recycleAnyway)
     {
         forcedRecycle = recycleAnyway;

@@ -15,7 +15,7 @@ public interface ISortingSelectWindowModel : ISortingModel
     void SelectSorting(StatType sorting);
 }
 
-/// <summary>The stat by which the equipment is ordered.</summary>
+/// <summary>Stores the stat by which the equipment is sorted.</summary>
 public sealed class SortingSelectWindowModel(INestedStateMachine windows) : ISortingSelectWindowModel
 {
     private readonly ModelItem<StatType> currentSorting = new(FirePower);

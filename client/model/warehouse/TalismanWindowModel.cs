@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Warehouse;
 public sealed class TalismanWindowModel(INestedStateMachine windows, IClient client, IAccessibilityStatesModel gate)
     : ITalismanWindowModel, ITalismanWindowModelInternal
 {
-    // Both tell of every set: opening the window again starts with a fresh list.
+    // Both items notify their listeners on every call of Set, so that reopening the window resets its list.
     private readonly ModelItemWithoutCheck<ITalismanItem?> currentTalisman = new(null);
     private readonly ModelItemWithoutCheck<InventoryItemEnum> tab = new(InventoryItemEnum.Equipment);
     private readonly PendingRequest upgradeInProcess = new(client);
@@ -89,7 +89,9 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     public void StopAnimation() => animationInProgress.Set(false);
 
-    /// <summary>Through the gate, since the player may be anywhere by the time the answer comes.</summary>
+    /// <summary>
+    /// Opens the window through the accessibility check, because the player may be in another window when the response arrives.
+    /// </summary>
     public void TryOpenAddedStatsWindow()
     {
         if (!animationInProgress) gate.TryOpen();
@@ -99,7 +101,7 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     private ulong BeginUpgrade(IReadOnlyList<ulong> sacrifices)
     {
-        ITalismanItem talisman = currentTalisman.Value ?? throw new InvalidOperationException("No talisman is chosen");
+        ITalismanItem talisman = currentTalisman.Value ?? throw new InvalidOperationException("No talisman is selected");
         sacrificed = sacrifices;
         upgradeInProcess.Set(true);
         animationInProgress.Set(true);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-// What the player does with an item. Each action is a request; its effect comes back as a change.
+// The player's actions on items. Each action sends a request, and the server reports its effect as a change of the items.
 public sealed partial class WarehouseModel
 {
     private readonly ModelItem<bool> canRecycle = new(true);
@@ -81,7 +81,9 @@ public sealed partial class WarehouseModel
         }
     }
 
-    /// <summary>Nothing is taken apart until the answer, or a piece just locked would be lost.</summary>
+    /// <summary>
+    /// Disables recycling until the response arrives. Otherwise an item could be recycled although the player has just locked it.
+    /// </summary>
     private void ChangeLock(Action request)
     {
         canRecycle.Set(false);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-// What the server reports. Nothing else changes the items.
+// The changes that the server reports. The items are changed only here.
 public sealed partial class WarehouseModel
 {
     public void SetStartData(int equipmentCapacity, int generalCapacity, Price.Price expansionPrice, int expansionAmount)
@@ -50,7 +50,7 @@ public sealed partial class WarehouseModel
         {
             items.Remove(item);
 
-            // The reforge window goes on showing the nanite that was chosen.
+            // A removed nanite gets the count 0, because the reforge window still displays it.
             (item as NaniteItem)?.SetCount(0);
         }
 
@@ -77,7 +77,7 @@ public sealed partial class WarehouseModel
     public void SetItemIsLocked(ulong itemId, bool value)
     {
         canRecycle.Set(true);
-        if (items.FirstOrDefault(item => item.Id == itemId) is not { } held) return; // a hero may wear it by now
+        if (items.FirstOrDefault(item => item.Id == itemId) is not { } held) return; // A hero may have equipped the item meanwhile.
         if (held is not ILockableItem lockable) throw new ArgumentException($"Can't apply {held.GetType().Name} lockable change");
 
         lockable.SetIsLocked(value);

@@ -7,7 +7,7 @@ using Kind = Brassfold.Cinderlot.Model.InventoryItemEnum;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Mirrors the server's inventory, and answers what is in stock and what still fits.</summary>
+/// <summary>Contains the items of the player's warehouse as the server reports them, and checks whether further items fit.</summary>
 public sealed partial class WarehouseModel(
     INestedStateMachine windows, IClient client, IMessageWithPriceInfo messageInfo, IWallet wallet, PreciousThings precious)
     : IWarehouseModelInternal
@@ -38,7 +38,8 @@ public sealed partial class WarehouseModel(
     public IReadOnlyDictionary<InventoryState, IReadOnlyList<Kind>> TabItemTypeRelations { get; } =
         Enum.GetValues<InventoryState>().ToDictionary(tab => tab, IReadOnlyList<Kind> (tab) => WarehouseTabs.KindsIn(tab));
 
-    private Price.Price ExpansionPrice => expansionPrice.Value ?? throw new InvalidOperationException("The warehouse has no start data");
+    private Price.Price ExpansionPrice =>
+        expansionPrice.Value ?? throw new InvalidOperationException("The warehouse has no start data yet");
 
     [Inject]
     public void Initialize(

@@ -13,7 +13,7 @@ public interface IBlacksmithInfoWindowModel
     void Close();
 }
 
-/// <summary>What the blacksmith has learned by crafting.</summary>
+/// <summary>The blacksmith's level and the bonuses that he has gained by crafting.</summary>
 public sealed class BlacksmithInfoWindowModel(INestedStateMachine windows, IWorkshopModel workshop) : IBlacksmithInfoWindowModel
 {
     public IReadOnlyModelItem<int> Level => workshop.BlacksmithLevel;

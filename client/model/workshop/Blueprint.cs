@@ -2,5 +2,5 @@ namespace Brassfold.Cinderlot.Model.Workshop;
 
 public interface IBlueprint : IReceipt;
 
-/// <summary>A recipe learned from a blueprint item.</summary>
+/// <summary>A recipe that the player has learned from a blueprint item.</summary>
 public sealed class Blueprint(Receipt receipt) : Receipt(receipt), IBlueprint;

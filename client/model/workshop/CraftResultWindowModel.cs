@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>Why the same piece cannot be made once more.</summary>
+/// <summary>The reasons why the player cannot craft the same item again.</summary>
 public enum CraftObstacle
 {
     FullShelves,
@@ -15,23 +15,24 @@ public enum CraftObstacle
 
 public interface ICraftResultWindowModel
 {
-    /// <summary>Raised for a first craft and for a repeat, as is the end of it.</summary>
+    /// <summary>Raised when a craft starts, including repeated crafts.</summary>
     event Action OnCrafting;
     event Action OnCraftFinished;
 
-    /// <summary>Null while a craft runs, and after one that failed.</summary>
+    /// <summary>Null while a craft is running and after a failed craft.</summary>
     IReadOnlyModelItem<IEquipmentItem?> Item { get; }
     IReadOnlyModelItem<bool> CanRepeat { get; }
 
-    /// <summary>While a craft runs, be it the first or a repeat.</summary>
+    /// <summary>True while a craft is running, including repeated crafts.</summary>
     bool IsCrafting { get; }
 
     /// <summary>
-    /// A lesson has locked the window until its reward has been taken. Any other reward waits until the piece has been admired.
+    /// Whether the tutorial keeps the window locked until the player has taken a reward. Other rewards are shown after the window has
+    /// closed.
     /// </summary>
     bool AwaitsReward { get; set; }
 
-    /// <summary>Null when nothing stands in the way of a repeat.</summary>
+    /// <summary>Returns the reason why the craft cannot be repeated, or null if it can.</summary>
     CraftObstacle? FindObstacle();
 
     void Repeat();
@@ -44,7 +45,7 @@ public interface ICraftResultWindowModelInternal
     void SetItem(IEquipmentItem? item);
 }
 
-/// <summary>Shows the piece that was just crafted, and crafts the same again.</summary>
+/// <summary>Shows the item that was just crafted and can craft the same item again.</summary>
 public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResultWindowModelInternal
 {
     private readonly ModelItem<IEquipmentItem?> crafted = new(null);
@@ -102,7 +103,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     {
         if (!canRepeat) throw new InvalidOperationException("Call is rejected, check CanRepeat before.");
 
-        // A reward that opened over this window may have taken the last place.
+        // A reward that was shown above this window may have filled the warehouse.
         canRepeat.Set(FindObstacle() is null);
         if (canRepeat) CraftAgain().ContinueWithCallbacks(null);
     }

@@ -11,14 +11,14 @@ public interface ICraftWindowModel
     void SetReceipt(IReceipt receipt);
     Task Craft(int amount);
 
-    /// <param name="amount">How many items are to be made.</param>
-    /// <param name="amountMax">The free room of the tab that they go to.</param>
+    /// <param name="amount">The number of items to craft.</param>
+    /// <param name="amountMax">The number of items for which the warehouse has room.</param>
     bool CanPut(int amount, out int amountMax);
     IPrice MultiplyPrice(IPrice price, int multiplier);
     void Close();
 }
 
-/// <summary>Crafts a number of materials, mods, quest items or unique pieces.</summary>
+/// <summary>Crafts any number of materials, mods, quest items or unique equipment.</summary>
 public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse) : ICraftWindowModel
 {
     private readonly ModelItemWithoutCheck<IReceipt?> shownReceipt = new(null);
@@ -32,7 +32,8 @@ public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel
 
     public async Task Craft(int amount)
     {
-        if (!canCraft || shownReceipt.Value is not { } receipt) throw new InvalidOperationException("Nothing can be crafted now");
+        if (!canCraft || shownReceipt.Value is not { } receipt)
+            throw new InvalidOperationException("No recipe is selected, or another craft is running");
 
         using (BusyFlag.Lower(canCraft)) await workshop.CraftItem(receipt.Key, amount);
     }
@@ -42,14 +43,14 @@ public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel
         (int room, bool isGeneral) = shownReceipt.Value?.Product switch
         {
             null => (0, false),
-            IQuestItemProduct => (int.MaxValue, false), // their tab has no limit
+            IQuestItemProduct => (int.MaxValue, false), // The quest tab has no limit.
             IEquipmentProduct or IUniqueEquipmentProduct =>
                 (warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value, false),
             IItemProduct => (warehouse.GeneralInventoryCapacity.Value - warehouse.GeneralInventoryCount.Value, true),
             _ => throw new NotSupportedException($"{shownReceipt.Value!.GetType().Name} is not supported"),
         };
 
-        // The ingredients leave before the product arrives, so full shelves can still turn three plates into one.
+        // The ingredients are removed before the product is added, so crafting can succeed in a full warehouse.
         IEnumerable<IItemPriceUnit> leaving = isGeneral ? shownReceipt.Value!.Price.PriceUnits.OfType<IItemPriceUnit>() : [];
         int freed = leaving.Where(unit => unit is not IQuestItemPriceUnit).Sum(unit => unit.Amount);
         amountMax = freed > 0 ? int.MaxValue : room;

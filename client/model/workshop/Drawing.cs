@@ -5,7 +5,7 @@ public interface IDrawing : IReceipt
     RarityEnum Rarity { get; }
 }
 
-/// <summary>A recipe that the workshop knows for good.</summary>
+/// <summary>A recipe that the workshop has unlocked permanently.</summary>
 public sealed class Drawing(Receipt receipt, RarityEnum rarity) : Receipt(receipt), IDrawing
 {
     public RarityEnum Rarity { get; } = rarity;

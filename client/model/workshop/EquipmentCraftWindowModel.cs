@@ -11,7 +11,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 {
     private readonly ModelItem<RarityEnum> chosenRarity = new(RarityEnum.Common);
 
-    // The rarities of a design are equal, so a plain item would not take one for another.
+    // The recipes of one design are equal in all rarities. A normal ModelItem would therefore ignore a change of the rarity.
     private readonly ModelItemWithoutCheck<IReceipt?> shownReceipt = new(null);
     private readonly ModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> stats = new(null);
     private readonly ModelItemListOfModelItems<IModItem?> mods = [];
@@ -31,7 +31,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     public IReadOnlyModelItem<bool> CanSelectMod => canSelectMod;
     public IReadOnlyModelItem<bool> CanCraft => canCraft;
 
-    private IReceipt Design => shownReceipt.Value ?? throw new InvalidOperationException("No recipe is chosen");
+    private IReceipt Design => shownReceipt.Value ?? throw new InvalidOperationException("No recipe is selected");
 
     private IEnumerable<IModItem> ChosenMods => mods.Select(slot => slot.Value).OfType<IModItem>();
 
@@ -42,14 +42,15 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         modSelectWindow = modSelectWindowModel;
     }
 
-    /// <summary>The server has put every reserved mod back into the warehouse.</summary>
+    /// <summary>Clears the mod slots, because the server returns all reserved mods to the warehouse at login.</summary>
     public void SetStartData()
     {
         foreach (ModelItem<IModItem?> slot in mods) slot.Set(null);
         canSelectMod.Set(true);
         canCraft.Set(true);
 
-        // Another player may have logged in, and asking for what he has not unlocked would cost the connection.
+        // After a login as another player, the selected rarity may be locked. The server would close the connection after a request for
+        // a locked rarity.
         bool isRarityKnown = workshop.Rarities.Any(button => button.Equals(chosenRarity.Value));
         if (!isRarityKnown) chosenRarity.Set(RarityEnum.Common);
         if (isRarityKnown) UpdateStats();
@@ -63,7 +64,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     public void SetReceipt(IReceipt receipt)
     {
         ReleaseMods();
-        stats.Set(null); // those of another piece, until the answer comes
+        stats.Set(null); // The old stats belong to another item. The response contains the new ones.
         mods.Set([.. Enumerable.Range(0, receipt.ModsAmount).Select(_ => new ModelItem<IModItem?>(null))]);
         Show(receipt.InRarity(chosenRarity) ?? receipt);
     }
@@ -77,7 +78,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void SelectMod(int index)
     {
-        if (!canSelectMod) throw new InvalidOperationException("A mod is still on its way");
+        if (!canSelectMod) throw new InvalidOperationException("Another mod is still being moved");
 
         SetNoMod(index);
         modSelectWindow.SetIndex(index);
@@ -95,7 +96,8 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void ReleaseMods() => workshop.ReleaseMods().ContinueWithCallbacks(null);
 
-    // An answer may be meant for the slots of an earlier recipe; the release that followed it is on its way too.
+    // A response can belong to a slot of the previous recipe. In this case, the later request to release the mods returns the mod to the
+    // warehouse.
     public void AddReservedModItem(int index, ModItem modItem) => mods.ElementAtOrDefault(index)?.Set(modItem);
 
     public IModItem? RemoveReservedModItem(int index)
@@ -145,7 +147,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         }
         finally
         {
-            // A new mod may be on its way in while the old one still comes out.
+            // Two moves can run at the same time, for example when a new mod replaces another.
             canSelectMod.Set(--movingMods == 0);
         }
     }

@@ -3,25 +3,27 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>Puts a piece of equipment together: its design, its rarity, and the mods that the server holds reserved for it.</summary>
+/// <summary>
+/// Configures the equipment that the player wants to craft: its design, its rarity and its mods. The server reserves the selected mods.
+/// </summary>
 public interface IEquipmentCraftWindowModel
 {
     event Action OnCrafting;
 
-    /// <summary>Raised also for a craft that failed.</summary>
+    /// <summary>Raised when a craft has ended, even if it failed.</summary>
     event Action OnCraftFinished;
 
     IReadOnlyModelItem<RarityEnum> Rarity { get; }
 
-    /// <summary>The design in the chosen rarity.</summary>
+    /// <summary>The recipe of the design in the selected rarity.</summary>
     IReadOnlyModelItem<IReceipt?> Receipt { get; }
     IReadOnlyModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> Stats { get; }
     IReadOnlyModelItemList<IReadOnlyModelItem<IModItem?>> Mods { get; }
 
-    /// <summary>False while a mod is on its way into a slot or out of it.</summary>
+    /// <summary>False while a mod is being moved into a slot or out of it.</summary>
     IReadOnlyModelItem<bool> CanSelectMod { get; }
 
-    /// <summary>False while a craft is on its way, whose price is not taken yet.</summary>
+    /// <summary>False while a craft is running.</summary>
     IReadOnlyModelItem<bool> CanCraft { get; }
 
     void SetReceipt(IReceipt receipt);
@@ -32,7 +34,7 @@ public interface IEquipmentCraftWindowModel
     void SetNoMod(int index);
     bool CanPut();
 
-    /// <summary>Whether no mod is rarer than the item.</summary>
+    /// <summary>Whether the rarity of each mod is at most that of the item.</summary>
     bool IsRaritiesFit();
     bool IsModsAssigned();
     void Craft();
@@ -43,7 +45,7 @@ public interface IEquipmentCraftWindowModelInternal
 {
     void SetStartData();
 
-    /// <summary>Asks again what the shown piece may become: a smith who has learnt makes better ones.</summary>
+    /// <summary>Requests the possible stats of the displayed item again, because they improve with the blacksmith's level.</summary>
     void UpdateStats();
     void AddReservedModItem(int index, ModItem modItem);
     IModItem? RemoveReservedModItem(int index);

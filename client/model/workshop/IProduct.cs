@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>What a recipe yields.</summary>
+/// <summary>The product of a recipe.</summary>
 public interface IProduct
 {
-    /// <summary>The tab of the workshop under which the recipe is listed.</summary>
+    /// <summary>The workshop tab that lists the recipe.</summary>
     DrawingTypeEnum DrawingType { get; }
 }
 
@@ -48,7 +48,7 @@ public interface ICarUpgradeProduct : IProduct
     string UpgradeKey { get; }
     CarStatsEnum UpgradeType { get; }
 
-    /// <summary>The level that it leads to, from the one just below.</summary>
+    /// <summary>The level that the stat has after the upgrade. Before the upgrade, it must be one level lower.</summary>
     int UpgradeLevel { get; }
 
     int UpgradeAmount { get; }

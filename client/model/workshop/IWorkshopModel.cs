@@ -4,10 +4,10 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>A level of the workshop, with what the next one brings and costs.</summary>
+/// <summary>A level of the workshop, with the unlocks and the price of the next level.</summary>
 public sealed record WorkshopLevel(int Level, RarityEnum NextRarity, IReadOnlyList<IReceipt> NextReceipts, IPrice? UpgradePrice);
 
-/// <summary>The recipes that the player knows, and the one door through which he crafts.</summary>
+/// <summary>Contains the player's recipes and sends all crafting requests.</summary>
 public interface IWorkshopModel
 {
     IReadOnlyModelItem<int> BlacksmithLevel { get; }
@@ -18,11 +18,11 @@ public interface IWorkshopModel
     IReadOnlyModelItemList<IReadOnlyStat> BlacksmithBonuses { get; }
     IReadOnlyModelItem<IReadOnlyStat?> NextBlacksmithBonus { get; }
 
-    /// <summary>Drawings and blueprints. Those of mods are listed even while they are locked.</summary>
+    /// <summary>Drawings and blueprints. The recipes of mods are included even if they are locked.</summary>
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
     IReadOnlyModelItemList<RarityButtonModel> Rarities { get; }
 
-    /// <summary>Each with the level of the workshop that unlocks it.</summary>
+    /// <summary>The locked rarities, each with the workshop level that unlocks it.</summary>
     IReadOnlyModelItemList<KeyValuePair<RarityEnum, int>> LockedRarities { get; }
 
     IReadOnlyModelItem<int> CurrentLevel { get; }
@@ -39,19 +39,22 @@ public interface IWorkshopModel
 
     void Upgrade();
 
-    /// <summary>The ranges that a craft would roll in, with the mods that are reserved now.</summary>
+    /// <summary>Returns the possible stats of a crafted item, including the effect of the reserved mods.</summary>
     Task<IReadOnlyList<IReadOnlyStatIntervalBase>> GetCraftingEquipmentItemStats(string drawingKey, RarityEnum rarity);
     Task CraftItem(string drawingKey, int amount);
     Task UpgradeCar(string drawingKey);
 
-    /// <summary>The server builds in the mods that it holds reserved; their keys are only remembered for a repeat.</summary>
+    /// <summary>
+    /// Crafts a piece of equipment with the mods that the server has reserved. <paramref name="modKeys"/> is only stored, so that the
+    /// player can repeat the craft.
+    /// </summary>
     Task<IEquipmentItem?> CraftEquipmentItem(string drawingKey, RarityEnum rarity, IEnumerable<string> modKeys);
     Task ReserveMod(int index, string modItemKey);
     Task UnreserveMod(int index);
     Task ReleaseMods();
 }
 
-/// <summary>The workshop as the client session writes it.</summary>
+/// <summary>The methods of the workshop that the client session calls.</summary>
 public interface IWorkshopModelInternal
 {
     IEnumerable<Drawing> Drawings { get; }
@@ -60,7 +63,7 @@ public interface IWorkshopModelInternal
     void SetStartData(
         IEnumerable<RarityEnum> unlocked, IEnumerable<KeyValuePair<RarityEnum, int>> locked, WorkshopLevel level, int highestLevel);
 
-    /// <summary>Comes to know exactly these recipes.</summary>
+    /// <summary>Replaces the known recipes with these recipes.</summary>
     void SetReceipts(IReadOnlyList<IReceipt> actual);
     void AddRangeDrawings(IEnumerable<Drawing> drawings);
     void Forget(Drawing drawing);

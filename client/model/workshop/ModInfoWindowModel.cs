@@ -22,7 +22,7 @@ public interface IModInfoWindowModelInternal
     void SetIndex(int value);
 }
 
-/// <summary>Shows either a mod, to put it into the slot, or a recipe, to craft one.</summary>
+/// <summary>Shows either a mod that can be put into a slot, or the recipe of a mod.</summary>
 public sealed class ModInfoWindowModel(
     INestedStateMachine windows, IEquipmentCraftWindowModel equipmentCraft, ICraftWindowModel itemCraft, IWarehouseModel warehouse)
     : IModInfoWindowModel, IModInfoWindowModelInternal

@@ -19,7 +19,7 @@ public interface IModSelectWindowModelInternal
     void SetIndex(int value);
 }
 
-/// <summary>What can go into a mod slot: the mods in the warehouse, and the recipes that make more.</summary>
+/// <summary>Lists the mods in the warehouse and the recipes for mods, from which the player fills a mod slot.</summary>
 public sealed class ModSelectWindowModel : IModSelectWindowModel, IModSelectWindowModelInternal
 {
     private readonly ModelItemList<IModItem> modItems;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>One rarity in which the workshop can craft.</summary>
+/// <summary>A rarity in which the workshop can craft equipment.</summary>
 public sealed record RarityButtonModel(RarityEnum Rarity) : INewNotificationEntity, IEquatable<RarityEnum>
 {
     public NewNotificationEntityEnum EntityType => NewNotificationEntityEnum.RarityCraft;

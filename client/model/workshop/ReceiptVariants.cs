@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>Finds among the rarities of one design of equipment.</summary>
+/// <summary>Finds the recipe of a design in another rarity.</summary>
 internal static class ReceiptVariants
 {
     public static IReceipt? InRarity(this IReceipt receipt, RarityEnum rarity) =>

@@ -6,7 +6,7 @@ public interface IUpgradeCarWindowModel
     IReadOnlyModelItem<bool> CraftingNow { get; }
     IReadOnlyModelItemDictionary<CarStatsEnum, IReadOnlyModelItem<int>> StatLevels { get; }
 
-    /// <summary>Whether this upgrade is the one that its stat can take now.</summary>
+    /// <summary>Whether this upgrade leads to the next level of its stat.</summary>
     bool IsNextUpgrade(ICarUpgradeProduct upgrade);
     void SetReceipt(IReceipt receipt);
     Task Craft();
@@ -19,7 +19,7 @@ public interface IUpgradeCarWindowModelInternal
     void UpgradeResponse(CarStatsEnum statEnum);
 }
 
-/// <summary>Upgrades one stat of all cars, from the workshop or from the garage.</summary>
+/// <summary>Upgrades one stat of all cars. Opened from the workshop or from the garage.</summary>
 public sealed class UpgradeCarWindowModel(INestedStateMachine windows, IWorkshopModel workshop)
     : IUpgradeCarWindowModel, IUpgradeCarWindowModelInternal
 {
@@ -46,7 +46,7 @@ public sealed class UpgradeCarWindowModel(INestedStateMachine windows, IWorkshop
 
     public async Task Craft()
     {
-        IReceipt receipt = shownReceipt.Value ?? throw new InvalidOperationException("No upgrade is chosen");
+        IReceipt receipt = shownReceipt.Value ?? throw new InvalidOperationException("No upgrade is selected");
         using (BusyFlag.Raise(craftingNow))
         {
             Close();

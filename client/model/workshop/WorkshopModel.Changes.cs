@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-// What the server reports. A recipe or a rarity that has not changed stays in its list: added anew, it would be marked as new.
+// The changes that the server reports. Unchanged recipes and rarities stay in their lists, because adding them again would mark them as
+// new.
 public sealed partial class WorkshopModel
 {
     public IEnumerable<Drawing> Drawings => receipts.OfType<Drawing>();
@@ -82,7 +83,7 @@ public sealed partial class WorkshopModel
             receipts.Add(fresh);
         }
 
-        // A design that was got early is no longer news of the next level; the server says so only at a login.
+        // A design that is already unlocked is removed from the preview of the next level. The server updates this preview only at login.
         HashSet<string> unlocked = [.. Drawings.Where(drawing => drawing.Unlocked.Value).Select(drawing => drawing.Key)];
         Drawing[] known = [.. upgradeUnlockedReceipts.OfType<Drawing>().Where(promised => unlocked.Contains(promised.Key))];
         if (known.Length > 0) upgradeUnlockedReceipts.RemoveRange(known);

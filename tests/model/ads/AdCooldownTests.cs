@@ -28,7 +28,7 @@ public class AdCooldownTests
     }
 
     [Fact]
-    public void Equal_ends_count_once_past_ones_not_at_all_and_a_login_starts_afresh()
+    public void A_cooldown_is_reported_once_unless_it_has_already_ended_and_a_login_resets_all_cooldowns()
     {
         cooldowns.UpdateCooldowns("a", Minute(0), 0);
         cooldowns.UpdateCooldowns("b", Minute(3), Minute(3));

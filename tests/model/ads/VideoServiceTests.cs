@@ -21,7 +21,7 @@ public sealed class VideoServiceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_load_that_fails_is_repeated_later_each_time_but_at_least_every_64_seconds()
+    public void A_failed_load_is_retried_with_increasing_delays_of_at_most_64_seconds()
     {
         sdk.Initialized += Raise.Event<Action<bool>>(true);
 
@@ -35,40 +35,40 @@ public sealed class VideoServiceTests : IDisposable
 
     [Theory]
     [InlineData("reward", "True", false)]
-    [InlineData("left", "", true)] // nobody is told, but the next video is loaded
+    [InlineData("left", "", true)] // The callback is not called, but the next video is loaded.
     [InlineData("failure", "False torn", false)]
-    public void Only_who_has_earned_it_gets_his_reward(string end, string answer, bool staysInProgress)
+    public void A_player_is_rewarded_only_after_he_has_watched_the_whole_video(string end, string expected, bool staysInProgress)
     {
-        var heard = new List<string>();
-        ads.ShowVideo(AdvertismentPlacement.ads_fuel_tank, Note);
-        Assert.Equal(["False Video is not ready"], heard);
+        var results = new List<string>();
+        ads.ShowVideo(AdvertismentPlacement.ads_fuel_tank, AddResult);
+        Assert.Equal(["False Video is not ready"], results);
 
-        heard.Clear();
+        results.Clear();
         sdk.Initialized += Raise.Event<Action<bool>>(true);
         sdk.Loaded += Raise.Event<Action>();
-        ads.ShowVideo(AdvertismentPlacement.ads_fuel_tank, Note);
+        ads.ShowVideo(AdvertismentPlacement.ads_fuel_tank, AddResult);
         sdk.Received().Show("ads_fuel_tank");
         if (end == "reward") sdk.RewardReceived += Raise.Event<Action<string>>("ads_fuel_tank");
         if (end == "failure") sdk.DisplayFailed += Raise.Event<Action<string>>("torn");
         else sdk.Hidden += Raise.Event<Action>();
 
-        Assert.Equal(answer, string.Join('|', heard));
+        Assert.Equal(expected, string.Join('|', results));
         Assert.False(ads.IsVideoAvailable);
         sdk.Received(2).Load();
         pauseHandler.Received(staysInProgress ? 0 : 1).SetAdvertismentInprogress(false);
 
-        void Note(IAdResult result) => heard.Add($"{result.IsSuccessed} {((AdResult)result).Error}".Trim());
+        void AddResult(IAdResult result) => results.Add($"{result.IsSuccessed} {((AdResult)result).Error}".Trim());
     }
 
     [Fact]
-    public void A_button_waits_for_the_servers_word_before_it_offers_the_next_video()
+    public void The_next_video_is_offered_only_after_the_server_has_updated_the_cooldown()
     {
         var offer = new AdAvailability(ads, Substitute.For<IAdCooldownModelInternal>());
         sdk.Initialized += Raise.Event<Action<bool>>(true);
         sdk.Loaded += Raise.Event<Action>();
         offer.Update("fuel", 0, 0);
 
-        // The service loads the next video at once.
+        // The service loads the next video immediately.
         sdk.When(service => service.Load()).Do(_ => sdk.Loaded += Raise.Event<Action>());
         offer.Show(AdvertismentPlacement.ads_fuel_tank, () => { });
         sdk.RewardReceived += Raise.Event<Action<string>>("ads_fuel_tank");
@@ -78,7 +78,7 @@ public sealed class VideoServiceTests : IDisposable
 
     private int FailAndWait()
     {
-        sdk.LoadFailed += Raise.Event<Action<string>>("no film");
+        sdk.LoadFailed += Raise.Event<Action<string>>("no video");
         sdk.ClearReceivedCalls();
         for (int seconds = 0; ; seconds++)
         {

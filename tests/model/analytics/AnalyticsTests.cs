@@ -12,7 +12,7 @@ public sealed class AnalyticsTests : IDisposable
     private readonly Stage stage = new();
     private readonly IAttributionSdk sdk = Substitute.For<IAttributionSdk>();
     private readonly ModelItem<bool> consent = new(false);
-    private readonly List<string> outside = [];
+    private readonly List<string> reported = [];
     private readonly List<Msg.AnalyticsRequest> batches = [];
     private readonly ZelkorAdapter backend;
 
@@ -21,7 +21,7 @@ public sealed class AnalyticsTests : IDisposable
         stage.Start();
         sdk.StartAsync().Returns(true);
         sdk.WhenForAnyArgs(service => service.LogEvent("", null!)).Do(call =>
-            outside.Add($"{call[0]} {string.Join(' ', call.Arg<IReadOnlyDictionary<string, object?>>().Values)}"));
+            reported.Add($"{call[0]} {string.Join(' ', call.Arg<IReadOnlyDictionary<string, object?>>().Values)}"));
 
         var client = Substitute.For<IClient>();
         client.Session!.ZelkorAnalytics(Arg.Do<Msg.AnalyticsRequest>(batches.Add));
@@ -29,7 +29,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void The_backend_gets_a_batch_every_five_seconds_cut_to_its_limits_whatever_else_fails()
+    public void The_backend_gets_a_truncated_batch_every_five_seconds_even_if_another_adapter_fails()
     {
         var broken = Substitute.For<IOxmireAnalytics>();
         broken.WhenForAnyArgs(adapter => adapter.LogEvent("", [], [])).Throw(new TimeoutException());
@@ -47,7 +47,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void An_outside_service_hears_nothing_before_the_player_agrees_and_then_the_newest_events()
+    public void A_third_party_service_gets_no_events_before_the_player_consents_and_then_gets_the_newest()
     {
         for (int i = 1; i <= 150; i++) new BehaviourRestTime(i).Send();
         var messages = Substitute.For<IPushMessagingSdk>();
@@ -62,11 +62,11 @@ public sealed class AnalyticsTests : IDisposable
 
         Assert.True(OxmireAnalytics.IsInited());
         messages.Received().SubscribeAsync("FIREBASE");
-        Assert.Equal(Enumerable.Range(50, 101).Select(i => $"BehaviourRestTime {i}"), outside);
+        Assert.Equal(Enumerable.Range(50, 101).Select(i => $"BehaviourRestTime {i}"), reported);
     }
 
     [Fact]
-    public void Minutes_in_the_foreground_reach_only_the_attribution_service_and_end_with_the_first_hour()
+    public void Foreground_minutes_are_reported_only_to_the_attribution_service_and_only_for_one_hour()
     {
         var clock = new FakeTimeProvider();
         consent.Set(true);
@@ -81,11 +81,11 @@ public sealed class AnalyticsTests : IDisposable
             timer.Tick();
         }
 
-        Assert.Equal(["timer 1", "timer 60"], outside);
+        Assert.Equal(["timer 1", "timer 60"], reported);
     }
 
     [Fact]
-    public void The_crash_file_keeps_the_newest_errors_but_no_lost_connection()
+    public void The_crash_file_keeps_the_newest_errors_but_omits_lost_connections()
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
         var device = Substitute.For<IDevice>();
@@ -107,7 +107,7 @@ public sealed class AnalyticsTests : IDisposable
         }
 
         clock.Advance(TimeSpan.FromMinutes(1));
-        Log.Error("another fails at 199"); // the quota has refused it so far
+        Log.Error("another fails at 199"); // Until now, the quota has rejected this error.
 
         string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
         folder.Delete(recursive: true);

@@ -14,7 +14,7 @@ public sealed class AssetTests : IDisposable
         </Catalogue>
         """;
 
-    private static readonly string AnyPicture = Path.Combine(ContentLibrary.GameFolder, "art", "kit", "badge.png");
+    private static readonly string SampleImage = Path.Combine(ContentLibrary.GameFolder, "art", "kit", "badge.png");
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private readonly List<string> log = [];
@@ -22,10 +22,10 @@ public sealed class AssetTests : IDisposable
 
     public AssetTests()
     {
-        foreach (string picture in (string[])["kit/Coin", "town/back", "town/roofs/red", "faces/hob"])
+        foreach (string image in (string[])["kit/Coin", "town/back", "town/roofs/red", "faces/hob"])
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(FileOf(picture))!);
-            File.Copy(AnyPicture, FileOf(picture));
+            Directory.CreateDirectory(Path.GetDirectoryName(FileOf(image))!);
+            File.Copy(SampleImage, FileOf(image));
         }
 
         File.WriteAllText(Path.Combine(folder.FullName, "art", "catalogue.xml"), Catalogue);
@@ -39,33 +39,33 @@ public sealed class AssetTests : IDisposable
     [InlineData("town/roofs/red", "town/roofs/red", "town")]
     [InlineData("faces/hob", "faces/hob", "")]
     [InlineData("Portraits/hob_icon", "portraits/hob_icon", "")]
-    public void An_asset_is_found_whatever_the_case_and_extension_and_knows_its_bundle(string asked, string identifier, string bundle)
+    public void An_asset_is_found_regardless_of_case_and_extension(string requested, string identifier, string bundle)
     {
-        AssetPath found = AssetMap.ResolvePath(asked);
+        AssetPath found = AssetMap.ResolvePath(requested);
 
         Assert.Equal((identifier, bundle), (found.Identifier, found.BundleID));
-        Assert.NotNull(ResourceLoader.Load<Sprite>(asked));
+        Assert.NotNull(ResourceLoader.Load<Sprite>(requested));
     }
 
     [Theory]
     [InlineData("kit/gem", "Resource gem not represented in directory kit/")]
-    [InlineData("Portraits/nobody_icon", "Directory portraits/ not represented in AssetMap")]
-    [InlineData(AssetMap.Path, "not found in \"prefabs/settings/resourcemap\"")] // there, but no picture
-    public void What_is_missing_comes_back_as_null_and_is_logged_only_on_request(string asked, string complaint)
+    [InlineData("Portraits/unknown_icon", "Directory portraits/ not represented in AssetMap")]
+    [InlineData(AssetMap.Path, "not found in \"prefabs/settings/resourcemap\"")] // The asset exists but is not an image.
+    public void A_missing_asset_is_returned_as_null_and_logged_only_on_request(string requested, string message)
     {
-        Assert.Null(ResourceLoader.Load<Sprite>(asked, throwResourceNotFoundError: false));
+        Assert.Null(ResourceLoader.Load<Sprite>(requested, throwResourceNotFoundError: false));
         Assert.Empty(log);
 
-        Assert.Null(ResourceLoader.Load<Sprite>(asked));
-        Assert.Contains(complaint, Assert.Single(log));
+        Assert.Null(ResourceLoader.Load<Sprite>(requested));
+        Assert.Contains(message, Assert.Single(log));
     }
 
     [Fact]
-    public void A_directory_lists_only_what_stands_directly_in_it() =>
+    public void A_directory_lists_only_its_direct_assets() =>
         Assert.Equal(["town/back"], ResourceLoader.GetPaths("Town/").Select(asset => asset.Path));
 
     [Fact]
-    public void A_picture_falls_back_on_its_stand_in_and_without_one_the_failure_names_the_first()
+    public void A_missing_image_is_replaced_by_its_fallback_and_an_error_names_the_original_path()
     {
         Assert.Same(ResourceLoader.Load<Sprite>("kit/coin"), ResourceLoaderUI.LoadSpriteByPath("kit/gem", "kit/coin"));
         Assert.Equal("kit/gem", Assert.Throws<SpriteNotFoundException>(() => ResourceLoaderUI.LoadSpriteByPath("kit/gem", "kit/ore")).Path);
@@ -73,14 +73,14 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_that_has_failed_is_loaded_by_the_next_try_and_then_needs_its_files_no_more()
+    public void A_bundle_can_be_loaded_again_after_a_failure_and_then_stays_in_memory()
     {
         var loader = new AssetBundleLoader(stage.Resources);
         var progress = new LoadingProgress("", priority: 0, weight: 1);
         File.WriteAllText(FileOf("town/back"), "damaged");
 
         Assert.IsType<InvalidDataException>(Finish(() => loader.LoadAsync(progress)).Exception?.InnerException);
-        File.Copy(AnyPicture, FileOf("town/back"), overwrite: true);
+        File.Copy(SampleImage, FileOf("town/back"), overwrite: true);
         Assert.True(Finish(() => loader.LoadAsync(progress)).IsCompletedSuccessfully);
         File.Delete(FileOf("town/back"));
 
@@ -94,11 +94,11 @@ public sealed class AssetTests : IDisposable
         folder.Delete(recursive: true);
     }
 
-    private string FileOf(string picture) => Path.Combine(folder.FullName, "art", $"{picture}.png");
+    private string FileOf(string image) => Path.Combine(folder.FullName, "art", $"{image}.png");
 
     private Task Finish(Func<Task> start)
     {
-        stage.Enter(); // the test may run on another thread than the constructor, where an earlier stage would wait for the answers
+        stage.Enter(); // The test can run on another thread than the constructor, and this thread may still use an earlier stage.
         Task load = start();
         bool ended = SpinWait.SpinUntil(
             () =>
@@ -107,7 +107,7 @@ public sealed class AssetTests : IDisposable
                 return load.IsCompleted;
             },
             TimeSpan.FromMinutes(1));
-        Assert.True(ended, "The load never ended");
+        Assert.True(ended, "The bundle was not loaded within a minute");
         return load;
     }
 }

@@ -7,8 +7,8 @@ public sealed class LevelBonusTests
     [Theory]
     [InlineData(0.15f, 3, 45)]
     [InlineData(0.035f, 1, 3)]
-    [InlineData(0.015f, 10, 14)] // 14.999999 in single precision
-    public void A_level_adds_its_whole_percents_to_the_pay(float perLevel, int level, int percent)
+    [InlineData(0.015f, 10, 14)] // The result is 14.999999 in single precision.
+    public void A_level_bonus_is_rounded_down_to_whole_percents(float perLevel, int level, int percent)
     {
         var fame = new LevelContainerWithBonuses();
         fame.Init(new LevelsStuff([new FameLevelStuff(level, 0, 1)]), maxLevel: level, perLevel);

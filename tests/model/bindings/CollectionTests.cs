@@ -6,38 +6,39 @@ public class CollectionTests
     {
         ["add"] = list => list.Add('c'),
         ["remove"] = list => list.Remove('a'),
-        ["remove a stranger"] = list => list.Remove('x'),
+        ["remove a missing item"] = list => list.Remove('x'),
         ["clear"] = list => list.Clear(),
         ["clear one by one"] = list => list.ClearCollection(),
         ["set"] = list => list.Set(['b']),
         ["set to itself"] = list => list.Set(list.Value),
     };
 
-    private readonly List<string> heard = [];
+    private readonly List<string> notifications = [];
 
     [Theory]
     [InlineData("add", "+c [abc]")]
     [InlineData("remove", "-a [b]")]
-    [InlineData("remove a stranger", "")]
+    [InlineData("remove a missing item", "")]
     [InlineData("clear", "whole []")]
     [InlineData("clear one by one", "-a [b] -b []")]
     [InlineData("set", "-a [b] -b [] +b [b]")]
     [InlineData("set to itself", "")]
-    public void A_list_reports_a_change_after_making_it(string change, string expected)
+    public void A_list_notifies_its_listeners_after_the_change(string change, string expected)
     {
         var list = new ModelItemList<char>("ab");
-        list.BindToAddItem(item => heard.Add($"+{item}"));
-        list.BindToRemoveItem(item => heard.Add($"-{item}"));
-        list.BindOnCollectionChange(items => heard.Add($"[{string.Concat(Enumerable.Range(0, items.Count).Select(i => items[i]))}]"));
-        list.Bind(() => heard.Add("whole"));
+        list.BindToAddItem(item => notifications.Add($"+{item}"));
+        list.BindToRemoveItem(item => notifications.Add($"-{item}"));
+        list.BindOnCollectionChange(items =>
+            notifications.Add($"[{string.Concat(Enumerable.Range(0, items.Count).Select(i => items[i]))}]"));
+        list.Bind(() => notifications.Add("whole"));
 
         Changes[change](list);
 
-        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Equal(expected, string.Join(' ', notifications));
     }
 
     [Fact]
-    public void A_receiver_may_change_or_break_a_list_that_is_being_cleared()
+    public void A_listener_can_change_the_list_or_throw_while_the_list_is_being_cleared()
     {
         var list = new ModelItemList<char>("abcd");
         list.BindToRemoveItem(item =>
@@ -52,7 +53,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Clearing_item_by_item_does_not_move_the_rest_each_time()
+    public void Clearing_item_by_item_does_not_move_the_remaining_items_each_time()
     {
         var list = new ModelItemList<int>(Enumerable.Range(0, 10_000));
         List<int> held = list.Value;
@@ -66,42 +67,42 @@ public class CollectionTests
     }
 
     [Fact]
-    public void An_item_receiver_cannot_be_bound_twice()
+    public void An_item_listener_cannot_be_bound_twice()
     {
         var list = new ModelItemList<string>();
-        list.BindToAddItem(heard.Add);
+        list.BindToAddItem(notifications.Add);
 
-        Assert.Throws<ArgumentException>(() => list.BindToAddItem(heard.Add));
+        Assert.Throws<ArgumentException>(() => list.BindToAddItem(notifications.Add));
 
         list.Add("once");
-        Assert.Equal(["once"], heard);
+        Assert.Equal(["once"], notifications);
     }
 
     [Fact]
-    public void A_dictionary_reports_entries_and_refuses_a_second_or_missing_key_unchanged()
+    public void A_dictionary_reports_its_changes_and_rejects_duplicate_and_missing_keys()
     {
         var slots = new ModelItemDictionary<int, string> { { 1, "knife" } };
-        slots.BindToAddItem(entry => heard.Add($"+{entry.Key} {entry.Value}"));
-        slots.BindToRemoveItem(entry => heard.Add($"-{entry.Key} {entry.Value}"));
+        slots.BindToAddItem(entry => notifications.Add($"+{entry.Key} {entry.Value}"));
+        slots.BindToRemoveItem(entry => notifications.Add($"-{entry.Key} {entry.Value}"));
 
         Assert.EndsWith("contains key! key: 1", Assert.Throws<InvalidOperationException>(() => slots.Add(1, "axe")).Message);
         Assert.EndsWith("not contains key! key : 2", Assert.Throws<InvalidOperationException>(() => slots.Remove(2)).Message);
         slots.Set(new() { [1] = "axe" });
 
-        Assert.Equal(["-1 knife", "+1 axe"], heard);
+        Assert.Equal(["-1 knife", "+1 axe"], notifications);
     }
 
     [Fact]
-    public void Readers_of_a_dictionary_of_values_get_the_models_own_items()
+    public void The_read_only_view_of_a_dictionary_contains_the_same_items()
     {
         var counters = new ModelItemDictionaryOfModelItems<string, int>();
         IReadOnlyModelItemDictionary<string, IReadOnlyModelItem<int>> view = counters;
-        view.BindToAddItem(entry => entry.Value.Bind(count => heard.Add($"{entry.Key} {count}")));
+        view.BindToAddItem(entry => entry.Value.Bind(count => notifications.Add($"{entry.Key} {count}")));
 
         counters.Add("chest", new(0));
         counters["chest"].Set(3);
 
-        Assert.Equal(["chest 3"], heard);
+        Assert.Equal(["chest 3"], notifications);
         Assert.Same(counters["chest"], Assert.Single(view).Value);
     }
 }

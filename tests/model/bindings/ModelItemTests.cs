@@ -2,46 +2,46 @@ namespace Cinderlot.Client.Model.Tests.Bindings;
 
 public class ModelItemTests
 {
-    private readonly List<string> heard = [];
+    private readonly List<string> notifications = [];
 
     [Theory]
     [InlineData(false, "typed 2, untyped")]
     [InlineData(true, "typed 1.00, untyped, typed 2, untyped")]
-    public void An_equal_value_notifies_only_without_the_check(bool withoutCheck, string expected)
+    public void Setting_an_equal_value_notifies_the_listeners_only_without_the_check(bool withoutCheck, string expected)
     {
         ModelItem<decimal> item = withoutCheck ? new ModelItemWithoutCheck<decimal>(1.0m) : new ModelItem<decimal>(1.0m);
-        item.Bind(() => heard.Add("untyped"));
-        item.Bind(value => heard.Add(FormattableString.Invariant($"typed {value}")));
+        item.Bind(() => notifications.Add("untyped"));
+        item.Bind(value => notifications.Add(FormattableString.Invariant($"typed {value}")));
 
         item.Value = 1.00m;
         item.Value = 2;
 
-        Assert.Equal(expected, string.Join(", ", heard));
+        Assert.Equal(expected, string.Join(", ", notifications));
     }
 
     [Fact]
-    public void A_change_inside_a_notification_runs_at_once_and_the_outer_one_keeps_its_value()
+    public void A_change_during_a_notification_is_reported_first_and_the_outer_notification_keeps_its_value()
     {
         var item = new ModelItem<int>(0);
         item.Bind(_ => item.Set(2));
-        item.Bind(value => heard.Add($"{value} while it is {item.Value}"));
+        item.Bind(value => notifications.Add($"{value} while it is {item.Value}"));
 
         item.Set(1);
 
-        Assert.Equal(["2 while it is 2", "1 while it is 2"], heard);
+        Assert.Equal(["2 while it is 2", "1 while it is 2"], notifications);
     }
 
     [Fact]
-    public void Binding_inside_a_notification_counts_from_the_next_one_except_for_untyped_receivers()
+    public void A_listener_bound_during_a_notification_is_called_from_the_next_one_on_unless_it_is_untyped()
     {
         var item = new ModelItem<int>(0);
-        void Old(int value) => heard.Add($"old {value}");
+        void Old(int value) => notifications.Add($"old {value}");
         void Rebind(int value)
         {
             item.Unbind(Rebind);
             item.Unbind(Old);
-            item.Bind(next => heard.Add($"new {next}"));
-            item.Bind(() => heard.Add("untyped"));
+            item.Bind(next => notifications.Add($"new {next}"));
+            item.Bind(() => notifications.Add("untyped"));
         }
 
         item.Bind(Rebind);
@@ -49,40 +49,40 @@ public class ModelItemTests
         item.Set(1);
         item.Set(2);
 
-        Assert.Equal(["old 1", "untyped", "new 2", "untyped"], heard);
+        Assert.Equal(["old 1", "untyped", "new 2", "untyped"], notifications);
     }
 
     [Fact]
-    public void Receivers_of_a_base_type_share_an_item_with_the_others_and_each_unbind_removes_one()
+    public void An_item_accepts_listeners_of_a_base_type_and_each_unbind_removes_one_listener()
     {
         var item = new ModelItem<string>("a");
         IReadOnlyModelItem<object> general = item;
-        void Hear(object value) => heard.Add($"object {value}");
-        item.Bind(heard.Add, invokeOnStart: true);
-        general.Bind(Hear);
-        general.Bind(Hear);
-        general.Unbind(Hear);
+        void Record(object value) => notifications.Add($"object {value}");
+        item.Bind(notifications.Add, invokeOnStart: true);
+        general.Bind(Record);
+        general.Bind(Record);
+        general.Unbind(Record);
 
         item.Set("b");
 
-        Assert.Equal(["a", "b", "object b"], heard);
+        Assert.Equal(["a", "b", "object b"], notifications);
     }
 
     [Fact]
-    public void A_receiver_that_throws_ends_the_notification_but_the_value_stays()
+    public void An_exception_in_a_listener_ends_the_notification_but_the_item_keeps_its_new_value()
     {
         var item = new ModelItem<int>(0);
         item.Bind(_ => throw new TimeoutException());
-        item.Bind(_ => heard.Add("later"));
+        item.Bind(_ => notifications.Add("later"));
 
         Assert.Throws<TimeoutException>(() => item.Set(1));
 
         Assert.Equal(1, item.Value);
-        Assert.Empty(heard);
+        Assert.Empty(notifications);
     }
 
     [Fact]
-    public void Setting_a_value_with_ten_receivers_allocates_nothing()
+    public void Setting_a_value_with_ten_listeners_allocates_nothing()
     {
         var item = new ModelItem<decimal>(0);
         for (int i = 0; i < 10; i++) item.Bind(_ => { });

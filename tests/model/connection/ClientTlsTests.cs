@@ -10,7 +10,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public class ClientTlsTests
 {
     [Fact]
-    public async Task A_backend_that_is_dialled_by_address_is_asked_for_the_certificate_of_its_web_name()
+    public async Task A_client_that_connects_by_ip_address_requests_the_certificate_of_the_web_address()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -19,19 +19,19 @@ public class ClientTlsTests
         client.Start();
         Task opening = client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
 
-        string? askedFor = null;
+        string? requestedName = null;
         using (TcpClient accepted = await listener.AcceptTcpClientAsync())
         await using (var tls = new SslStream(accepted.GetStream()))
-            await Assert.ThrowsAnyAsync<Exception>(() => tls.AuthenticateAsServerAsync(NoteNameAndGiveUp, state: null));
+            await Assert.ThrowsAnyAsync<Exception>(() => tls.AuthenticateAsServerAsync(RecordNameAndCancel, state: null));
         await Assert.ThrowsAnyAsync<Exception>(() => opening);
         client.Shutdown();
 
-        Assert.Equal("play.example", askedFor);
+        Assert.Equal("play.example", requestedName);
 
-        ValueTask<SslServerAuthenticationOptions> NoteNameAndGiveUp(
+        ValueTask<SslServerAuthenticationOptions> RecordNameAndCancel(
             SslStream stream, SslClientHelloInfo hello, object? state, CancellationToken cancellation)
         {
-            askedFor = hello.ServerName;
+            requestedName = hello.ServerName;
             throw new OperationCanceledException();
         }
     }

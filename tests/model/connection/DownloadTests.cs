@@ -8,7 +8,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public sealed class DownloadTests
 {
     [Fact]
-    public void Downloads_that_never_answer_run_four_at_a_time_are_tried_again_and_given_up_together()
+    public void Downloads_without_a_response_run_four_at_a_time_are_retried_and_time_out_together()
     {
         using var stage = new Stage();
         var clock = new FakeTimeProvider();
@@ -17,7 +17,7 @@ public sealed class DownloadTests
         stage.RunUntil(files.LoadMetaAsync());
 
         Task loading = files.LoadFilesAsync();
-        Assert.Equal(4, server.Asked.Count);
+        Assert.Equal(4, server.Requested.Count);
         stage.RunUntil(() =>
         {
             clock.Advance(TimeSpan.FromMilliseconds(100));
@@ -25,19 +25,19 @@ public sealed class DownloadTests
         });
 
         Assert.IsType<Brassfold.Common.Model.Storage.TimeoutException>(loading.Exception?.InnerException);
-        Assert.True(server.Asked.Count > server.Asked.Distinct().Count());
+        Assert.True(server.Requested.Count > server.Requested.Distinct().Count());
     }
 
     private sealed class SilentServer : IPublishedFiles
     {
-        public List<File> Asked { get; } = [];
+        public List<File> Requested { get; } = [];
 
         public Task<IReadOnlyList<File>> ListAsync() =>
             Task.FromResult<IReadOnlyList<File>>([.. Enumerable.Range(0, 6).Select(number => new File { Filename = $"{number}.csv" })]);
 
         public Task<byte[]> DownloadAsync(File file, CancellationToken token)
         {
-            Asked.Add(file);
+            Requested.Add(file);
             return new TaskCompletionSource<byte[]>().Task;
         }
     }

@@ -14,7 +14,7 @@ public sealed class FailureTests
     };
 
     [Theory, MemberData(nameof(Causes))]
-    public void A_call_that_was_cut_short_is_explained_to_the_player_by_what_cut_it(Exception cause, string text)
+    public void The_player_sees_a_message_about_the_cause_of_an_interrupted_call(Exception cause, string text)
     {
         Exception shown = new ConnectionExceptionHolder().UpdateException(new ExecutionInterruptException(cause, suppressed: true));
         Assert.Equal(text, Assert.IsAssignableFrom<MessageException>(shown).MessageKey);

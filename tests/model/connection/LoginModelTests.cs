@@ -7,7 +7,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public sealed class LoginModelTests
 {
     [Fact]
-    public void Where_no_town_can_lie_beside_his_own_a_player_comes_in_with_his_key_at_once()
+    public void A_player_who_needs_no_confirmation_logs_in_with_his_key_immediately()
     {
         var accounts = Substitute.For<IAccountManager>();
         accounts.FindOtherTownsAsync(default).ReturnsForAnyArgs((bool?)null);

@@ -8,7 +8,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public sealed class PendingRequestTests
 {
     [Fact]
-    public void Nobody_waits_for_an_answer_after_the_connection_has_gone()
+    public void A_pending_request_is_reset_when_the_connection_is_lost()
     {
         var client = Substitute.For<IClient>();
         var request = new PendingRequest(client);
@@ -20,21 +20,21 @@ public sealed class PendingRequestTests
     }
 
     [Fact]
-    public void Models_mark_what_they_have_asked_for_by_pending_requests()
+    public void Models_use_pending_requests_for_their_progress_flags()
     {
-        // Neither an animation, nor what a login makes anew or tells of itself.
-        string[] others =
+        // These flags belong to animations, or the data that the client receives at login resets them.
+        string[] exceptions =
             ["animationInProgress", "carActionInProgress", "dismissInProgress", "isPurchaseInProgress", "isRequestInProgress"];
 
-        string[] forgotten =
+        string[] unprotected =
         [
             .. from type in typeof(IClient).Assembly.GetTypes()
                from field in type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-               where field.FieldType == typeof(ModelItem<bool>) && !others.Contains(field.Name)
+               where field.FieldType == typeof(ModelItem<bool>) && !exceptions.Contains(field.Name)
                where field.Name.EndsWith("InProgress", StringComparison.Ordinal)
                    || field.Name.EndsWith("InProcess", StringComparison.Ordinal)
-               select $"{type.Name}.{field.Name} stays up when the line is cut: make it a {nameof(PendingRequest)}",
+               select $"{type.Name}.{field.Name} stays set when the connection is lost: use a {nameof(PendingRequest)}",
         ];
-        Assert.Equal([], forgotten);
+        Assert.Equal([], unprotected);
     }
 }

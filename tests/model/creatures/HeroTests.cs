@@ -6,7 +6,9 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Cinderlot.Client.Model.Tests.Creatures;
 
-/// <summary>Every base stat is 20; a point of endurance gives 10 health, a point of strength 2 power.</summary>
+/// <summary>
+/// In these tests, every base stat is 20. Each point of endurance adds 10 health, and each point of strength adds 2 power.
+/// </summary>
 public class HeroTests
 {
     private static readonly CreatureConstants Constants =
@@ -15,23 +17,23 @@ public class HeroTests
     private readonly Hero hero = new(Data(), Constants, health: 50, new Dictionary<StatType, decimal> { [StatType.Strength] = 2 });
 
     [Fact]
-    public void Health_and_power_follow_what_a_hero_wears()
+    public void Health_and_power_change_with_the_equipment_of_a_hero()
     {
-        Assert.Equal((50, 40), Figures());
+        Assert.Equal((50, 40), HealthAndPower());
 
         EquipmentItem club = Weapon(StatFactory.Create(StatType.Strength, 5));
         hero.Equip(0, club);
-        Assert.Equal((200, 50), Figures());
+        Assert.Equal((200, 50), HealthAndPower());
 
         club.UpdateItem(Weapon(StatFactory.Create(StatType.Endurance, 1)));
-        Assert.Equal((210, 40), Figures());
+        Assert.Equal((210, 40), HealthAndPower());
 
         hero.UnequipEquipment(0);
-        Assert.Equal((200, 40), Figures());
+        Assert.Equal((200, 40), HealthAndPower());
     }
 
     [Fact]
-    public void A_talisman_adds_the_power_that_it_promised_and_grows_with_its_bonuses()
+    public void A_talisman_adds_the_predicted_power_and_more_power_with_each_bonus()
     {
         hero.Equip(0, Weapon(StatFactory.Create(StatType.Strength, 5)));
         var charm = new TalismanItem(
@@ -46,20 +48,20 @@ public class HeroTests
     }
 
     [Fact]
-    public void New_base_stats_go_into_the_objects_that_screens_are_bound_to()
+    public void New_base_stats_update_the_existing_stat_objects()
     {
         IStat strength = hero.CreatureStats[StatType.Strength];
 
         hero.HandleStatchange(BaseStats(30));
 
         Assert.Equal(30, strength.Value.Value);
-        Assert.Equal((300, 60), Figures());
+        Assert.Equal((300, 60), HealthAndPower());
     }
 
     [Theory]
     [InlineData(false, "rat_name")]
     [InlineData(true, "rat")]
-    public void An_enemy_starts_whole_and_only_a_monster_is_named_by_a_key(bool isHero, string name)
+    public void An_enemy_starts_with_full_health_and_only_the_name_of_a_monster_is_a_text_key(bool isHero, string name)
     {
         var enemy = new Enemy(Data(), Constants, bonusHitChance: 0, power: 7, isHero, isBoss: false);
 
@@ -75,5 +77,5 @@ public class HeroTests
     private static EquipmentItem Weapon(Stat stat) =>
         new(1, "club", 1, RarityEnum.Common, false, default, "", "", "", "", [stat], false, false, []);
 
-    private (decimal Health, decimal Power) Figures() => (hero.Health.Value, hero.Power.Value);
+    private (decimal Health, decimal Power) HealthAndPower() => (hero.Health.Value, hero.Power.Value);
 }

@@ -22,7 +22,8 @@ public class DailyQuestsModelTests
     [InlineData(10, 0, 1, 0)]
     [InlineData(15, 10, 1.25f, 1)]
     [InlineData(99, 29, 2, 1)]
-    public void The_bar_counts_chests_and_the_way_to_the_next(int score, int rewardedScore, float value, float rewarded)
+    public void The_progress_bar_counts_the_reached_chests_and_the_progress_to_the_next(
+        int score, int rewardedScore, float value, float rewarded)
     {
         quests.InitQuests(Group(rewardedScore), null);
 
@@ -33,7 +34,7 @@ public class DailyQuestsModelTests
     }
 
     [Fact]
-    public void New_tasks_are_asked_for_once_and_replace_the_old_chests_among_the_markers()
+    public void New_tasks_are_requested_once_and_replace_the_markers_of_the_old_chests()
     {
         int removed = 0;
         quests.NewNotificationEntities.BindToRemoveItem(_ => removed++);

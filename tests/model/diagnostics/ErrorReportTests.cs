@@ -21,26 +21,26 @@ public sealed class ErrorReportTests : IDisposable
     [Theory]
     [InlineData("nothing special", "nothing special | ")]
 
-    // A call that was cut short: told by the loss of the connection, unless nobody has marked it.
+    // An interrupted call. It is not reported if its exception is marked as suppressed, because the lost connection is reported instead.
     [InlineData("ExecutionInterruptException: [Suppressed] X: closed", null)]
     [InlineData("A.ExecutionInterruptException: B.ExecutionInterruptException: X: no\nanswer", "X: noanswer | ")]
     [InlineData("ExecutionInterruptException", "ExecutionInterruptException | ")]
 
-    // A refused call, with and without the server's stack.
+    // A rejected call, with and without the stack trace of the server.
     [InlineData(
         "RemoteExecutionException: RemotingException(Internal) from E: no attack at night\n   at Fight()\n   at lambda_method6(X)\n   at Y",
         "Internal from E: no attack at night |    at Fight()")]
     [InlineData("C.RemoteExecutionException: RemotingException(Internal) from E: too poor", "Internal from E: too poor | ")]
     [InlineData("LibVersionException: RemotingException(Internal): newer rules\n   at Login()", "Internal: newer rules |    at Login()")]
 
-    // A line that failed.
+    // A failed connection.
     [InlineData(
         "A.B.TimeoutException: too slow\n  at Connect()\n  at Start()", "TimeoutException: too slow |   at Connect()\n  at Start()")]
     [InlineData("SocketException: refused", "SocketException: refused | ")]
 
     [InlineData("*** signal 11\nbacktrace:\n#0 draw", "*** signal 11 | #0 draw")]
     [InlineData("*** signal 11", "*** signal 11 | ")]
-    public void A_report_says_what_failed_and_not_what_was_wrapped_around_it(string logged, string? report)
+    public void A_report_contains_the_original_failure_without_its_wrappers(string logged, string? report)
     {
         Log.Warning(logged);
         Log.Error(logged);
@@ -49,7 +49,7 @@ public sealed class ErrorReportTests : IDisposable
     }
 
     [Fact]
-    public void A_text_that_cannot_be_filled_in_is_traced_to_whoever_asked_for_it()
+    public void The_stack_trace_of_a_text_format_error_starts_at_the_caller_of_the_localisation()
     {
         ExceptionLog report = ExceptionLogParser.Rewrite(new(
             "LocaleFormatException: \"{1}\"",
@@ -65,7 +65,7 @@ public sealed class ErrorReportTests : IDisposable
     }
 
     [Fact]
-    public void A_failure_with_texts_of_its_own_is_reported_once_by_them()
+    public void An_exception_is_reported_once_with_its_own_message_even_if_a_handler_throws()
     {
         var handler = new ExceptionHandler();
         handler.OnExceptionHandled += (message, stackTrace) => reports.Add($"{message} | {stackTrace}");
@@ -82,7 +82,7 @@ public sealed class ErrorReportTests : IDisposable
     }
 
     [Fact]
-    public void What_an_object_logs_reaches_the_engines_log_under_the_name_of_its_class()
+    public void The_messages_of_an_object_are_logged_with_the_name_of_its_class()
     {
         var own = new CustomLog(parent: this) { Level = DebugLevelEnum.Error };
         own.Info("hidden");

@@ -5,7 +5,7 @@ namespace Cinderlot.Client.Model.Tests.Diagnostics;
 
 public sealed class LogFileTests : IDisposable
 {
-    private const string Failure = "No answer\n ---> Refused: nobody listens\n   at Dial()\n   at Ask()";
+    private const string Failure = "No response\n ---> Refused: no listener\n   at Connect()\n   at Send()";
 
     private readonly FakeTimeProvider clock = new();
     private readonly string path = Path.GetTempFileName();
@@ -20,7 +20,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void A_failure_is_told_in_full_once_and_again_when_all_was_well_for_a_while()
+    public void The_stack_trace_of_a_repeated_failure_is_logged_again_only_after_a_pause()
     {
         foreach (int pause in (int[])[0, 11, 55, 61])
         {
@@ -33,11 +33,11 @@ public sealed class LogFileTests : IDisposable
             $"""
             {Failure}
             Trying again
-            No answer
-             ---> Refused: nobody listens
+            No response
+             ---> Refused: no listener
             Trying again
-            No answer
-             ---> Refused: nobody listens
+            No response
+             ---> Refused: no listener
             Trying again
             {Failure}
             Trying again
@@ -47,7 +47,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void What_fails_in_each_frame_pushes_out_neither_the_beginning_nor_itself_in_full_nor_the_newest_lines()
+    public void A_failure_in_every_frame_displaces_neither_the_first_lines_nor_the_newest()
     {
         log.WriteLine("The game begins");
         string failure = $"A view has failed{new string('Ж', 2500)}\n   at Draw()";
@@ -59,18 +59,18 @@ public sealed class LogFileTests : IDisposable
 
         log.WriteLine("The player has closed the window");
 
-        string[] parts = Read().Split("\nWhat stood here was left out to keep the log small\n");
+        string[] parts = Read().Split("\nLines were removed here to keep the log file small\n");
         Assert.Equal(2, parts.Length);
         Assert.All(parts, part => Assert.Contains(failure, part));
         Assert.StartsWith("The game begins\n", parts[0]);
-        Assert.Contains("\n10 repeated failures were left out\n", parts[1]);
+        Assert.Contains("\n10 repeated failures were not logged\n", parts[1]);
         Assert.EndsWith("\nThe player has closed the window\n", parts[1]);
-        Assert.DoesNotContain("\uFFFD", parts[0]); // half a letter
+        Assert.DoesNotContain("\uFFFD", parts[0]); // This character would stand for half of a multi-byte letter.
         Assert.InRange(new FileInfo(path).Length, 1, 9_000_000);
     }
 
     [Fact]
-    public void What_fails_in_each_frame_with_another_number_takes_little_room_and_hides_no_other_failure()
+    public void Failures_that_differ_only_in_a_number_take_little_space_and_hide_no_other_failure()
     {
         string trace = string.Concat(Enumerable.Repeat("\n   at Draw()", 200));
         for (int frame = 0; frame < 3600; frame++) log.WriteLine($"{frame} is out of range{trace}");

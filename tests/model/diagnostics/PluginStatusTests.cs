@@ -6,7 +6,7 @@ namespace Cinderlot.Client.Model.Tests.Diagnostics;
 public sealed class PluginStatusTests
 {
     [Fact]
-    public void The_oldest_open_call_is_completed_and_only_the_newest_are_kept()
+    public void Completing_a_call_marks_the_oldest_open_one_and_only_the_newest_calls_are_kept()
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2026, 3, 2, 13, 5, 9, 42, TimeSpan.Zero));
         var status = new PluginStatus("Shop", actionsCount: 3, clock);
@@ -26,12 +26,12 @@ public sealed class PluginStatusTests
     }
 
     [Fact]
-    public void The_newest_lines_of_all_components_are_at_hand()
+    public void The_current_log_contains_the_newest_lines_of_all_components()
     {
         var status = new PluginStatus($"{nameof(PluginStatusTests)}", actionsCount: 1);
         for (int i = 0; i < 40; i++) status.OnAction($"Call{i}", internalCallsComplete: false);
 
-        // Other tests write lines of their own meanwhile.
+        // Other tests write lines to the same log.
         IReadOnlyList<string> lines = PluginStatusLogger.GetCurrentLogs();
         Assert.Equal(15, lines.Count);
         Assert.Contains(lines, line => line.Contains("Call39"));

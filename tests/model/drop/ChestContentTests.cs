@@ -12,7 +12,7 @@ public class ChestContentTests
     public ChestContentTests() => chests.Initialize(
         [
             Row("crate", ItemDropType.Currency, "Hard", importance: 2),
-            Row("crate", ItemDropType.Character, "stranger", importance: 3),
+            Row("crate", ItemDropType.Character, "unknown", importance: 3),
             Row("crate", ItemDropType.DTable, "junk", importance: 1) with { Amount = 2 },
         ],
         [
@@ -23,11 +23,11 @@ public class ChestContentTests
         [new CraftItem(1, "bolt", 1, RarityEnum.Common, 1)]);
 
     [Fact]
-    public void A_chest_has_a_pool_for_each_sure_drop_and_each_draw_and_leaves_out_what_cannot_be_shown() =>
+    public void A_chest_has_a_pool_for_each_guaranteed_drop_and_each_random_draw_but_omits_unsupported_drops() =>
         Assert.Equal(["Hard", "Scrap Hard bolt", "Scrap Hard bolt"], chests.GetChestDropPools("crate").Select(pool => Keys(pool.Pool)));
 
     [Fact]
-    public void Valuable_drops_are_ranked_and_listed_once() =>
+    public void Valuable_drops_are_sorted_by_importance_and_listed_once() =>
         Assert.Equal("bolt Hard", Keys(chests.GetOrderedChestValuableDrops("crate")));
 
     [Fact]
@@ -39,7 +39,7 @@ public class ChestContentTests
     }
 
     [Fact]
-    public void Closing_the_drops_of_an_inner_chest_leads_back_through_its_item_window()
+    public void Closing_the_drops_of_an_inner_chest_returns_to_its_item_window_and_then_to_the_outer_chest()
     {
         var pools = new DropPoolModel();
         var window = new ItemInfoModel();

@@ -7,7 +7,10 @@ public sealed class FilmShelfTests : IDisposable
     private const string Card = "<Card title=\"t\" seconds=\"1\" />";
 
     private readonly Stage stage = new();
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("Игры #1 %41 "); // as an address it would lead elsewhere
+
+    // Some characters of this name have a special meaning in a URL.
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("Игры #1 %41 ");
+
     private readonly string file;
     private readonly FilmShelf shelf;
 
@@ -20,7 +23,7 @@ public sealed class FilmShelfTests : IDisposable
     }
 
     [Fact]
-    public void Films_take_turns_but_a_promised_one_runs_out_of_turn()
+    public void Films_are_shown_in_turn_except_for_those_that_belong_to_a_placement()
     {
         File.WriteAllText(
             file,
@@ -30,7 +33,7 @@ public sealed class FilmShelfTests : IDisposable
         Assert.Equal(["a", "b", "b", "c", "a"], ((string[])["fuel", "fuel", "shop", "fuel", "fuel"]).Select(placement =>
         {
             Film film = shelf.Take(placement);
-            Assert.Equal(film, shelf.Take(placement)); // who leaves sees the same one again
+            Assert.Equal(film, shelf.Take(placement)); // An interrupted film is shown again.
             FilmShelf.NoteSeen(film, placement);
             return film.Name;
         }));
@@ -39,12 +42,12 @@ public sealed class FilmShelfTests : IDisposable
     [Theory]
     [InlineData("<Film name='a'>\n<Card seconds='soon' /></Film>", "films.xml:2: \"soon\" is not a number")]
     [InlineData(
-        "<Film name='a'>\n<Shot seconds='1' place='x'>\n<Actor icon='sun' does='1 fly' /></Shot></Film>", ":3: nobody can \"1 fly\"")]
-    [InlineData("<Film name='a'><Shot seconds='1' place='x'><Actor icon='sun' does='1 to 5' /></Shot></Film>", "too little")]
+        "<Film name='a'>\n<Shot seconds='1' place='x'>\n<Actor icon='sun' does='1 fly' /></Shot></Film>", ":3: unknown action \"1 fly\"")]
+    [InlineData("<Film name='a'><Shot seconds='1' place='x'><Actor icon='sun' does='1 to 5' /></Shot></Film>", "too few")]
     [InlineData("<Film name='a' />", "needs a scene")]
-    [InlineData("", "there is no film")]
+    [InlineData("", "the file contains no film")]
     [InlineData("<Film", "films.xml: ")]
-    public void What_is_wrong_with_a_film_is_said_with_its_line(string films, string problem)
+    public void An_error_in_a_film_is_reported_with_its_line(string films, string problem)
     {
         File.WriteAllText(file, $"<Films>{films}</Films>");
 

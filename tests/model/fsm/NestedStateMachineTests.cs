@@ -4,7 +4,7 @@ using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
 namespace Cinderlot.Client.Model.Tests.Fsm;
 
-/// <summary>A small place with a paid dialogue, and a street outside.</summary>
+/// <summary>Tests a place in which the player can open a paid dialogue, and a street to which he can leave.</summary>
 public class NestedStateMachineTests
 {
     private static readonly EventArgs Buy = new("buy");
@@ -26,7 +26,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void Going_back_from_the_entry_leaves_the_place_even_when_a_screen_throws()
+    public void Going_back_from_the_entry_state_leaves_the_place_even_if_a_listener_throws()
     {
         windows.OnStateChanged += (_, _, _) => throw new TimeoutException();
 
@@ -37,7 +37,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void A_paid_dialogue_is_left_even_when_its_window_throws_while_it_closes()
+    public void A_paid_dialogue_closes_even_if_a_listener_throws()
     {
         windows.Event(Buy);
         windows.OnLayerChange += (_, _, _) => throw new TimeoutException();
@@ -51,7 +51,7 @@ public class NestedStateMachineTests
     [Theory]
     [InlineData("leave", typeof(ServiceExitState))]
     [InlineData("default_state_connection_lost", typeof(ConnectionExitState))]
-    public void The_place_can_be_left_over_an_open_pop_up(string eventId, Type exit)
+    public void The_player_can_leave_a_place_while_a_popup_is_open(string eventId, Type exit)
     {
         windows.Event(Buy);
         windows.OnStateChanged += (_, to, _) => steps.Add(to.Name);
@@ -63,7 +63,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void A_reconnect_lies_above_everything_and_returns_to_the_window_on_its_layer_with_its_action()
+    public void A_reconnect_covers_all_windows_and_then_returns_to_the_previous_window_with_its_layer_and_action()
     {
         windows.OnLayerChange += (from, to, state) => steps.Add($"{from}>{to} {state.Name}");
         info.OnClick = () => steps.Add("action");
@@ -83,11 +83,11 @@ public class NestedStateMachineTests
     [InlineData("dialogue_state_decline", "paid")]
     [InlineData("global_back_invoked", "paid")]
     [InlineData("dialogue_state_to_shop global_back_invoked", "paid")]
-    public void The_action_of_a_paid_dialogue_never_runs_for_the_next_one(string answers, string expected)
+    public void The_action_of_a_paid_dialogue_never_runs_for_the_next_dialogue(string events, string expected)
     {
         info.OnClick = () => steps.Add("action");
         windows.Event(Buy);
-        foreach (string answer in answers.Split(' ')) windows.Event(new(answer));
+        foreach (string eventId in events.Split(' ')) windows.Event(new(eventId));
 
         windows.Event(Buy);
         windows.Event(DialogueWithPriceState.Accept);
@@ -99,7 +99,7 @@ public class NestedStateMachineTests
     [InlineData(CurrencyEnum.Hard, false, "tab market_tab")]
     [InlineData(CurrencyEnum.Soft, false, "tab ")]
     [InlineData(CurrencyEnum.Hard, true, "")]
-    public void Short_of_money_the_way_leads_to_the_shop_once_that_is_open(CurrencyEnum currency, bool isLocked, string expected)
+    public void A_player_without_enough_money_is_sent_to_the_shop_if_it_is_unlocked(CurrencyEnum currency, bool isLocked, string expected)
     {
         town.SetBuildingLocked(BuildingType.Shop, isLocked);
         info.CurrencyType = currency;
@@ -112,7 +112,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void A_reconnect_over_the_offer_of_the_shop_returns_to_where_declining_leads()
+    public void A_reconnect_during_the_shop_offer_returns_to_the_same_state_as_declining_it()
     {
         IReadOnlyState? entry = windows.CurrentState;
         windows.Event(Buy);

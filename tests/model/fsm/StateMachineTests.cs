@@ -19,7 +19,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void An_event_raised_by_a_listener_exits_at_once_but_waits_for_the_queued_entry()
+    public void An_event_raised_by_a_listener_exits_the_state_immediately_but_enters_the_next_one_in_order()
     {
         machine.OnStateChanged += (from, to, _) =>
         {
@@ -33,7 +33,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void A_listener_that_throws_does_not_keep_the_state_from_being_entered()
+    public void A_state_is_entered_even_if_a_listener_throws()
     {
         machine.OnStateChanged += (_, _, _) => throw new TimeoutException();
 
@@ -43,7 +43,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void An_unanswered_event_fails_with_the_last_twelve_steps_unless_it_is_optional_or_a_double_tap()
+    public void An_unhandled_event_fails_with_the_last_twelve_steps_unless_it_is_optional_or_a_double_tap()
     {
         for (int i = 0; i < 6; i++) machine.Event(Next);
         machine.Event(new("optional"), requireTransition: false);
@@ -57,21 +57,21 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void A_transition_to_an_unknown_state_exits_nothing()
+    public void A_transition_to_an_unknown_state_does_not_exit_the_current_state()
     {
-        var lonely = new StateMachine();
-        lonely.Add(new A(steps));
-        Assert.Throws<InvalidOperationException>(() => lonely.Add(new A(steps)));
-        lonely.Start<A>();
+        var incomplete = new StateMachine();
+        incomplete.Add(new A(steps));
+        Assert.Throws<InvalidOperationException>(() => incomplete.Add(new A(steps)));
+        incomplete.Start<A>();
 
-        var failure = Assert.Throws<InvalidOperationException>(() => lonely.Event(Next));
+        var failure = Assert.Throws<InvalidOperationException>(() => incomplete.Event(Next));
 
         Assert.Equal("The given state (B) was not present in StateMachine", failure.Message);
         Assert.Equal(["enter A"], steps);
     }
 
     [Fact]
-    public void A_simple_state_that_names_itself_stays_without_being_entered_again()
+    public void A_simple_state_that_returns_its_own_type_is_not_entered_again()
     {
         var simple = new SimpleStateMachine();
         simple.Add(new Idle());

@@ -52,7 +52,7 @@ public sealed class PopupGateTests : IDisposable
     }
 
     [Fact]
-    public void Pop_ups_that_are_due_at_once_open_one_after_another_by_urgency()
+    public void Pending_popups_open_one_after_another_by_priority()
     {
         tutorial.OnTutorialEnded += Raise.Event<TutorialExitDelegate>(TutorialEnum.tutorial_hire);
         Get<IQuestManagerInternal>().StartDialogue();
@@ -78,12 +78,12 @@ public sealed class PopupGateTests : IDisposable
         Back();
         Expect<DowntownEntryState>();
 
-        // At the start, and after each of the three.
+        // Called once at the start, and once after each of the three windows.
         client.Session.Received(4).SetQuestDowntownEntry();
     }
 
     [Fact]
-    public void A_pop_up_waits_for_a_window_that_accepts_it()
+    public void A_popup_waits_until_the_current_window_allows_it()
     {
         windows.Start<DowntownEntryState>();
         windows.Event(DowntownEntryState.OpenSettings);
@@ -114,7 +114,7 @@ public sealed class PopupGateTests : IDisposable
     [Theory]
     [InlineData(true, typeof(DowntownEntryState))]
     [InlineData(false, typeof(QuestDialogueState))]
-    public void A_talk_comes_back_after_a_reconnect_only_if_it_still_runs(bool endedMeanwhile, Type expected)
+    public void A_dialogue_reopens_after_a_reconnect_only_if_it_is_still_running(bool endedMeanwhile, Type expected)
     {
         windows.Start<DowntownEntryState>();
         Get<IQuestManagerInternal>().StartDialogue();
@@ -131,7 +131,7 @@ public sealed class PopupGateTests : IDisposable
     [InlineData("nothing", typeof(RewardState))]
     [InlineData("take", typeof(DowntownEntryState))]
     [InlineData("data deleted", typeof(DowntownEntryState))]
-    public void A_reward_comes_back_after_a_reconnect_only_if_it_is_still_on_the_screen(string meanwhile, Type expected)
+    public void A_reward_reopens_after_a_reconnect_only_if_it_is_still_pending(string meanwhile, Type expected)
     {
         var rewards = Get<IRewardModel>();
         rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Fame = 1 });

@@ -15,7 +15,7 @@ public sealed class GameLoaderTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Once_the_player_is_back_the_next_drop_is_mended_without_a_long_pause(bool byReload)
+    public async Task After_a_reconnect_or_reload_the_next_reconnect_starts_without_a_long_delay(bool byReload)
     {
         var clock = new FakeTimeProvider();
         var connection = Substitute.For<IConnectionManager>();

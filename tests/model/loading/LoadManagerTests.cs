@@ -32,7 +32,7 @@ public sealed class LoadManagerTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Of_two_loads_only_the_newest_decides_where_the_player_goes(bool olderFails)
+    public void Only_the_newest_of_two_loads_decides_which_scene_opens(bool olderFails)
     {
         BeginLoad();
         BeginLoad();

@@ -6,11 +6,11 @@ public sealed class LoadingProgressTests
 {
     [Theory]
     [InlineData(0, 0, "connection", 0)]
-    [InlineData(0.5f, 0, "storage", 0.375f)] // what runs comes before what waits, whatever its priority
+    [InlineData(0.5f, 0, "storage", 0.375f)] // A running step is named before a waiting one, regardless of their priorities.
     [InlineData(0.5f, 0.5f, "connection", 0.5f)]
     [InlineData(0, 1, "storage", 0.25f)]
     [InlineData(1, 7, "loading_done", 1)]
-    public void The_bar_weighs_the_steps_and_names_the_most_important_that_runs(float storage, float connection, string status, float bar)
+    public void The_bar_weights_its_steps_and_names_the_most_important_one(float storage, float connection, string status, float bar)
     {
         using var stage = new Stage();
         var model = new LoadingProgressModel();

@@ -27,12 +27,12 @@ public sealed class LocalizationTests : IDisposable
     [Theory]
     [InlineData("Russian", "ok", "Ладно")]
     [InlineData("Russian", "wait", "Wait")]
-    [InlineData("Russian", "old", "New")] // downloaded English over built-in Russian
-    [InlineData("Russian", "bolt", "Болт")] // the later file
+    [InlineData("Russian", "old", "New")] // A downloaded English text replaces the built-in Russian one.
+    [InlineData("Russian", "bolt", "Болт")] // The file that is loaded last takes precedence.
     [InlineData("_note", "bolt", "Bolt")]
     [InlineData("English", "lines", "a\r\nb")]
     [InlineData("English", "nothing", "#nothing#")]
-    public void The_newest_text_of_the_nearest_language_is_shown(string language, string key, string expected)
+    public void The_newest_text_is_shown_in_the_selected_language_or_in_English(string language, string key, string expected)
     {
         texts.SwitchToLocale(language);
 
@@ -42,7 +42,7 @@ public sealed class LocalizationTests : IDisposable
     [Theory]
     [InlineData("English", "1.5, of 13.50%")]
     [InlineData("Russian", "1,5, of 13,50%")]
-    public void Numbers_are_written_as_the_language_wants(string language, string expected)
+    public void Numbers_are_formatted_for_the_selected_language(string language, string expected)
     {
         texts.SwitchToLocale(language);
 
@@ -50,7 +50,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void What_has_run_since_before_a_new_language_was_chosen_writes_its_numbers_too()
+    public void Code_that_started_before_a_language_change_also_formats_numbers_for_the_new_language()
     {
         texts.SwitchToLocale("English");
         ExecutionContext login = ExecutionContext.Capture()!;
@@ -60,7 +60,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void A_text_that_lacks_an_argument_fails_with_its_key()
+    public void A_missing_text_argument_causes_an_error_with_the_text_key()
     {
         Assert.Equal("1, of 2", texts.GetText("of", 1, 2));
         Assert.StartsWith("Locale 'of' has invalid format", Assert.Throws<LocaleFormatException>(() => texts.GetText("of", 1)).Message);

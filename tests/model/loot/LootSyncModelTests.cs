@@ -7,9 +7,9 @@ namespace Cinderlot.Client.Model.Tests.Loot;
 
 public sealed class LootSyncModelTests
 {
-    /// <summary>The server would refuse to load or to throw out a thing that has gone already.</summary>
+    /// <summary>The server would reject a second request for an item that has already been moved.</summary>
     [Fact]
-    public void A_second_tap_before_the_answer_moves_nothing_again()
+    public void A_double_tap_sends_the_moved_items_only_once()
     {
         IClient client = Substitute.For<IClient>();
         List<string> sent = [];
@@ -19,7 +19,7 @@ public sealed class LootSyncModelTests
             Arg.Do<IEnumerable<ulong>>(removed => sent.Add($"-{string.Join(' ', removed)}")));
         var loot = new LootSyncModel(client, Substitute.For<INestedStateMachine>(), null!);
         loot.SetTrunkCapacity(10);
-        loot.CheckForLootResult([Thing(1)], [Thing(2)]);
+        loot.CheckForLootResult([Item(1)], [Item(2)]);
 
         loot.MoveToTrunk(1);
         loot.MoveToLoot(2);
@@ -28,11 +28,11 @@ public sealed class LootSyncModelTests
 
         Assert.Equal(["+1", "-2", "+", "-"], sent);
 
-        static IItem Thing(ulong id)
+        static IItem Item(ulong id)
         {
-            IItem thing = Substitute.For<IItem>();
-            thing.Id.Returns(id);
-            return thing;
+            IItem item = Substitute.For<IItem>();
+            item.Id.Returns(id);
+            return item;
         }
     }
 }

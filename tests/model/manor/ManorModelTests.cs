@@ -31,7 +31,7 @@ public sealed class ManorModelTests
     [InlineData(95, false, 100)]
     [InlineData(120, false, 120)]
     [InlineData(100, true, 110)]
-    public void Only_a_forced_addition_passes_the_capacity(float stored, bool force, float expected)
+    public void Only_a_forced_addition_can_exceed_the_capacity(float stored, bool force, float expected)
     {
         manor.SetResources(ResourceEnum.Fuel, stored);
         manor.AddResources(ResourceEnum.Fuel, 10, force);
@@ -40,13 +40,13 @@ public sealed class ManorModelTests
 
     [Theory]
     [InlineData(ResourceEnum.Scrap, 7, 11)]
-    [InlineData(ResourceEnum.Fuel, 30, 10)] // 9 would buy 29.999998
+    [InlineData(ResourceEnum.Fuel, 30, 10)] // A price of 9 would buy only 29.999998 units.
     public void A_conversion_costs_enough_to_buy_the_whole_amount(ResourceEnum resource, int amount, int price) =>
         Assert.Equal(price, manor.GetConvertationPrice(resource, amount));
 
     [Theory]
     [InlineData(0, 6, 17)] // 100 / 6
-    [InlineData(4, 9, 15)] // four boosted deliveries of 9, then 64 / 6
+    [InlineData(4, 9, 15)] // Four boosted deliveries of 9, then 64 / 6
     [InlineData(60, 9, 12)] // 100 / 9
     public void The_time_to_fill_counts_the_boost_only_while_it_lasts(int boostMinutes, float production, int deliveries)
     {

@@ -5,21 +5,21 @@ public sealed class ResourceItemMockTests
     private readonly ResourceItemMock scrap = new(ResourceEnum.Scrap) { Value = new ResourceItemMock.InfoMock { Value = 97.375f } };
 
     [Fact]
-    public void It_takes_what_its_store_has_room_for_and_tells_of_it()
+    public void A_resource_is_added_up_to_the_storage_capacity_and_listeners_are_notified()
     {
-        List<float?> told = [];
-        scrap.ResourcesAmount.Bind(info => told.Add(info?.Value));
+        List<float?> reported = [];
+        scrap.ResourcesAmount.Bind(info => reported.Add(info?.Value));
         Assert.Equal((100, 2.625f, 2.62f), (scrap.StorageMaxCapacity, scrap.StorageFreeSpace, scrap.GetFitInValue(5)));
 
         scrap.Add(5);
         scrap.Subtract(40);
 
-        Assert.Equal([100, 60], told);
+        Assert.Equal([100, 60], reported);
         Assert.Equal("[ResourceItem] Scrap: 60", scrap.ToString());
     }
 
     [Fact]
-    public void It_refuses_to_fall_below_nothing()
+    public void A_change_that_would_make_the_resource_negative_is_rejected()
     {
         Assert.Equal(
             "[ResourceItem.Add] Resource value cannot be negative. Resource type: Scrap",

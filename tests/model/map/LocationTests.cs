@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Model.Map;
 public sealed class LocationTests
 {
     [Fact]
-    public void A_spawned_quest_chip_replaces_any_chip_and_a_monster_only_a_monster()
+    public void A_new_quest_chip_replaces_any_chip_and_a_new_monster_chip_replaces_only_monster_chips()
     {
         LocationModel location = Location([Monster("old", 1), Monster("old", 2)], [Quest("old", 3), Quest("old", 4)]);
 
@@ -17,7 +17,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void A_teleport_leaves_no_drive_to_go_on_with()
+    public void A_teleport_cancels_the_interrupted_drive()
     {
         LocationModel location = Location([], []);
         location.ShowPreview([new(1, 0), new(2, 0)]);
@@ -32,7 +32,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void Each_background_comes_up_equally_often_and_never_at_two_places_in_a_row()
+    public void Each_background_is_used_equally_often_and_never_twice_in_a_row()
     {
         var backgrounds = new BattleBackgrounds(
             [new("plains", "barn"), new("lake", "pier"), new("plains", "field"), new("plains", "well")]);
@@ -45,31 +45,31 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void A_talk_and_the_fight_that_it_leads_to_have_the_same_background()
+    public void A_dialogue_and_the_following_battle_have_the_same_background()
     {
         var backgrounds = new BattleBackgrounds([new("plains", "barn"), new("plains", "field")]);
 
-        string talk = backgrounds.At("plains", new Int2(3, 4));
+        string dialogue = backgrounds.At("plains", new Int2(3, 4));
 
-        Assert.Equal(talk, backgrounds.At("plains", new Int2(3, 4)));
-        Assert.NotEqual(talk, backgrounds.At("plains", new Int2(3, 5)));
+        Assert.Equal(dialogue, backgrounds.At("plains", new Int2(3, 4)));
+        Assert.NotEqual(dialogue, backgrounds.At("plains", new Int2(3, 5)));
     }
 
     [Fact]
-    public void A_place_of_the_story_looks_the_same_at_each_visit()
+    public void A_quest_chip_with_its_own_background_always_uses_it()
     {
         var backgrounds = new BattleBackgrounds([new("lake", "pier"), new("lake", "shore"), new("chip_bell", "bell")]);
 
         Assert.All(Enumerable.Range(0, 9), _ =>
         {
             Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4), "chip_bell"));
-            Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4))); // the chip is gone, and they still talk
+            Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4))); // The chip is gone, but the dialogue is still running.
             Assert.NotEqual("bell", backgrounds.At("lake", new Int2(3, 5), "chip_buoy"));
         });
     }
 
     [Fact]
-    public void Locations_that_stay_open_keep_their_place_and_their_costs()
+    public void Locations_that_stay_open_keep_their_order_and_their_travel_costs()
     {
         var model = new LocationsModel();
         model.Init(9, [new("a", 1, 1, [], false), new("b", 1, 1, [], false), new("c", 1, 1, [], false)]);

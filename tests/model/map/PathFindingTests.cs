@@ -5,12 +5,12 @@ namespace Brassfold.Cinderlot.Tests.Model.Map;
 public sealed class PathFindingTests
 {
     [Theory]
-    [InlineData(".../.../...", 2, 2, "(1, 0) (2, 1) (2, 2)")] // one of three that are equally short
+    [InlineData(".../.../...", 2, 2, "(1, 0) (2, 1) (2, 2)")] // Three paths have this length.
     [InlineData(".#./.#./...", 2, 0, "(0, 1) (0, 2) (1, 2) (2, 2) (2, 1) (2, 0)")]
-    [InlineData("#../.../...", 0, 0, "")] // the start is not looked at
+    [InlineData("#../.../...", 0, 0, "")] // The start cell may be a wall.
     [InlineData(".#./.#./.#.", 2, 0, null)]
     [InlineData(".../.#./...", 1, 1, null)]
-    public void The_path_is_a_shortest_one_around_the_walls(string rows, int x, int y, string? expected)
+    public void The_shortest_path_around_the_walls_is_found(string rows, int x, int y, string? expected)
     {
         bool found = PathFinding.TryFindPath(Grid(rows), new Int2(0, 0), new Int2(x, y), out List<Int2>? path);
         Assert.Equal(expected, found ? string.Join(' ', path!) : null);
@@ -21,15 +21,15 @@ public sealed class PathFindingTests
     [InlineData(".../.../..#", "(1, 2)")]
     [InlineData(".../.../.##", "(2, 1)")]
     [InlineData("###/###/###", "")]
-    public void A_tap_on_a_wall_aims_at_the_first_free_cell_beside_it(string rows, string expected) =>
+    public void A_tap_on_a_wall_selects_the_first_free_cell_next_to_it(string rows, string expected) =>
         Assert.Equal(expected, $"{PathFinding.CheckEndPoint(Grid(rows), new Int2(2, 2))}");
 
-    private static int[,] Grid(string sketch)
+    private static int[,] Grid(string map)
     {
-        string[] rows = sketch.Split('/');
+        string[] rows = map.Split('/');
         var grid = new int[rows[0].Length, rows.Length];
         foreach ((int y, string row) in rows.Index())
-            foreach ((int x, char sign) in row.Index()) grid[x, y] = sign == '#' ? 0 : 1;
+            foreach ((int x, char cell) in row.Index()) grid[x, y] = cell == '#' ? 0 : 1;
         return grid;
     }
 }

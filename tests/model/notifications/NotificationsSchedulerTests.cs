@@ -21,7 +21,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
     [InlineData(30, 50, "English fuel in 30")]
     [InlineData(30, 20, "English fuel in 30", "English scrap in 20")]
     [InlineData(30, 4, "English fuel in 30")]
-    public void The_first_store_to_fill_is_announced_and_so_is_the_fuel(int fuelMinutes, int scrapMinutes, params string[] expected)
+    public void Full_fuel_and_the_first_other_full_storage_are_announced(int fuelMinutes, int scrapMinutes, params string[] expected)
     {
         IManorItemInfoModel[] stores = [Store(ResourceEnum.Fuel, fuelMinutes), Store(ResourceEnum.Scrap, scrapMinutes)];
         var manor = Substitute.For<IManorModel>();
@@ -35,7 +35,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
     }
 
     [Fact]
-    public void Full_energy_is_announced_anew_in_a_new_language_and_no_longer_when_it_is_less_than_an_hour_away()
+    public void Full_energy_is_announced_in_the_current_language_unless_less_than_an_hour_remains()
     {
         var energy = Substitute.For<IPvPEnergyRegenModel>();
         var amount = new ModelItem<float>(0);
@@ -45,7 +45,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
         NotificationsScheduler scheduler = Start(new PvpInterestNotification(energy));
 
         scheduler.Tick();
-        Assert.Empty(Scheduled); // no amount per tick is known yet
+        Assert.Empty(Scheduled); // The energy per delivery is not known yet.
 
         energy.PvpEnergyAddValueOnTick.Returns(1);
         amount.Set(2);
@@ -59,7 +59,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
         scheduler.Tick();
         Assert.Empty(Scheduled);
 
-        // Two deliveries have fallen due, and the player has not been to the arena to fetch them.
+        // Two energy deliveries are due, but the player has not opened the arena to collect them.
         clock.Advance(TimeSpan.FromMinutes(30));
         amount.Set(0);
         scheduler.Tick();
@@ -69,7 +69,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void A_full_store_calls_the_player_back_but_only_if_he_is_at_another_window(bool isPlaying, int calls)
+    public void A_full_storage_is_announced_only_if_the_game_window_has_no_focus(bool hasFocus, int announcements)
     {
         IManorItemInfoModel[] stores = [Store(ResourceEnum.Fuel, 30)];
         var manor = Substitute.For<IManorModel>();
@@ -78,7 +78,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
         NotificationsScheduler scheduler = Start(new ManorNotification(manor));
         scheduler.Tick();
 
-        stage.HasFocus = isPlaying;
+        stage.HasFocus = hasFocus;
         for (int minute = 29; minute >= 0; minute--)
         {
             clock.Advance(TimeSpan.FromMinutes(1));
@@ -87,7 +87,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
             stage.Step(0);
         }
 
-        Assert.Equal(calls, stage.Notifications.Displayed.Count);
+        Assert.Equal(announcements, stage.Notifications.Displayed.Count);
     }
 
     public void Dispose() => stage.Dispose();

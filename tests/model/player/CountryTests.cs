@@ -12,13 +12,17 @@ public sealed class CountryTests : IDisposable
     private readonly Stage stage = new();
     private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 23, 59, 0, TimeSpan.Zero));
     private readonly TcpListener service = new(IPAddress.Loopback, 0);
-    private readonly List<string> asked = [];
-    private readonly Dictionary<string, string> answers = new() { ["/ip"] = "2001:db8::7\n", ["/geo/2001%3Adb8%3A%3A7/country/"] = "RU\n" };
+    private readonly List<string> requests = [];
+    private readonly Dictionary<string, string> responses = new()
+    {
+        ["/ip"] = "2001:db8::7\n",
+        ["/geo/2001%3Adb8%3A%3A7/country/"] = "RU\n",
+    };
 
     public CountryTests()
     {
         service.Start();
-        Task.Run(ServeAsync); // the stage would hold its awaits until the next frame
+        Task.Run(ServeAsync); // Outside this thread, because the stage would delay each await until the next frame.
     }
 
     public void Dispose()
@@ -30,27 +34,27 @@ public sealed class CountryTests : IDisposable
     [Theory]
     [InlineData("geo")]
     [InlineData("geo/")]
-    public void Both_services_are_asked_once_in_each_slot_of_time(string countryPath)
+    public void Both_services_are_requested_once_per_day(string countryPath)
     {
         var root = new Uri($"http://{service.LocalEndpoint}");
         var settings = new ClientSettings { Lookups = (new Uri(root, "ip"), new Uri(root, countryPath)) };
         Login(out CountryDefinitionModel country, settings);
         Assert.Equal(
             ("RU", true, "/ip /geo/2001%3Adb8%3A%3A7/country/"),
-            (country.Country.Value, country.IsShowBrowserButton.Value, string.Join(' ', asked)));
+            (country.Country.Value, country.IsShowBrowserButton.Value, string.Join(' ', requests)));
 
-        asked.Clear();
+        requests.Clear();
         Login(out country, settings);
-        Assert.Equal(("RU", 0), (country.Country.Value, asked.Count));
+        Assert.Equal(("RU", 0), (country.Country.Value, requests.Count));
 
-        clock.Advance(TimeSpan.FromMinutes(2)); // past midnight
-        answers["/ip"] = "";
+        clock.Advance(TimeSpan.FromMinutes(2)); // The next day begins.
+        responses["/ip"] = "";
         Login(out country, settings);
-        Assert.Equal((null, "/ip"), (country.Country.Value, string.Join(' ', asked)));
+        Assert.Equal((null, "/ip"), (country.Country.Value, string.Join(' ', requests)));
     }
 
     [Fact]
-    public void A_service_that_fails_is_asked_again_at_the_next_login_and_is_no_error()
+    public void A_failed_request_is_repeated_at_the_next_login_and_is_not_logged_as_an_error()
     {
         List<string> errors = [];
         stage.Logger.Received += (text, _, type) =>
@@ -63,19 +67,19 @@ public sealed class CountryTests : IDisposable
         Login(out CountryDefinitionModel country, settings);
         Login(out country, settings);
 
-        Assert.Equal((null, "/gone /gone"), (country.Country.Value, string.Join(' ', asked)));
+        Assert.Equal((null, "/gone /gone"), (country.Country.Value, string.Join(' ', requests)));
         Assert.Empty(errors);
     }
 
     [Fact]
-    public void Without_services_nobody_is_asked()
+    public void Without_lookup_services_the_country_is_not_detected()
     {
         List<string> log = [];
         stage.Logger.Received += (text, _, _) => log.Add(text);
         Login(out CountryDefinitionModel country, new ClientSettings());
 
-        Assert.Equal((null, 0), (country.Country.Value, asked.Count));
-        Assert.Equal(["[CountryDefinition] nobody is asked: the settings name no services for it"], log);
+        Assert.Equal((null, 0), (country.Country.Value, requests.Count));
+        Assert.Equal(["[CountryDefinition] The country is not detected, because the settings contain no lookup services"], log);
     }
 
     private void Login(out CountryDefinitionModel country, ClientSettings settings)
@@ -99,8 +103,8 @@ public sealed class CountryTests : IDisposable
             {
             }
 
-            asked.Add(path);
-            string status = answers.TryGetValue(path, out string? body) ? "200 OK" : "404 Not Found";
+            requests.Add(path);
+            string status = responses.TryGetValue(path, out string? body) ? "200 OK" : "404 Not Found";
             body ??= "No such page";
             await stream.WriteAsync(Encoding.ASCII.GetBytes(
                 $"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));

@@ -3,13 +3,13 @@ namespace Cinderlot.Client.Model.Tests.Player;
 public sealed class PlayerCurrenciesTests
 {
     [Fact]
-    public void Income_stops_at_the_limit()
+    public void The_amount_of_a_currency_cannot_exceed_its_limit()
     {
-        var purse = new PlayerCurrenciesModel();
-        purse.Set(CurrencyEnum.Exp, int.MaxValue - 5);
+        var currencies = new PlayerCurrenciesModel();
+        currencies.Set(CurrencyEnum.Exp, int.MaxValue - 5);
 
-        purse.Add(CurrencyEnum.Exp, 1000);
+        currencies.Add(CurrencyEnum.Exp, 1000);
 
-        Assert.Equal(int.MaxValue, purse.Currencies[CurrencyEnum.Exp].Value);
+        Assert.Equal(int.MaxValue, currencies.Currencies[CurrencyEnum.Exp].Value);
     }
 }

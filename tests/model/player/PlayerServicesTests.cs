@@ -28,7 +28,7 @@ public class PlayerServicesTests
     [InlineData(PlatformKind.Android, false, 5, 167, null)]
     [InlineData(PlatformKind.Desktop, false, 0, 0, null)]
     [InlineData(PlatformKind.Desktop, true, 0, 0, "https://example.com/game")]
-    public void A_rating_is_asked_for_at_growing_intervals_where_there_is_a_page_for_it(
+    public void A_rating_is_requested_at_increasing_intervals_if_the_game_has_a_page(
         PlatformKind platform, bool hasPage, int shown, int hoursAgo, string? address)
     {
         using var stage = new Stage();

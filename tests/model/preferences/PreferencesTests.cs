@@ -20,7 +20,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void An_explored_map_is_found_again_only_by_its_player_and_only_if_it_still_fits()
+    public void An_explored_map_is_loaded_only_for_its_player_and_only_if_its_size_still_matches()
     {
         float[,] fog = { { 0, 0.5f, 1 }, { 1, 1, 0 } };
         float[,] unseen = new float[2, 3];
@@ -40,29 +40,29 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Players_who_take_turns_on_a_device_each_keep_the_land_that_they_explored()
+    public void Players_who_share_a_device_keep_their_own_explored_maps()
     {
         float[,] unseen = new float[1, 2];
-        OxmirePlayerPrefs.SetString("map-fog-plains", "[[1,0]]"); // as it was stored before anybody's was set aside
+        OxmirePlayerPrefs.SetString("map-fog-plains", "[[1,0]]"); // Earlier versions stored only the map of the last player.
         OxmirePlayerPrefs.SetString("map-fog-plains-player", "5");
 
-        Explore(player: 6, found: unseen, left: new[,] { { 0, 1f } });
-        Explore(player: 5, found: new[,] { { 1, 0f } }, left: new[,] { { 0.5f, 0 } });
-        Explore(player: 5, found: new[,] { { 0.5f, 0 } }, left: new[,] { { 0, 0f } });
-        Explore(player: 6, found: new[,] { { 0, 1f } }, left: new[,] { { 0, 0.5f } });
-        Explore(player: 5, found: new[,] { { 0, 0f } }, left: new[,] { { 0, 0f } });
-        Explore(player: 6, found: new[,] { { 0, 0.5f } }, left: unseen);
+        Explore(player: 6, loaded: unseen, saved: new[,] { { 0, 1f } });
+        Explore(player: 5, loaded: new[,] { { 1, 0f } }, saved: new[,] { { 0.5f, 0 } });
+        Explore(player: 5, loaded: new[,] { { 0.5f, 0 } }, saved: new[,] { { 0, 0f } });
+        Explore(player: 6, loaded: new[,] { { 0, 1f } }, saved: new[,] { { 0, 0.5f } });
+        Explore(player: 5, loaded: new[,] { { 0, 0f } }, saved: new[,] { { 0, 0f } });
+        Explore(player: 6, loaded: new[,] { { 0, 0.5f } }, saved: unseen);
 
-        void Explore(long player, float[,] found, float[,] left)
+        void Explore(long player, float[,] loaded, float[,] saved)
         {
             Account.Credentials = new(player, "secret");
-            Assert.Equal(found, PlayerPrefsWrapper.GetMapFog("plains", unseen));
-            PlayerPrefsWrapper.SaveMapFog("plains", left);
+            Assert.Equal(loaded, PlayerPrefsWrapper.GetMapFog("plains", unseen));
+            PlayerPrefsWrapper.SaveMapFog("plains", saved);
         }
     }
 
     [Fact]
-    public void Clearing_spares_only_the_account()
+    public void Clearing_the_preferences_keeps_only_the_account()
     {
         Account.Credentials = Account.BackupCredentials = new(5, "secret");
         Assert.True(PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch());

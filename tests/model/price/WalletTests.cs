@@ -8,7 +8,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.Model.Tests.Prices;
 
-/// <summary>The player has 100 soft, 19.5 scrap, 4 bolts at home and 2 in his car.</summary>
+/// <summary>In these tests, the player has 100 coins, 19.5 scrap, 4 bolts in the warehouse and 2 bolts in his car.</summary>
 public class WalletTests
 {
     private readonly Wallet wallet = new();
@@ -51,14 +51,14 @@ public class WalletTests
     [InlineData("2 bolt, 0 soft", 2)]
     [InlineData("3 bolt, 2 bolt", 0)]
     [InlineData("", int.MaxValue)]
-    public void A_price_is_payable_as_often_as_its_scarcest_kind_allows(string price, int times)
+    public void The_scarcest_unit_limits_how_often_a_price_can_be_paid(string price, int times)
     {
         Assert.Equal(times > 0, wallet.CanPay(Parse(price), out int amount));
         Assert.Equal(times, amount);
     }
 
     [Fact]
-    public void The_trunk_counts_and_is_watched_only_while_the_car_is_on_the_map()
+    public void Items_in_the_trunk_count_only_while_the_car_is_on_the_map()
     {
         IPriceUnit bolts = Parse("1 bolt").PriceUnits[0];
         int changes = 0;
@@ -78,7 +78,7 @@ public class WalletTests
     [InlineData("40 soft", 60, 19.5f)]
     [InlineData("70 soft, 1 scrap", 30, 18.5f)]
     [InlineData("50 soft, 25 scrap", 50, 0)]
-    public void What_the_server_charged_is_what_the_player_has_paid_in_the_end(string charged, int soft, float scrapLeft)
+    public void The_player_finally_pays_the_amount_that_the_server_has_charged(string charged, int soft, float scrapLeft)
     {
         long id = wallet.Spend(Pay("50 soft, 5 scrap"));
         Assert.Equal(50, currencies.Currencies[CurrencyEnum.Soft].Value);
@@ -90,19 +90,19 @@ public class WalletTests
     }
 
     [Fact]
-    public void Only_a_queued_spending_can_be_confirmed()
+    public void Only_a_pending_payment_can_be_confirmed()
     {
         wallet.ConfirmSpending(IWallet.NoSpending, Pay("1 soft"));
-        long forgotten = wallet.Spend(Pay("1 soft"));
+        long cleared = wallet.Spend(Pay("1 soft"));
         wallet.ClearSpendingsQueue();
         wallet.Spend(Pay("1 soft"));
 
         Assert.Contains(
-            "not found", Assert.Throws<InvalidOperationException>(() => wallet.ConfirmSpending(forgotten, Pay("1 soft"))).Message);
+            "not found", Assert.Throws<InvalidOperationException>(() => wallet.ConfirmSpending(cleared, Pay("1 soft"))).Message);
     }
 
     [Fact]
-    public void Items_and_real_money_are_not_taken_in_advance_and_leave_the_balance_alone()
+    public void Items_and_real_money_cannot_be_deducted_in_advance()
     {
         Assert.Throws<NotImplementedException>(() => wallet.Spend(Pay("10 soft, 1 bolt")));
         Assert.Throws<NotSupportedException>(() => wallet.CanPay(new Price(new RealPriceUnit(1))));
@@ -110,7 +110,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void A_price_is_multiplied_in_single_precision_like_the_servers()
+    public void A_price_is_multiplied_in_single_precision_as_on_the_server()
     {
         Price one = Parse("999999 soft, 2 bolt");
 
@@ -119,7 +119,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void A_new_price_reaches_its_readers_even_when_it_counts_as_equal_to_the_old_one()
+    public void A_new_price_is_stored_even_if_it_compares_equal_to_the_old_one()
     {
         var shown = new ModelItem<IPrice>(Parse("10 soft, 10 soft"));
         Price next = Parse("10 soft, 5 scrap");
@@ -134,12 +134,12 @@ public class WalletTests
 
     private static Price Parse(string price) => new(
         from unit in price.Split(", ", StringSplitOptions.RemoveEmptyEntries)
-        let words = unit.Split(' ')
-        let amount = int.Parse(words[0])
-        select words[1] switch
+        let parts = unit.Split(' ')
+        let amount = int.Parse(parts[0])
+        select parts[1] switch
         {
             "soft" => new CurrencyPriceUnit(CurrencyEnum.Soft, amount),
             "scrap" => new ResourcePriceUnit(ResourceEnum.Scrap, amount),
-            _ => (PriceUnit)new CraftItemPriceUnit(words[1], RarityEnum.Common, amount),
+            _ => (PriceUnit)new CraftItemPriceUnit(parts[1], RarityEnum.Common, amount),
         });
 }

@@ -11,7 +11,7 @@ public class QuestManagerTests
         new(Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), Substitute.For<IAccessibilityStatesModel>());
 
     [Fact]
-    public void An_update_keeps_the_keys_that_it_leaves_empty()
+    public void An_update_does_not_replace_existing_keys_with_empty_ones()
     {
         quests.UpdateLog(new QuestLog(1, "title", "", ""));
         quests.UpdateLog(new QuestLog(1, "", "description", ""));
@@ -21,7 +21,7 @@ public class QuestManagerTests
     }
 
     [Fact]
-    public void The_favourite_falls_to_the_next_chapter_of_the_story()
+    public void When_the_favourite_quest_ends_the_next_story_quest_becomes_the_favourite()
     {
         using var stage = new Stage();
         List<int> favourites = [];
@@ -37,7 +37,7 @@ public class QuestManagerTests
     }
 
     [Fact]
-    public void A_line_that_arrives_twice_in_a_row_shows_once()
+    public void A_dialogue_line_that_arrives_twice_in_a_row_is_shown_once()
     {
         var coins = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 5 };
         IQuestMenuNote[] notes =

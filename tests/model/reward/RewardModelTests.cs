@@ -6,7 +6,7 @@ namespace Cinderlot.Client.Model.Tests.Reward;
 public class RewardModelTests
 {
     [Fact]
-    public void Rewards_are_shown_one_at_a_time_and_the_last_take_closes_the_window()
+    public void Rewards_are_shown_one_at_a_time_and_taking_the_last_one_closes_the_window()
     {
         var windows = Substitute.For<INestedStateMachine>();
         var rewards = new RewardModel(windows);
@@ -16,7 +16,7 @@ public class RewardModelTests
         rewards.CurrentReward.Bind(reward => shown.Add(reward!.Source));
 
         rewards.AddRewardToQueue(new(RewardSourceEnum.WinBattle) { Currency = [new CurrencyInfo(CurrencyEnum.Soft, 10)] });
-        rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { FameLevelReached = 2 }); // gives nothing
+        rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { FameLevelReached = 2 }); // An empty reward is not shown.
         rewards.AddRewardToQueue(new(RewardSourceEnum.Avanpost) { Fame = 5 });
         rewards.ApplyQueueReward();
         rewards.ApplyQueueReward();

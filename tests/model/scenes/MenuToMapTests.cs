@@ -10,9 +10,9 @@ public sealed class MenuToMapTests
     [Theory]
     [InlineData("scene data", true)]
     [InlineData("data scene", true)]
-    [InlineData("scene again data", false)] // what a trip that lost its connection had got does not count for the next
+    [InlineData("scene again data", false)] // Data and scenes from before a lost connection are not used for the next attempt.
     [InlineData("data again scene", false)]
-    public void The_map_is_entered_when_its_scene_and_its_data_have_come_on_this_trip(string steps, bool arrives)
+    public void The_map_opens_when_both_its_scene_and_its_data_are_loaded(string steps, bool opens)
     {
         using var stage = new Stage();
         var state = new MenuToMapSceneState(Substitute.For<ISceneManager>());
@@ -25,6 +25,6 @@ public sealed class MenuToMapTests
             else last = state.Event(step == "scene" ? SceneLoadingState.LoadingSuccess : MenuToMapSceneState.DataLoaded);
         }
 
-        Assert.Equal(arrives ? typeof(MapState) : null, last?.ToState);
+        Assert.Equal(opens ? typeof(MapState) : null, last?.ToState);
     }
 }

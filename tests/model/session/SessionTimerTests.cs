@@ -19,61 +19,61 @@ public sealed class SessionTimerTests
     }
 
     [Fact]
-    public void A_repeating_timer_counts_its_delay_and_does_not_catch_up()
+    public void A_repeating_timer_includes_its_delay_and_does_not_repeat_missed_ticks()
     {
         timers.SetupTimerRepeat(() => fired++, delay: 400, interval: 1000);
 
-        Assert.Equal([0, 1, 2, 2, 3], new[] { 599, 1, 5000, 999, 1 }.Select(Pass));
+        Assert.Equal([0, 1, 2, 2, 3], new[] { 599, 1, 5000, 999, 1 }.Select(AdvanceBy));
     }
 
     [Fact]
-    public void A_one_time_timer_that_throws_fires_once_and_holds_no_other_up()
+    public void A_one_time_timer_that_throws_runs_once_and_does_not_block_other_timers()
     {
         timers.SetupOneTimeTimer(() => throw new InvalidOperationException($"{fired += 10}"), 0);
         timers.SetupOneTimeTimer(() => fired++, 0);
 
-        Assert.Equal([11, 11], new[] { 1, 1 }.Select(Pass));
+        Assert.Equal([11, 11], new[] { 1, 1 }.Select(AdvanceBy));
     }
 
     [Fact]
-    public void Timers_wait_while_the_client_connects_and_die_when_it_is_disconnected()
+    public void Timers_wait_while_the_client_connects_and_are_destroyed_when_it_disconnects()
     {
         ClientSessionTimer timer = timers.SetupOneTimeTimer(() => fired++, 0);
         client.Status.Returns(RpcClientStatus.Connecting);
-        Assert.Equal(0, Pass(1));
+        Assert.Equal(0, AdvanceBy(1));
 
         client.StatusChanged += Raise.Event<Action<RpcClientStatus>>(RpcClientStatus.Disconnected);
         client.Status.Returns(RpcClientStatus.SessionReady);
 
-        Assert.Equal(0, Pass(1));
+        Assert.Equal(0, AdvanceBy(1));
         Assert.True(timer.Destroyed);
     }
 
     [Fact]
-    public void A_local_clock_that_jumps_forward_fires_nothing_early()
+    public void A_change_to_summer_time_does_not_run_a_timer_early()
     {
         ClientSessionTimer timer = timers.SetupOneTimeTimer(() => fired++, 30 * 60_000);
 
         clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), null, null));
 
-        Assert.Equal(0, Pass(20 * 60_000));
+        Assert.Equal(0, AdvanceBy(20 * 60_000));
         Assert.Equal(TimeSpan.FromMinutes(10), timer.NextTickDateTime - clock.GetLocalNow().DateTime);
     }
 
     [Fact]
-    public void A_timer_of_a_state_catches_up_once_on_entering_it_and_keeps_its_grid()
+    public void A_timer_of_a_state_ticks_once_when_the_state_is_entered_and_then_keeps_its_rhythm()
     {
         var places = Substitute.For<IReadOnlyStateMachine>();
         timers.SetupStateRelatedTimerRepeat<InitState>(() => fired++, 0, 1000, places, Substitute.For<IReadOnlyNestedStateMachine>());
-        Assert.Equal(0, Pass(3300));
+        Assert.Equal(0, AdvanceBy(3300));
 
         places.CurrentState.Returns(new InitState());
         places.OnStateChanged += Raise.Event<StateChangeDelegate>(null, typeof(InitState), null);
 
-        Assert.Equal([1, 1, 2], new[] { 0, 699, 1 }.Select(Pass));
+        Assert.Equal([1, 1, 2], new[] { 0, 699, 1 }.Select(AdvanceBy));
     }
 
-    private int Pass(int milliseconds)
+    private int AdvanceBy(int milliseconds)
     {
         clock.Advance(TimeSpan.FromMilliseconds(milliseconds));
         timers.Service();

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.Model.Tests.Session;
 public class UnknownKindTests
 {
     [Fact]
-    public void A_message_of_a_kind_that_nobody_knows_is_refused()
+    public void A_message_of_an_unknown_type_is_rejected()
     {
         string plain = new NotSupportedException().Message;
         (string Text, Func<object?> Read)[] messages =

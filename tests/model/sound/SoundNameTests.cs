@@ -12,9 +12,9 @@ public sealed partial class SoundNameTests
             .Select(line => line.Split(' ')[0]),
     ];
 
-    /// <summary>A misspelt name is only a silent button: nobody would miss it.</summary>
+    /// <summary>A misspelt sound name causes no error in the game. The player only hears nothing.</summary>
     [Fact]
-    public void Every_sound_that_the_game_or_a_layout_names_can_be_played()
+    public void Every_sound_name_in_the_code_and_the_layouts_exists()
     {
         string[] named =
         [

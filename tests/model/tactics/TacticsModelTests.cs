@@ -29,7 +29,7 @@ public sealed class TacticsModelTests : IDisposable
     [InlineData("""{ "ClassKey": "wizard" }""", true)]
     [InlineData("12", true)]
     [InlineData("""{ "ClassKey": "gunner", "Cells": [ { "SkillKey": "forgotten" } ] }""", false)]
-    public void A_bad_stored_tactic_costs_no_other(string bad, bool textIsKept)
+    public void An_unreadable_tactic_does_not_affect_the_others(string bad, bool textIsKept)
     {
         string text = $$"""{ "HeroesTactics": [ {{bad}}, {{Good}} ] }""";
         PlayerPrefsWrapper.SaveTactics(text);
@@ -40,7 +40,7 @@ public sealed class TacticsModelTests : IDisposable
     }
 
     [Fact]
-    public void Edited_nodes_keep_their_priorities_without_gaps_and_come_back_from_storage()
+    public void Edited_nodes_have_priorities_without_gaps_and_are_restored_from_storage()
     {
         LogIn();
         tactics.SetCurrentTactic("gunner", 0);
@@ -61,7 +61,7 @@ public sealed class TacticsModelTests : IDisposable
     }
 
     [Fact]
-    public void A_tactic_with_a_skill_that_the_hero_lacks_gives_way_to_the_default()
+    public void A_tactic_with_a_skill_that_the_hero_lacks_is_replaced_by_the_default()
     {
         LogIn();
         tactics.SetCurrentTactic("gunner", 0);
@@ -72,7 +72,7 @@ public sealed class TacticsModelTests : IDisposable
     }
 
     [Fact]
-    public void A_tactic_without_rules_gives_way_to_the_default()
+    public void A_tactic_without_rules_is_replaced_by_the_default()
     {
         LogIn();
         tactics.SetCurrentTactic("gunner", 0);

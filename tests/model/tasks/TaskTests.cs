@@ -24,7 +24,7 @@ public sealed class TaskTests
     }
 
     [Fact]
-    public void Callbacks_run_in_a_frame_and_a_failing_one_is_reported_once()
+    public void Callbacks_run_in_the_next_frame_and_each_failure_is_reported_once()
     {
         using var stage = new Stage();
         stage.Start();

@@ -7,7 +7,7 @@ public class TimerModelTests
     [Theory]
     [InlineData(-5, false, 15)]
     [InlineData(4, false, 6)]
-    [InlineData(10, false, 0)] // ready only once the end has passed
+    [InlineData(10, false, 0)] // The timer is ready only after its end.
     [InlineData(35, true, 5)]
     public void A_shift_skips_whole_intervals_and_keeps_the_phase(int minutesPassed, bool ready, int minutesLeft)
     {

@@ -24,7 +24,7 @@ public sealed class TutorialModelTests : IDisposable
     [InlineData("stop start", "tutorial_bar 7")]
     [InlineData("start stop", null)]
     [InlineData("start stop start", "tutorial_bar 7")]
-    public void The_last_request_of_a_frame_decides_whether_a_tutorial_shows(string requests, string? message)
+    public void The_last_request_of_a_frame_decides_whether_a_tutorial_is_shown(string requests, string? message)
     {
         foreach (string request in requests.Split(' '))
         {
@@ -38,7 +38,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_starts_again_or_throws_does_not_hold_up_the_queue()
+    public void A_handler_that_starts_tutorials_or_throws_does_not_block_the_queue()
     {
         List<TutorialEnum> started = [];
         tutorials.OnStageStarted += (tutorial, _) =>
@@ -57,7 +57,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void Requests_before_the_first_login_or_for_a_tutorial_that_is_gone_since_are_passed_over_in_silence()
+    public void Requests_before_the_first_login_or_for_a_removed_tutorial_are_ignored()
     {
         List<string> log = [];
         stage.Logger.Received += (line, _, _) => log.Add(line);
@@ -76,7 +76,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_is_reported_when_it_is_passed_with_the_time_since_it_was_last_shown()
+    public void A_completed_stage_is_reported_with_the_time_since_it_was_last_shown()
     {
         var clock = new FakeTimeProvider();
         List<string> reported = CollectReports(clock);
@@ -98,7 +98,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_that_its_screen_passes_unseen_is_reported_in_its_turn()
+    public void A_stage_that_a_view_skips_is_reported_in_order()
     {
         var clock = new FakeTimeProvider();
         List<string> reported = CollectReports(clock);
@@ -118,7 +118,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void Passed_stages_are_saved_and_a_group_ends_with_its_last_tutorial()
+    public void Completed_stages_are_saved_and_a_group_ends_with_its_last_tutorial()
     {
         tutorials.SetNextStage(tutorial_bar, 1);
         Assert.Equal(8, tutorials.GetStageActiveIndex(tutorial_bar));
@@ -134,7 +134,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_jump_saves_where_it_lands_and_one_past_the_end_changes_nothing()
+    public void A_jump_saves_the_new_stage_and_a_jump_past_the_end_changes_nothing()
     {
         tutorials.SetStage(tutorial_bar, 1);
         Assert.Throws<ArgumentOutOfRangeException>(() => tutorials.SetStage(tutorial_bar, 3));
@@ -144,7 +144,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void What_a_milestone_unlocks_stays_until_another_player_logs_in()
+    public void Features_that_a_milestone_has_unlocked_stay_unlocked_until_another_player_logs_in()
     {
         int tabsOpened = 0;
         tutorials.OpenDailyQuestsTab += () => tabsOpened++;

@@ -12,7 +12,7 @@ public sealed class ExpandInventoryTests
     [InlineData(1, 1)]
     [InlineData(2, 1)]
     [InlineData(3, 2)]
-    public void Room_is_charged_as_it_is_needed_at_the_accept_and_offered_again_if_that_is_dearer(int neededLater, int accepts)
+    public void The_player_pays_the_current_price_and_confirms_again_if_it_has_increased(int neededLater, int confirmations)
     {
         using var stage = new Stage();
         var (warehouse, wallet, tavern) = (Substitute.For<IWarehouseModel>(), Substitute.For<IWallet>(), Substitute.For<ITavernModel>());
@@ -24,10 +24,10 @@ public sealed class ExpandInventoryTests
         question.OnEnter(null);
 
         need = new() { [InventoryState.Equipment] = neededLater };
-        int asked = 1;
-        while (question.Event(DialogueWithPriceState.Accept)!.ToState == question.GetType() && asked++ < 5) question.OnEnter(null);
+        int confirmed = 1;
+        while (question.Event(DialogueWithPriceState.Accept)!.ToState == question.GetType() && confirmed++ < 5) question.OnEnter(null);
 
-        Assert.Equal(accepts, asked);
+        Assert.Equal(confirmations, confirmed);
         wallet.Received(1).Spend(Arg.Is<IPayment>(paid => paid.Price.Equals(Price.InHardCurrency(10 * neededLater))));
         tavern.Received(1).DismissHeroWithExpandInventory(need, Arg.Any<long>());
     }

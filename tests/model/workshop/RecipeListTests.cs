@@ -28,7 +28,7 @@ public sealed class RecipeListTests
     [Theory]
     [InlineData(true, "bolt")]
     [InlineData(false, "plate bolt")]
-    public void A_design_that_is_unlocked_early_is_no_longer_promised_for_the_next_level(bool unlocked, string promised)
+    public void An_unlocked_design_is_removed_from_the_preview_of_the_next_level(bool unlocked, string preview)
     {
         var workshop = new WorkshopModel(Substitute.For<IClient>(), null!, null!);
         Drawing[] next = [Design("plate", unlocked: false, cost: 10), Design("bolt", unlocked: false, cost: 1)];
@@ -36,7 +36,7 @@ public sealed class RecipeListTests
 
         workshop.AddRangeDrawings([Design("plate", unlocked, cost: 10)]);
 
-        Assert.Equal(promised.Split(' '), workshop.UpgradeUnlockedReceipts.Select(recipe => recipe.Key));
+        Assert.Equal(preview.Split(' '), workshop.UpgradeUnlockedReceipts.Select(recipe => recipe.Key));
     }
 
     private static Drawing Design(string key, bool unlocked, int cost, int rareCost = 0) =>

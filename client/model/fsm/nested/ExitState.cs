@@ -7,7 +7,7 @@ public class ExitState(EventArgs exitEvent) : NestedState, IExitState
 {
     public EventArgs ExitEvent { get; } = exitEvent;
 
-    public override ITransition<IState>? Event(EventArgs args) => throw new NotSupportedException($"{GetType().Name} answers no events");
+    public override ITransition<IState>? Event(EventArgs args) => throw new NotSupportedException($"{GetType().Name} accepts no events");
 
     public override void OnExit() => throw new NotSupportedException($"{GetType().Name} cannot be left");
 }

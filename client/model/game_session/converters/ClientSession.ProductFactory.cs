@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns what a wire recipe yields into the client's product.</summary>
+    /// <summary>Converts messages about the products of recipes to the client's products.</summary>
     public static class ProductFactory
     {
         public static Product Create(Msg.ReceptProduct product)

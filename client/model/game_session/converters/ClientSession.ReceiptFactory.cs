@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns a wire recipe into the client's, in a group of rarities of which each knows all the others.</summary>
+    /// <summary>
+    /// Converts messages about recipes to the client's recipes. Each recipe is linked to those for the same item in other rarities.
+    /// </summary>
     public static class ReceiptFactory
     {
         public static Receipt Create(Msg.Receipt receipt)

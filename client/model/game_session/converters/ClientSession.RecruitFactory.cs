@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns a wire recruit into the client's.</summary>
+    /// <summary>Converts messages about recruits to the client's recruits.</summary>
     public static class RecruitFactory
     {
         public static Recruit Create(Msg.RecruitMessage recruit, ICreatureConstants constants) => new(

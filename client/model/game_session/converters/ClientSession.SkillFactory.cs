@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns a wire skill into the one that the battle rules use.</summary>
+    /// <summary>Converts messages about skills to the skills that the battle rules use.</summary>
     public static class SkillFactory
     {
         public static Skill Create(Msg.SkillResponse skill) => new(
@@ -11,7 +11,7 @@ public sealed partial class ClientSession
             skill.ActionCost, skill.SkillVFX, skill.SkillIcon, (SecondEffectTrigger)skill.SecondEffectTrigger);
     }
 
-    /// <summary>Turns one effect of a wire skill into the one that the battle rules use.</summary>
+    /// <summary>Converts messages about the effects of a skill to those that the battle rules use.</summary>
     public static class SkillEffectFactory
     {
         public static SkillEffect Create(Msg.SkillEffectResponse effect) => new(

@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Turns wire stats into the client's. A stat's group never travels: it follows from its type and what carries it.</summary>
+    /// <summary>
+    /// Converts messages about stats. They do not contain the group of a stat, because it follows from its type and its source.
+    /// </summary>
     public static class StatFactory
     {
         public static Stat Create(Msg.Stat stat) => Stats.StatFactory.Create((StatType)stat.Type, stat.Value);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>The wire keys its maps by number; the models key theirs by enumeration.</summary>
+/// <summary>Converts dictionaries from messages, which have numbers as keys, to dictionaries with enumeration members as keys.</summary>
 internal static class WireMaps
 {
-    /// <summary>Amounts under the same key are added up.</summary>
+    /// <summary>If a key occurs several times, its amounts are added.</summary>
     public static Dictionary<TKey, TAmount> KeyedBy<TKey, TAmount>(this IEnumerable<KeyValuePair<int, TAmount>> amounts)
         where TKey : struct, Enum
         where TAmount : INumber<TAmount> => amounts

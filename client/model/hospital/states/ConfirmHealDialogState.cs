@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Hospital;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
 
-/// <summary>Asks whether to pay for an early healing. The hospital model writes the question and keeps its price current.</summary>
+/// <summary>
+/// Asks for confirmation before the player pays for an early healing. The hospital model sets the text and updates the price.
+/// </summary>
 public abstract class ConfirmHealDialogState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceState(messageInfo), IDialogueWithShopExit
 {
     public EventArgs ToShopEvent => HospitalEntryState.ToShop;
@@ -14,14 +16,14 @@ public abstract class ConfirmHealDialogState(IMessageWithPriceInfo messageInfo) 
         args.Is(HospitalEntryState.ToShop) ? HospitalEntryState.OfferShop : base.Event(args);
 }
 
-/// <summary>The question for one hero.</summary>
+/// <summary>Asks for confirmation before the player pays for healing one hero.</summary>
 public sealed class ConfirmHealForHardDialogState(IMessageWithPriceInfo messageInfo, IHospitalModel hospital)
     : ConfirmHealDialogState(messageInfo)
 {
     protected override void OnAccept() => hospital.HealHeroForHardComfirm();
 }
 
-/// <summary>The question for all heroes.</summary>
+/// <summary>Asks for confirmation before the player pays for healing all heroes.</summary>
 public sealed class ConfirmHealAllDialogState(IMessageWithPriceInfo messageInfo, IHospitalModel hospital)
     : ConfirmHealDialogState(messageInfo)
 {

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
 
 public interface IHospitalEntryState : IEntryState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>The list of the hospital's patients.</summary>
+/// <summary>The main screen of the hospital, with its list of heroes.</summary>
 public sealed class HospitalEntryState : EntryState, IHospitalEntryState
 {
     public static EventArgs ConfirmHealForHard { get; } = new("hospital_confirm_heal_for_hard");
@@ -12,7 +12,7 @@ public sealed class HospitalEntryState : EntryState, IHospitalEntryState
     public static EventArgs ConfirmHealForAds { get; } = new("hospital_confirm_heal_for_ads");
     public static EventArgs ToShop { get; } = new("hospitalentrystate_to_shop");
 
-    /// <summary>How this state and each of its windows answer <see cref="ToShop"/>.</summary>
+    /// <summary>The transition with which this state and its windows handle <see cref="ToShop"/>.</summary>
     internal static ITransition<IState> OfferShop => GoToShopState.OfferFrom(typeof(HospitalEntryState));
 
     public override ITransition<IState>? Event(EventArgs args)

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 
 public interface IDropInfoState : INestedState;
 
-/// <summary>What a chest can give. Going back walks out through the chests that the player has looked into.</summary>
+/// <summary>Shows the possible drops of a chest. The back button returns through all chests that the player has looked into.</summary>
 public sealed class DropInfoState(IDropPoolModel dropPool, IItemInfoModel itemInfo) : PopupState, IDropInfoState
 {
     public static EventArgs ToItemInfo { get; } = new("to_item_info");
@@ -15,7 +15,7 @@ public sealed class DropInfoState(IDropPoolModel dropPool, IItemInfoModel itemIn
         base.OnEnter(args);
         if (args is not BackStateLayerArgs || dropPool.Chest.Value is not { } first) return;
 
-        // A new trail begins. The last one was not walked back if its place was left over this window.
+        // Starts a new history. The old one is not empty if the player left the building while this window was open.
         while (!dropPool.InfoStackIsEmpty) dropPool.ResetPool();
         dropPool.ShowDropPool(first);
     }
@@ -28,7 +28,7 @@ public sealed class DropInfoState(IDropPoolModel dropPool, IItemInfoModel itemIn
         dropPool.ShowPreviousDropPool();
         dropPool.ResetPool();
 
-        // Whichever item window comes next is this chest's, and the model may have shown its contents since.
+        // The next item window must show this chest. The model may still contain one of the chest's drops.
         itemInfo.SetItemForDisplay(dropPool.Chest.Value);
         return dropPool.InfoStackIsEmpty ? base.GetBackTransition() : new Transition<ItemDropInfoWindowState>();
     }

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 
 public interface IItemDropnfoWindowState : INestedState;
 
-/// <summary>The window of an item that a chest can give.</summary>
+/// <summary>Shows information about a possible drop of a chest.</summary>
 public sealed class ItemDropInfoWindowState : ClosableState, IItemDropnfoWindowState
 {
     public override ITransition<IState>? Event(EventArgs args) =>

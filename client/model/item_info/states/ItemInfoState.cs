@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 
 public interface IItemInfoState : INestedState;
 
-/// <summary>The window of an item that the player can only look at.</summary>
+/// <summary>Shows information about an item. The player cannot do anything with the item there.</summary>
 public sealed class ItemInfoState : PopupState, IItemInfoState
 {
     public static EventArgs ToDropInfo => BaseItemInfoModel.ToDropInfo;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Holds the notices of a connection that is made apart from loading.</summary>
+/// <summary>Contains the messages for a connection that is opened separately from loading.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ConnectState(
     INestedStateMachine windows,

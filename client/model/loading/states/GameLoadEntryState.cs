@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IGameLoadEntryState : IEntryState;
 
-/// <summary>Current while the loader runs. A drop starts no reconnect here: the load fails by itself.</summary>
+/// <summary>The state while the game is loading. A lost connection causes no reconnect here, because the loading fails anyway.</summary>
 public sealed class GameLoadEntryState : EntryState, IGameLoadEntryState
 {
     public static EventArgs UpdateRequired { get; } = new("connection_update_required");

@@ -10,5 +10,5 @@ public sealed class RegistrationRequiredState() : ExitState(GameLoadState.Regist
 
 public sealed class PrivacyPolicyRequiredState() : ExitState(GameLoadState.PrivacyPolicy);
 
-/// <summary>A refused login ends in the window of a lost connection, which says why.</summary>
+/// <summary>After a rejected login, leads to the window for a lost connection, which shows the reason.</summary>
 public sealed class ReloginRequiredState() : ExitState(DefaultState.ConnectionLost);

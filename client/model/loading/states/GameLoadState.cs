@@ -6,7 +6,10 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IGameLoadState : IState;
 
-/// <summary>Loading, from the files to the snapshot; it ends where the player last stood, or with what he must do first.</summary>
+/// <summary>
+/// Loads the game, from the files to the snapshot. Then leads to the place where the player is, or to a window in which he must first do
+/// something.
+/// </summary>
 public sealed class GameLoadState(
     INestedStateMachine windows,
     GameLoadEntryState entry,

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>No server is running; the button tries again.</summary>
+/// <summary>Informs the player that no server is running. The button tries again.</summary>
 public sealed class ServerDownState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<GameLoadEntryState>();

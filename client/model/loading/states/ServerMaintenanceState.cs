@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IServerMaintenanceState : INestedState;
 
-/// <summary>Waits for the end of a maintenance, after which the game loads by itself.</summary>
+/// <summary>Waits for the end of a maintenance. Then the game loads automatically.</summary>
 public sealed class ServerMaintenanceState : NestedState, IServerMaintenanceState, ILaunchFailedState
 {
     public static EventArgs Over { get; } = new("servermaintenance_over");

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>No server takes this version any more; the button leads to the new one, if that is anywhere.</summary>
+/// <summary>Informs the player that no server supports this version of the game. If the game has a web page, the button opens it.</summary>
 public sealed class UpdateRequiredState(IMessageInfo messageInfo, GamePage page) : LaunchFailedMessageState(messageInfo)
 {
     protected override ITransition<IState>? AcceptTransition => page.Exists ? new Transition<OpenMarketState>() : null;

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 public interface ICheckForLootState : IEntryState;
 
-/// <summary>Waits for the server to say what a fight has left.</summary>
+/// <summary>Waits until the server has sent the loot of the last battle.</summary>
 public sealed class CheckForLootState(IMapModelInternal map, ILootSyncModelInternal loot) : NestedState, ICheckForLootState, IStepState
 {
     public static EventArgs ToMap { get; } = new("to_map");

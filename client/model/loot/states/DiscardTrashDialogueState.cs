@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 public interface IDiscardTrashDialogueState : IDialogueState;
 
-/// <summary>Asks before what was taken out of the trunk is left behind.</summary>
+/// <summary>Asks for confirmation before the player leaves the items behind that he has removed from the trunk.</summary>
 public sealed class DiscardTrashDialogueState(IMessageInfo messageInfo, ILootSyncModel loot)
     : QuestionState<CampingState, ExpeditionInventoryState>(messageInfo, "general_confirmation", "expedition_trunk_dump_confirmation",
         "expedition_trunk_dump_accept", "expedition_trunk_dump_decline"),

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 public interface IExpeditionInventoryState : INestedState;
 
-/// <summary>The trunk as it is seen from the camp, beside what the player throws out.</summary>
+/// <summary>Shows the trunk in the camp, beside the items that the player removes from it.</summary>
 public sealed class ExpeditionInventoryState(ILootSyncModel loot) : ClosableState, IExpeditionInventoryState
 {
     public static EventArgs ItemInfo { get; } = new("inventory_item_info");

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 public interface IItemSyncInfoState : INestedState;
 
-/// <summary>The window of an item in the loot or in the trunk.</summary>
+/// <summary>Shows information about an item in the loot or in the trunk.</summary>
 public sealed class ItemSyncInfoState : PopupState, IItemSyncInfoState
 {
     public static EventArgs ToDropInfo => ItemInfoState.ToDropInfo;

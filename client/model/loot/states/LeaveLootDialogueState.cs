@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.LootSync;
 
 namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
-/// <summary>Asks before loot is left where a fight was.</summary>
+/// <summary>Asks for confirmation before the player leaves the loot of a battle behind.</summary>
 public sealed class LeaveLootDialogueState(IMessageInfo messageInfo, ILootSyncModel loot)
     : QuestionState<StayOnMapState, LootSyncState>(
         messageInfo, "general_confirmation", "combat_loot_leave_confirmation", "expedition_trunk_dump_accept", "combat_loot_leave_decline")

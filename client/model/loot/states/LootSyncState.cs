@@ -4,13 +4,13 @@ namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 public interface ILootSyncState : INestedState;
 
-/// <summary>The loot of a fight beside the trunk.</summary>
+/// <summary>Shows the loot of a battle beside the trunk.</summary>
 public sealed class LootSyncState : NestedState, ILootSyncState, ITutorialState
 {
     public static EventArgs Leave { get; } = new("leave");
     public static EventArgs AskToLeave { get; } = new("ask_to_leave");
 
-    /// <summary>The loot is asked for again: the server would refuse what it no longer has.</summary>
+    /// <summary>A reconnect requests the loot again, because the server rejects changes to loot that it no longer has.</summary>
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 
     public override ITransition<IState>? Event(EventArgs args)

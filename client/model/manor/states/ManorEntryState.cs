@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Manor;
 
 public interface IManorEntryState : IEntryState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>The overview of the manor's buildings.</summary>
+/// <summary>The main screen of the manor, with its buildings.</summary>
 public sealed class ManorEntryState : EntryState, IManorEntryState
 {
     public static EventArgs SpeedUpConfirmation { get; } = new("manorentry_speedup");

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Manor;
 
 public interface IManorState : IState;
 
-/// <summary>The player is in the manor.</summary>
+/// <summary>The building where workers produce resources.</summary>
 public sealed class ManorState(
     INestedStateMachine windows,
     ManorEntryState entry,

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface ICampingState : INestedState;
 
-/// <summary>The window of the camp, where the crew rests, distils fuel and opens the inventory.</summary>
+/// <summary>The window of the camp, where the player can rest, distil fuel and open the inventory.</summary>
 public sealed class CampingState(IMapModelInternal map) : ClosableState, ICampingState
 {
     public static EventArgs CraftFuel { get; } = new("camping_craftFuel");

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>Waits until the screen shows the location to which a quest has moved the car.</summary>
+/// <summary>Waits until the view shows the location to which a quest has moved the car.</summary>
 public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 {
     public static EventArgs DoneTransition { get; } = new("done_transition");
@@ -11,7 +11,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 
     public override void OnEnter(Args? args)
     {
-        // Not cleared here: a reconnect enters this state again without arguments.
+        // Not set to false here, because a reconnect enters this state again without arguments.
         if ((args as EntryArgs)?.Id == InmapQuestDalogueState.LoadMapArgs.Id) ToCheckCells = true;
         base.OnEnter(args);
     }
@@ -21,7 +21,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
         if (!args.Is(DoneTransition)) return base.Event(args);
         if (!ToCheckCells) return new Transition<StayOnMapState>();
 
-        // If the quest has put the car on the recall chip, do not ask whether the player wants to leave.
+        // If the quest has moved the car to the recall chip, the player must not be asked whether he wants to go home.
         ToCheckCells = false;
         map.RecallChipChecked = true;
         map.QuestChipChecked = false;

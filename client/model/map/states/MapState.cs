@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface IMapState : ILaunchSuccedState;
 
-/// <summary>The player is out on the map.</summary>
+/// <summary>The state while the player is on the map.</summary>
 public sealed class MapState(
     INestedStateMachine windows,
     StayOnMapState entry,

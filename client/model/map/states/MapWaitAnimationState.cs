@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>Waits for an effect on the map to end, then goes on to the state that its entry names.</summary>
+/// <summary>Waits until an animation on the map has ended. Then leads to the state that its entry arguments contain.</summary>
 public sealed class MapWaitAnimationState : NestedState, IStepState
 {
     private Transition? nextTransition;

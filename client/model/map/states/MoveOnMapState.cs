@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>The car drives. The back button stops it at the next cell.</summary>
+/// <summary>The state while the car is driving. The back button stops the car on the next cell.</summary>
 public sealed class MoveOnMapState(IMapModelInternal map) : OnMapState(map, movementStopped: false), IStepState
 {
     public static EventArgs PathEnded { get; } = new("path_ended");

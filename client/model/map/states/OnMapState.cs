@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>The map without a window over it. Whether the car stands or drives, a fight, a dialogue or a reward can interrupt it.</summary>
+/// <summary>
+/// The map without an open window. A battle, a dialogue or a reward can interrupt this state, even while the car is driving.
+/// </summary>
 public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : NestedState, IQuestDialogueAccessibleState
 {
     public static EventArgs RecallDialogue { get; } = new("recall_dialogue");

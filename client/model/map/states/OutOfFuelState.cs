@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface IOutOfFuelState : INestedState, ITutorialState;
 
-/// <summary>The tank is empty: the player must push the car home, distil fuel or be flown out.</summary>
+/// <summary>The window for a car without fuel. The player must push the car home, distil fuel or fly home.</summary>
 public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfFuelState
 {
     public static EventArgs Escape { get; } = new("outoffuel_escape");
@@ -12,7 +12,10 @@ public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfF
     public static EventArgs Evacuation { get; } = new("outoffuel_evacuation");
     public static EventArgs GoMap { get; } = new("outoffuel_gomap");
 
-    /// <summary>A reconnect leads to the map, not back here: the server may not know the last steps, and then there is fuel left.</summary>
+    /// <summary>
+    /// A reconnect leads to the map and not to this window. The server may not have received the last steps, and then the car still has
+    /// fuel.
+    /// </summary>
     public override Type GetPendingStateType() => typeof(LootSync.CheckForLootState);
 
     public override void OnEnter(Args? args)

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface IStayOnMapState : IEntryState, ITutorialState, IRateUsAccessibleState, IRewardAccessibleState;
 
-/// <summary>The car stands, and the player chooses where to go.</summary>
+/// <summary>The state while the car is standing and the player chooses where to go.</summary>
 public sealed class StayOnMapState(IMapModelInternal map) : OnMapState(map, movementStopped: true), IStayOnMapState
 {
     public static EventArgs StartMove { get; } = new("start_move");

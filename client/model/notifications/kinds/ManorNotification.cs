@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Manor;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>The first store of the manor is full, and so is the fuel's.</summary>
+/// <summary>Announces when the first storage of the manor is full, and also when the fuel storage is full.</summary>
 public sealed class ManorNotification(IManorModel manor) : Notification
 {
     public override GameNotificationChannel Channel => new("manor_channel", "Manor notifications", "Channel for manor notifications");

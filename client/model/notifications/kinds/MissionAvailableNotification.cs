@@ -6,7 +6,10 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>The player has left the town with heroes idle who could do a job. While he plays, it is put off again and again.</summary>
+/// <summary>
+/// Announces available missions if the player leaves the game while heroes are idle in town. While he plays, the notification is always
+/// postponed.
+/// </summary>
 public sealed class MissionAvailableNotification(
     IAvanpostModel avanpost, IDowntownModel downtown, ITavernModel tavern, IGarageModel garage, IMainStateMachine places) : Notification
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>The next job is done.</summary>
+/// <summary>Announces the end of the next mission.</summary>
 public sealed class MissionClosestNotification(IAvanpostModel avanpost) : Notification
 {
     public override GameNotificationChannel Channel =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>The arena's energy is full again.</summary>
+/// <summary>Announces that the arena energy is full again.</summary>
 public sealed class PvpInterestNotification(IPvPEnergyRegenModel energy) : Notification
 {
     public override GameNotificationChannel Channel =>
@@ -19,7 +19,7 @@ public sealed class PvpInterestNotification(IPvPEnergyRegenModel energy) : Notif
         float missing = energy.Capacity.Value - energy.Amount.Value;
         if (missing <= 0 || energy.PvpEnergyAddValueOnTick <= 0) yield break;
 
-        // Several deliveries may wait for the player's next visit to the arena.
+        // Refills are only added when the player visits the arena, so several of them may be due already.
         TimeSpan wait = energy.Timer.Interval * MathF.Ceiling(missing / energy.PvpEnergyAddValueOnTick) - energy.Timer.TimeElapsed;
         yield return new("notification_pvp_ready", "notification_pvp_ready_label", now.AddMinutes((int)wait.AtLeastZero().TotalMinutes));
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A number of blueprints.</summary>
+/// <summary>A price in blueprints.</summary>
 public sealed class BlueprintItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount, DrawingEnum drawingType)
     : ItemPriceUnit(itemKey, rarity, amount), IBlueprintItemPriceUnit
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>An amount of a currency.</summary>
+/// <summary>A price in a currency.</summary>
 public sealed class CurrencyPriceUnit(CurrencyEnum currencyType, int amount) : QuantitativePriceUnit(amount), ICurrencyPriceUnit
 {
     public CurrencyEnum CurrencyType { get; } = currencyType;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>One line of a price.</summary>
+/// <summary>A part of a price, such as an amount of a currency.</summary>
 public interface IPriceUnit;
 
 public interface IQuantitativePriceUnit : IPriceUnit
@@ -51,6 +51,6 @@ public interface IRealPriceUnit : IPriceUnit
     IReadOnlyModelItem<string?> LocalizedPriceString { get; }
     IReadOnlyModelItem<bool> PriceReceived { get; }
 
-    /// <summary>Shown until the store has told the local price.</summary>
+    /// <summary>The price that is shown until the store has sent the local one.</summary>
     decimal DefaultPrice { get; }
 }

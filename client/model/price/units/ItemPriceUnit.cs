@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A number of items of one key.</summary>
+/// <summary>A price in items with the same key.</summary>
 public abstract class ItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : QuantitativePriceUnit(amount), IItemPriceUnit
 {
     public string ItemKey { get; } = !string.IsNullOrEmpty(itemKey) ? itemKey : throw new ArgumentException(nameof(itemKey));

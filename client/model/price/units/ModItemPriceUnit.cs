@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A number of mods.</summary>
+/// <summary>A price in mods.</summary>
 public sealed class ModItemPriceUnit : ItemPriceUnit, IModItemPriceUnit
 {
     public ModItemPriceUnit(string itemKey, ModTypeEnum type, RarityEnum rarity, int amount) : base(itemKey, rarity, amount) =>

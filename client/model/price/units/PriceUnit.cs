@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>One line of a price, compared by value.</summary>
+/// <summary>A part of a price. Two parts are compared by their values.</summary>
 public abstract class PriceUnit : IPriceUnit, ICloneable<PriceUnit>, IEquatable<PriceUnit>
 {
     public abstract PriceUnit Clone();

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>So many of something that the player owns.</summary>
+/// <summary>A part of a price with an amount of something that the player owns.</summary>
 public abstract class QuantitativePriceUnit(int amount) : PriceUnit, IQuantitativePriceUnit
 {
     public int Amount { get; set; } = amount;
 
-    /// <summary>What is asked for, as far as it tells two units of one class apart.</summary>
+    /// <summary>What the player must pay with. Two units of the same class are equal only if this is equal.</summary>
     protected abstract object Goods { get; }
 
     public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, int multiplier)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A number of quest items.</summary>
+/// <summary>A price in quest items.</summary>
 public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount)
     : ItemPriceUnit(itemKey, rarity, amount), IQuestItemPriceUnit
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A price in real money, which only the store can tell in the player's own currency.</summary>
+/// <summary>A price in real money. The store provides the amount in the player's currency.</summary>
 public sealed class RealPriceUnit(decimal defaultPrice) : PriceUnit, IRealPriceUnit
 {
     private readonly ModelItem<string?> code = new(null);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>An amount of a resource.</summary>
+/// <summary>A price in a resource.</summary>
 public sealed class ResourcePriceUnit(ResourceEnum resourceType, int amount) : QuantitativePriceUnit(amount), IResourcePriceUnit
 {
     public ResourceEnum ResourceType { get; } =

@@ -5,7 +5,7 @@ public interface IAddedWorkplacesQuestMenuNote : IQuestMenuNote
     IReadOnlyDictionary<ResourceEnum, int> Workplaces { get; }
 }
 
-/// <summary>The manor has room for more workers.</summary>
+/// <summary>A note in a dialogue: the manor has room for more workers.</summary>
 public sealed class AddedWorkplacesQuestMenuNote(IEnumerable<KeyValuePair<ResourceEnum, int>> workplaces)
     : QuestMenuNote, IAddedWorkplacesQuestMenuNote
 {

@@ -5,7 +5,7 @@ public interface IBuildingsOpenedQuestMenuNote : IQuestMenuNote
     IReadOnlyList<BuildingType> Buildings { get; }
 }
 
-/// <summary>Buildings of the town have opened.</summary>
+/// <summary>A note in a dialogue: buildings in town have been unlocked.</summary>
 public sealed class BuildingsOpenedQuestMenuNote(IEnumerable<BuildingType> buildings) : QuestMenuNote, IBuildingsOpenedQuestMenuNote
 {
     public IReadOnlyList<BuildingType> Buildings { get; } = [.. buildings];

@@ -10,7 +10,7 @@ public interface IChangeHpQuestMenuNote : IQuestMenuNote
     IReadOnlyList<IHero> Heroes { get; }
 }
 
-/// <summary>The squad was hurt or healed.</summary>
+/// <summary>A note in a dialogue: the health of the squad has changed.</summary>
 public sealed class ChangeHpQuestMenuNote(int value, IReadOnlyList<IHero> heroes) : QuestMenuNote, IChangeHpQuestMenuNote
 {
     public int Value => value;

@@ -13,7 +13,7 @@ public interface IAddedItemsQuestMenuNote : IChangedItemsQuestMenuNote;
 
 public interface IConsumedItemsQuestMenuNote : IChangedItemsQuestMenuNote;
 
-/// <summary>Goods that changed hands in a talk.</summary>
+/// <summary>A note in a dialogue: the player has received or given away items, currencies or resources.</summary>
 public abstract class ChangedItemsQuestMenuNote : QuestMenuNote, IChangedItemsQuestMenuNote
 {
     public IReadOnlyList<IItem> Items { get; init; } = [];
@@ -32,8 +32,8 @@ public abstract class ChangedItemsQuestMenuNote : QuestMenuNote, IChangedItemsQu
         && goods.Resources.SequenceEqual(Resources);
 }
 
-/// <summary>What the player was given.</summary>
+/// <summary>A note in a dialogue: the player has received something.</summary>
 public sealed class AddedItemsQuestMenuNote : ChangedItemsQuestMenuNote, IAddedItemsQuestMenuNote;
 
-/// <summary>What the player gave away.</summary>
+/// <summary>A note in a dialogue: the player has given something away.</summary>
 public sealed class ConsumedItemsQuestMenuNote : ChangedItemsQuestMenuNote, IConsumedItemsQuestMenuNote;

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>How a person of the story is named and shown.</summary>
+/// <summary>The texts and the portrait of a character in the story.</summary>
 public sealed record NPCKeysStuff(string Key, string IconKey, string WelcomeMessage, string LocalizationKey);
 
-/// <summary>Makes the spoken lines of a talk, with the speaker's name and portrait.</summary>
+/// <summary>Creates the notes for the texts in a dialogue, with the name and the portrait of the speaker.</summary>
 public sealed class NoteFactory
 {
     private NPCKeysStuff[] npcKeys = [];
 
-    /// <summary>The line of the player, who has neither name nor portrait.</summary>
+    /// <summary>Creates the note for a text that the player says. A dialogue shows neither his name nor a portrait.</summary>
     public static NpcQuestMenuNote CreateNpcQuestMenuNote(string optionID) => new(optionID, "", "", hasNpcIcon: false);
 
     public void SetNpcKeys(IEnumerable<NPCKeysStuff> rows) => npcKeys = [.. rows];

@@ -4,14 +4,14 @@ public interface INpcQuestMenuNote : IQuestMenuNote
 {
     IReadOnlyModelItem<string> ReplicKey { get; }
 
-    /// <summary>The key of the speaker's name; empty when the player speaks.</summary>
+    /// <summary>The key of the speaker's name. Empty if the player speaks.</summary>
     IReadOnlyModelItem<string> NpcId { get; }
 
     IReadOnlyModelItem<string> NpcIcon { get; }
     IReadOnlyModelItem<bool> HasNpcIcon { get; }
 }
 
-/// <summary>Something that was said.</summary>
+/// <summary>A note in a dialogue: a text that a character or the player says.</summary>
 public sealed class NpcQuestMenuNote(string replicKey, string npcId, string npcIcon, bool hasNpcIcon) : QuestMenuNote, INpcQuestMenuNote
 {
     public IReadOnlyModelItem<string> ReplicKey { get; } = new ModelItem<string>(replicKey);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IInmapQuestDalogueState : IQuestDialogueState;
 
-/// <summary>A talk on the map, which may also end in a battle or on another location.</summary>
+/// <summary>A dialogue on the map. It may lead to a battle or to another location.</summary>
 public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalogueState
 {
     public static EntryArgs LoadMapArgs => new("go_on_map_from_quest");
@@ -17,7 +17,7 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
     {
         if (args is BackStateEntryLayerArgs back)
         {
-            // The talk stays on the map's own layer, and so replaces the map's panels instead of covering them.
+            // The dialogue uses the same layer as the map, so that it replaces the map's panels instead of covering them.
             BackTransition = new Transition<IState, EntryArgs>(back.BackState, back.EntryArgs);
             LogStateName();
         }
@@ -36,6 +36,6 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
 
 public interface IQuestDalogueState : INestedState;
 
-/// <summary>A talk over the expedition screen.</summary>
+/// <summary>A dialogue above the expedition screen.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class QuestDalogueState : NestedState, IQuestDalogueState, IExpeditionState;

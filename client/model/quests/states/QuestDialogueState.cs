@@ -2,14 +2,17 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IQuestDialogueState : INestedState;
 
-/// <summary>A talk of the story. Only the server ends it.</summary>
+/// <summary>A dialogue of a quest. It stays open until the server ends it.</summary>
 public class QuestDialogueState : NestedState, IQuestDialogueState, IQuestDialogueAccessibleState
 {
     public static EventArgs QuestDialogueEnded { get; } = new("dialogue_quest_end");
 
     protected Transition? BackTransition { get; set; }
 
-    /// <summary>The talk may end while the connection is down. If it still runs afterwards, the gate opens it again.</summary>
+    /// <summary>
+    /// A reconnect does not return to the dialogue, because it may have ended in the meantime. If it has not, the pop-up gate opens it
+    /// again.
+    /// </summary>
     public override Type GetPendingStateType() => BackTransition?.ToState ?? GetType();
 
     public override void OnEnter(Args? args)

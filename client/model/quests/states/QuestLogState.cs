@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Quests;
 
 public interface IQuestLogState : INestedState;
 
-/// <summary>The window of story and daily quests.</summary>
+/// <summary>Shows the quests of the story and the daily quests.</summary>
 public sealed class QuestLogState(IMapModelInternal map) : PopupState, IQuestLogState, IRewardAccessibleState
 {
     public override void OnEnter(Args? args)

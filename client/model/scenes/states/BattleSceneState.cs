@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Brings up the battlefield.</summary>
+/// <summary>Loads the battlefield.</summary>
 public class BattleSceneState(ISceneManager scenes, INestedStateMachine windows) : SceneLoadingState(scenes, windows)
 {
     protected override ITransition<IState> OnloadTransition => new Transition<BattleState>();

@@ -1,9 +1,12 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Marks the places that only last while one scene gives way to another.</summary>
+/// <summary>Marks the main states that only last while one scene is replaced by another.</summary>
 public interface ISceneLoadingState : ILoadingState;
 
-/// <summary>Waits for a scene to load. A drop meanwhile is a lost connection: there is no window to return to.</summary>
+/// <summary>
+/// Waits until a scene has been loaded. If the connection is lost in the meantime, the client does not reconnect, because no window could
+/// wait for this.
+/// </summary>
 public abstract class SceneLoadingState(INestedStateMachine windows) : NestingState(
     windows,
     new SceneLoadingEntryState(),

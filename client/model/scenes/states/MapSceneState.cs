@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Brings up the map, which first looks for loot that was left lying.</summary>
+/// <summary>Loads the map. The map first checks for loot that the player has not collected.</summary>
 public class MapSceneState(ISceneManager scenes, INestedStateMachine windows) : SceneLoadingState(scenes, windows)
 {
     protected override ITransition<IState> OnloadTransition => new Transition<MapState, EntryArgs>(MapState.CheckLootArgs);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Brings up the town.</summary>
+/// <summary>Loads the town.</summary>
 public class MenuSceneState(ISceneManager scenes, INestedStateMachine windows) : SceneLoadingState(scenes, windows)
 {
     public static EntryArgs DataWasDeleted { get; } = new("data_was_deleted");

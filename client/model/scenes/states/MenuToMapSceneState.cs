@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>The way out of town: waits for the map's scene and for the server's map, whichever comes first.</summary>
+/// <summary>Leads from the town to the map. Waits for both the map's scene and the data from the server.</summary>
 public sealed class MenuToMapSceneState(ISceneManager scenes) : DefaultState, ISceneLoadingState
 {
     private bool sceneLoaded;
@@ -14,7 +14,7 @@ public sealed class MenuToMapSceneState(ISceneManager scenes) : DefaultState, IS
     {
         base.OnEnter(args);
 
-        // A trip that lost its connection may have left one of them set.
+        // If an earlier trip was interrupted by a lost connection, one of them may still be set.
         sceneLoaded = dataLoaded = false;
         scenes.UnloadMenu();
         scenes.LoadMap();

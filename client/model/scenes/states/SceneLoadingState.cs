@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A change from one of the game's scenes to another.</summary>
+/// <summary>Replaces one of the game's scenes by another.</summary>
 public abstract class SceneLoadingState(ISceneManager scenes, INestedStateMachine windows) : Common.Model.Fsm.SceneLoadingState(windows)
 {
     public override void OnEnter(Args? args)
@@ -9,6 +9,8 @@ public abstract class SceneLoadingState(ISceneManager scenes, INestedStateMachin
         ChangeScenes(scenes);
     }
 
-    /// <summary>Unloads first: the old scene's views must be gone when the next place is entered.</summary>
+    /// <summary>
+    /// Unloads the old scene first and then loads the new one. The old views must be gone when the next state is entered.
+    /// </summary>
     protected abstract void ChangeScenes(ISceneManager scenes);
 }

@@ -11,7 +11,7 @@ public sealed class DeleteAccountState(ILoginModel loginModel) : NestedState, ID
 
     public static EventArgs Error { get; } = new("delete_error");
 
-    /// <summary>A reconnect must not ask for the deletion a second time.</summary>
+    /// <summary>After a reconnect, the deletion must not be requested a second time.</summary>
     public override Type GetPendingStateType() => typeof(SettingsState);
 
     public override void OnEnter(Args? args)

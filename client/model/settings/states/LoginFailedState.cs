@@ -2,7 +2,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
-/// <summary>Says why a sign-in service could not be bound.</summary>
+/// <summary>Informs the player why a sign-in service could not be bound to his account.</summary>
 public sealed class LoginFailedState(IMessageInfo messageInfo, IConnectionExceptionHolder exceptionHolder) : MessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<SettingsState>();

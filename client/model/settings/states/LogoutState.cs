@@ -7,7 +7,7 @@ public interface IConfirmLogoutState : INestedState;
 
 public interface ILogoutState : INestedState;
 
-/// <summary>Asks before logging out.</summary>
+/// <summary>Asks for confirmation before the player logs out.</summary>
 public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountManager accounts)
     : QuestionState<LogoutState, SettingsState>(
         messageInfo, "logout_header", "confirm_logout", "logout_accept", "question_stay"), IConfirmLogoutState
@@ -21,7 +21,7 @@ public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountMa
     }
 }
 
-/// <summary>Forgets the account and closes the connection, upon which the game asks who comes in.</summary>
+/// <summary>Logs out and closes the connection. The game then asks the player how he wants to log in.</summary>
 public sealed class LogoutState(IAccountManager accounts, IConnectionManager connection) : NestedState, ILogoutState, IStepState
 {
     public override void OnEnter(Args? args)

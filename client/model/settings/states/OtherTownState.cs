@@ -3,7 +3,9 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
-/// <summary>The key that was to be bound opens another town, so the player is asked whether he wants to go there.</summary>
+/// <summary>
+/// Asks the player whether he wants to switch to another account. The sign-in key that he wanted to bind already belongs to that account.
+/// </summary>
 public sealed class OtherTownState(IMessageInfo messageInfo, IAccountManager accounts) : QuestionState<GoToOtherTownState, SettingsState>(
     messageInfo, "bind_account_other_town_title", "bind_account_other_town_message", "bind_account_other_town_accept", "question_stay")
 {
@@ -16,7 +18,7 @@ public sealed class OtherTownState(IMessageInfo messageInfo, IAccountManager acc
     }
 }
 
-/// <summary>Closes the connection; the next load signs in with that key.</summary>
+/// <summary>Closes the connection. The next login uses the other account.</summary>
 public sealed class GoToOtherTownState(ILoginModel login, IConnectionManager connection) : NestedState, IStepState
 {
     public override void OnEnter(Args? args)

@@ -4,14 +4,14 @@ public interface ICommonOffer : IOffer
 {
     string Key { get; }
 
-    /// <summary>How many can still be bought.</summary>
+    /// <summary>The number of units that can still be bought.</summary>
     IReadOnlyModelItem<int> Quantity { get; }
 
     bool IsRepurchasable { get; }
     IReadOnlyList<IOfferRequirement> Requirements { get; }
 }
 
-/// <summary>An offer that the town's shop or the arena's sells for the game's own money.</summary>
+/// <summary>An offer in the shop in town or in the arena's shop. The player pays for it with the game's currencies.</summary>
 public sealed class CommonOffer(
     ulong id,
     string key,

@@ -6,7 +6,7 @@ public interface IHardOffer : IOffer
     IReadOnlyModelItem<bool> IsDouble { get; }
 }
 
-/// <summary>A pack of hard currency, which counts twice until it has been bought once.</summary>
+/// <summary>A pack of gems. Its first purchase gives twice the amount.</summary>
 public sealed class HardOffer(ulong id, string key, bool isDouble, IEnumerable<OfferContent> contents, Price.Price price)
     : Offer(id, key, contents, price), IHardOffer
 {

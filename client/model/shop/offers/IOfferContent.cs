@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>One thing that an offer or a chest grants, as the screens read it.</summary>
+/// <summary>One of the contents of an offer or a chest, as the views use it.</summary>
 public interface IOfferContent;
 
 public interface IItemOfferContent : IOfferContent
@@ -72,6 +72,6 @@ public interface IBlueprintOfferContent : IOfferContent
     RarityEnum Rarity { get; }
     IReadOnlyList<IReadOnlyStatInterval>? Stats { get; }
 
-    /// <summary>The mod slots of the item that it makes.</summary>
+    /// <summary>The number of mod slots of the item that is crafted from the blueprint.</summary>
     int ModAmount { get; }
 }

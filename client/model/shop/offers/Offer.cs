@@ -10,7 +10,7 @@ public interface IOffer
     IReadOnlyModelItem<bool> IsPurchaseInProgress { get; }
 }
 
-/// <summary>Something on sale, as the server has described it.</summary>
+/// <summary>The base class of all offers in the shops.</summary>
 public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> contents, Price.Price price) : IOffer
 {
     private readonly ModelItem<bool> isPurchaseInProgress = new(false);
@@ -21,7 +21,7 @@ public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> cont
 
     public IReadOnlyList<IOfferContent> OfferContent { get; } = [.. contents];
 
-    /// <summary>The price of one.</summary>
+    /// <summary>The price of one unit.</summary>
     public Price.Price Price { get; } = price;
 
     public IReadOnlyModelItem<bool> IsPurchaseInProgress => isPurchaseInProgress;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>One thing that an offer or a chest grants.</summary>
+/// <summary>One of the contents of an offer or a chest.</summary>
 public abstract record OfferContent : IOfferContent;
 
 /// <summary>An item for the warehouse.</summary>
@@ -13,23 +13,23 @@ public sealed record ItemOfferContent(IItem Item, RarityEnum Rarity) : OfferCont
 /// <summary>An amount of a resource.</summary>
 public sealed record ResourceOfferContent(ResourceEnum ResourceType, float Amount, RarityEnum Rarity) : OfferContent, IResourceOfferContent;
 
-/// <summary>An amount of money.</summary>
+/// <summary>An amount of a currency.</summary>
 public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount, RarityEnum Rarity) : OfferContent, ICurrencyOfferContent;
 
-/// <summary>The next step of a paid service.</summary>
+/// <summary>A paid service, such as faster production in the manor.</summary>
 public sealed record ServiceOfferContent(string ServiceKey, RarityEnum Rarity) : OfferContent, IServiceOfferContent;
 
-/// <summary>A recipe for the workshop.</summary>
+/// <summary>A drawing for the workshop.</summary>
 public sealed record DrawingOfferContent(IDrawing Drawing, RarityEnum Rarity, IReadOnlyList<IStatInterval>? StatIntervals)
     : OfferContent, IDrawingOfferContent;
 
-/// <summary>The hard currency of a pack.</summary>
+/// <summary>The gems in a pack.</summary>
 public sealed record HardOfferContent(int Amount, string GraphicsKey) : OfferContent, IHardOfferContent
 {
     public static string IconPath(string graphicsKey) => $"Textures/Shop/Product/Hard/ui_shop_product_{graphicsKey}_icon";
 }
 
-/// <summary>A hero, whose stats are rolled when he is bought.</summary>
+/// <summary>A hero. His stats are random within these ranges.</summary>
 public sealed record CharacterOfferContent(
     string CharacterKey,
     RarityEnum Rarity,
@@ -40,11 +40,11 @@ public sealed record CharacterOfferContent(
     decimal PowerMax,
     IReadOnlyList<IReadOnlyStatInterval> Stats) : OfferContent, ICharacterOfferContent;
 
-/// <summary>A piece of equipment, whose stats are rolled when it is bought.</summary>
+/// <summary>A piece of equipment. Its stats are random within these ranges.</summary>
 public sealed record EquipmentItemOfferContent(
     string Key, string GraphicsKey, RarityEnum Rarity, IReadOnlyList<IReadOnlyStatIntervalBase> Stats)
     : OfferContent, IEquipmentItemOfferContent;
 
-/// <summary>A blueprint, with what could be crafted from it.</summary>
+/// <summary>A blueprint, with the stats and the mod slots of the item that is crafted from it.</summary>
 public sealed record BlueprintOfferContent(IItem Item, RarityEnum Rarity, IReadOnlyList<IReadOnlyStatInterval>? Stats, int ModAmount)
     : OfferContent, IBlueprintOfferContent;

@@ -10,7 +10,7 @@ public interface IArenaLeagueOfferRequirement : IOfferRequirement
     string LeagueKey { get; }
 }
 
-/// <summary>What a buyer must have reached. The dealer says whether he has.</summary>
+/// <summary>A requirement for buying an offer. The shop sets whether the player meets it.</summary>
 public abstract class OfferRequirement : IOfferRequirement
 {
     private readonly ModelItem<bool> match = new(false);
@@ -20,7 +20,7 @@ public abstract class OfferRequirement : IOfferRequirement
     public void SetMatch(bool value) => match.Set(value);
 }
 
-/// <summary>Asks for a league of the arena, or a better one.</summary>
+/// <summary>Requires that the player has reached this arena league or a higher one.</summary>
 public sealed class ArenaLeagueOfferRequirement(string leagueKey) : OfferRequirement, IArenaLeagueOfferRequirement
 {
     public string LeagueKey { get; } = leagueKey;

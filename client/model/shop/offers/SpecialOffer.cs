@@ -5,7 +5,7 @@ public interface ISpecialOffer : IOffer
     string Key { get; }
     IReadOnlyList<IOfferContent> Content { get; }
 
-    /// <summary>Lower values are shown first.</summary>
+    /// <summary>Offers with a lower value are shown first.</summary>
     int Priority { get; }
 
     string MidArtKey { get; }
@@ -15,7 +15,7 @@ public interface ISpecialOffer : IOffer
     bool IsActive { get; }
     ClientSessionTimer? ActivatingTimer { get; }
 
-    /// <summary>What is left of the offer's time if its end is fixed already, else all of it.</summary>
+    /// <summary>The remaining time if the end of the offer is already fixed. Otherwise its whole duration.</summary>
     int DurationMilliseconds { get; }
 
     IReadOnlyModelItem<bool> WasShown { get; }
@@ -23,7 +23,9 @@ public interface ISpecialOffer : IOffer
     void DestroyTimer();
 }
 
-/// <summary>A bundle that may wait before it appears, and ends some time after the player first saw it.</summary>
+/// <summary>
+/// A bundle that may become available with a delay. It expires some time after the player has seen it for the first time.
+/// </summary>
 public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent> contents, Price.Price price, bool wasShown)
     : Offer(id, key, contents, price), ISpecialOffer
 {
@@ -56,7 +58,7 @@ public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent>
 
     public IReadOnlyModelItem<ClientSessionTimer?> EndTimer => endTimer;
 
-    /// <summary>Whether the server has fixed its end.</summary>
+    /// <summary>Whether the server has already fixed the end of the offer.</summary>
     public bool TimerSet => DailyOffer || wasShown;
 
     public void SetWasShown(bool value) => wasShown.Set(value);

@@ -8,10 +8,10 @@ public interface ISpecialOfferGroupInfo
     int Count { get; }
 }
 
-/// <summary>An offer's place among its alternatives.</summary>
+/// <summary>The position of an offer in its group of alternative offers.</summary>
 public sealed record SpecialOfferGroupInfo(string ID, OfferGroupType Type, int Index, int Count) : ISpecialOfferGroupInfo;
 
-/// <summary>The alternatives of one group that are still on sale. Only the first of them is advertised.</summary>
+/// <summary>The offers of one group that are still available. Only the first of them is advertised.</summary>
 public sealed class SpecialOfferGroup(string id)
 {
     private readonly List<SpecialOffer> offers = [];
@@ -34,7 +34,7 @@ public sealed class SpecialOfferGroup(string id)
 
     public SpecialOffer GetActiveOffer() => Members.OrderBy(IndexOf).First();
 
-    /// <summary>The places of the group that hold no offer.</summary>
+    /// <summary>Returns the positions in the group whose offers are no longer available.</summary>
     public IEnumerable<int> GetInactiveOffers() => Enumerable.Range(0, Members[0].GroupInfo!.Count).Except(offers.Select(IndexOf));
 
     private static int IndexOf(SpecialOffer offer) => offer.GroupInfo!.Index;

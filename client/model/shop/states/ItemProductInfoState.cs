@@ -2,19 +2,19 @@ namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
 public interface IItemProductInfoState : INestedState;
 
-/// <summary>Shows one common offer, in the town's shop or the arena's.</summary>
+/// <summary>Shows an offer in the shop in town or in the arena's shop.</summary>
 public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
 {
     public static EventArgs BuyHardPopup { get; } = new("buy_hard");
 
-    /// <summary>The offer's reservation ends with the connection.</summary>
+    /// <summary>A reconnect returns to the list of offers, because it ends the reservation of this offer.</summary>
     public override Type GetPendingStateType() => GetBackTransition()?.ToState ?? GetType();
 
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (!args.Is(BuyHardPopup)) return base.Event(args);
 
-        // The packs are a tab of the town's shop; from the arena's they are in another building.
+        // In the shop in town, the packs of gems are in another tab. From the arena, the player must first go to that shop.
         Type shelves = GetPendingStateType();
         return shelves == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), shelves);
     }

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
 public interface IServiceOfferFacebookPopupState : INestedState;
 
-/// <summary>Shows what connecting the social account brings, and leads to the settings for it.</summary>
+/// <summary>Shows the reward for connecting a social account. Leads to the settings, where the player can do this.</summary>
 public sealed class ServiceOfferFacebookPopupState : PopupState, IServiceOfferFacebookPopupState
 {
     public static EventArgs ToSettings { get; } = new("facebookoffer_tosettings");

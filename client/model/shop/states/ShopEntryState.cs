@@ -7,7 +7,7 @@ public interface IShopEntryState : IEntryState, IRewardAccessibleState;
 
 public interface IRefreshState : INestedState;
 
-/// <summary>The shop's shelves. Every pop-up returns here.</summary>
+/// <summary>The main screen of the shop, with its lists of offers. All pop-ups return to this state.</summary>
 public class ShopEntryState : EntryState, IShopEntryState
 {
     public static EventArgs ShowItemProductInfo { get; } = new("shopentry_showitemproductinfo");
@@ -37,7 +37,7 @@ public class ShopEntryState : EntryState, IShopEntryState
     private static Transition OverShelves<TState>() where TState : IState => Open<TState>(typeof(ShopEntryState), layer: 1);
 }
 
-/// <summary>The shelves with the refill panel pulled out; they stay in use beside it.</summary>
+/// <summary>The main screen of the shop with the open panel that sells new offers. The lists of offers can still be used.</summary>
 public sealed class ShopEntryRefreshState : ShopEntryState, IRefreshState
 {
     public static EventArgs BuyHardPopup => ItemProductInfoState.BuyHardPopup;

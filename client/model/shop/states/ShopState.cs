@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
 public interface IShopState : IState;
 
-/// <summary>The player is in the shop.</summary>
+/// <summary>The building where the player buys offers.</summary>
 public sealed class ShopState(
     INestedStateMachine windows,
     ShopEntryState entry,
@@ -19,7 +19,7 @@ public sealed class ShopState(
 
     public static EventArgs Leave { get; } = new("shop_leave");
 
-    /// <summary>The way here from another building, to the tab that the event names, if it names one.</summary>
+    /// <summary>Leads from another building to the shop. If the event contains a tab, the shop opens it.</summary>
     internal static ITransition<IState> TransitionFor(EventArgs args) =>
         args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
 

@@ -10,7 +10,7 @@ public interface ISpecialOfferEquipmentItemContentDetailsState : ISpecialOfferCo
 
 public interface ISpecialOfferCharacterContentDetailsState : ISpecialOfferContentDetailsState;
 
-/// <summary>Shows one content of the special offer that lies beneath.</summary>
+/// <summary>Shows details about one of the contents of a special offer, above the window of the offer.</summary>
 public abstract class SpecialOfferContentDetailsState(StarterPack2State offer) : ClosableState, ISpecialOfferContentDetailsState
 {
     public override Type GetPendingStateType() => offer.GetPendingStateType();
@@ -18,7 +18,7 @@ public abstract class SpecialOfferContentDetailsState(StarterPack2State offer) :
     protected override ITransition<IState> GetBackTransition() => new Transition<StarterPack2State>();
 }
 
-/// <summary>An item; a chest also tells what it can hold.</summary>
+/// <summary>Shows an item of a special offer. If it is a chest, the player can also see its possible drops.</summary>
 public sealed class SpecialOfferItemContentDetailsState(StarterPack2State offer)
     : SpecialOfferContentDetailsState(offer), ISpecialOfferItemContentDetailsState
 {
@@ -26,10 +26,10 @@ public sealed class SpecialOfferItemContentDetailsState(StarterPack2State offer)
         args.Is(ItemInfoState.ToDropInfo) ? Open<DropInfoState>(LayerArgs.Top) : base.Event(args);
 }
 
-/// <summary>A piece of equipment.</summary>
+/// <summary>Shows a piece of equipment that is part of a special offer.</summary>
 public sealed class SpecialOfferEquipmentItemContentDetailsState(StarterPack2State offer)
     : SpecialOfferContentDetailsState(offer), ISpecialOfferEquipmentItemContentDetailsState;
 
-/// <summary>A hero.</summary>
+/// <summary>Shows a hero who is part of a special offer.</summary>
 public sealed class SpecialOfferCharacterContentDetailsState(StarterPack2State offer)
     : SpecialOfferContentDetailsState(offer), ISpecialOfferCharacterContentDetailsState;

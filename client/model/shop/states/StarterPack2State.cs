@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
 public interface IStarterPack2State : INestedState;
 
-/// <summary>Shows one special offer, over the shop or the town.</summary>
+/// <summary>Shows a special offer. The window opens in the shop or in town.</summary>
 public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : PopupState, IStarterPack2State
 {
     public static EventArgs ShowItemContentDetails { get; } = new("starterpack2_showitemcontentdetails");
@@ -13,7 +13,7 @@ public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : P
 
     public static EventArgs ShowCharacterContentDetails { get; } = new("starterpack2_showcharactercontentdetails");
 
-    /// <summary>A login replaces all offers, the one on screen too.</summary>
+    /// <summary>A reconnect does not return to this window, because the login replaces all offers.</summary>
     public override Type GetPendingStateType() => GetBackTransition()?.ToState ?? GetType();
 
     public override ITransition<IState>? Event(EventArgs args)
@@ -23,7 +23,7 @@ public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : P
         if (args.Is(ShowCharacterContentDetails)) return Open<SpecialOfferCharacterContentDetailsState>();
         if (args is TrialStoreQuestion question) return question.Open(GetPendingStateType(), GetPendingStateType());
 
-        // The back key comes here without passing the model.
+        // The back button raises this event without calling the model, so the offer is removed here.
         if (args.Is(CloseButton)) popup.SetStartData();
         return base.Event(args);
     }

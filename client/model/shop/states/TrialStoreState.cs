@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
-/// <summary>Has the player asked whether he buys, from any window that sells.</summary>
-/// <param name="nameKey">What he would buy.</param>
-/// <param name="buy">Runs when he does.</param>
+/// <summary>An event that opens the question whether the player wants to buy an offer in the trial store.</summary>
+/// <param name="nameKey">The key of the offer's name.</param>
+/// <param name="buy">Called if the player accepts.</param>
 public sealed class TrialStoreQuestion(string nameKey, Action buy) : EventArgs("trialstore_ask")
 {
     public string NameKey => nameKey;
 
     public Action Buy => buy;
 
-    /// <param name="backState">What either answer leads to.</param>
-    /// <param name="pendingState">Where play goes on after a reconnect, which replaces all offers.</param>
+    /// <param name="backState">The state that follows, whether the player accepts or not.</param>
+    /// <param name="pendingState">The state after a reconnect, because the login replaces all offers.</param>
     internal ITransition<IState> Open(Type backState, Type pendingState) =>
         new Transition<TrialStoreState, TrialStoreArgs>(new(this, backState, pendingState));
 }
@@ -23,7 +23,7 @@ public sealed class TrialStoreArgs(TrialStoreQuestion question, Type backState, 
     public Type PendingState => pendingState;
 }
 
-/// <summary>Asks whether to buy in the trial store, where a real one would show its own window.</summary>
+/// <summary>Asks for confirmation before the player buys an offer in the trial store. A real store would open its own window.</summary>
 public sealed class TrialStoreState(IMessageInfo messageInfo) : DialogueState(messageInfo)
 {
     private TrialStoreArgs? asked;
@@ -41,7 +41,7 @@ public sealed class TrialStoreState(IMessageInfo messageInfo) : DialogueState(me
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        asked = args as TrialStoreArgs ?? throw new ArgumentException("Nothing to buy", nameof(args));
+        asked = args as TrialStoreArgs ?? throw new ArgumentException("TrialStoreArgs are required", nameof(args));
         MessageInfo.Show(asked.Question.NameKey, "trial_store_question");
     }
 

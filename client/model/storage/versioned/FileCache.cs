@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Zelkor.ZelkorClient.Storage;
 
-/// <summary>The cached copies in the game's folder, and their list. Its failures are logged and go no further.</summary>
+/// <summary>Reads and writes the cached files in the game's data folder, and their list. Errors are only logged.</summary>
 internal sealed class FileCache(string folder)
 {
     public const string LOCAL_META_FILEMANE = "storage_metadata";
 
-    /// <summary>A list that cannot be read, or has a hole in one record, counts as empty.</summary>
+    /// <summary>Returns an empty list if the saved list cannot be read or contains an incomplete entry.</summary>
     public async Task<LocalMeta[]> ReadListAsync()
     {
         try
@@ -33,7 +33,7 @@ internal sealed class FileCache(string folder)
         return TryWriteAsync(LOCAL_META_FILEMANE, packed.ToArray());
     }
 
-    /// <returns>None when the copy is missing or is not what the backend lists.</returns>
+    /// <returns>The content of the file. Null if the file is missing or differs from the one that the backend lists.</returns>
     public async Task<byte[]?> ReadAsync(ZelkorLib.Services.File listed)
     {
         try

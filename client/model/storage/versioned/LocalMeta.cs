@@ -3,7 +3,7 @@ using File = Zelkor.ZelkorLib.Services.File;
 
 namespace Zelkor.ZelkorClient.Storage;
 
-/// <summary>What the cache's list says of one cached copy.</summary>
+/// <summary>An entry in the list of cached files.</summary>
 public sealed record LocalMeta(
     [property: JsonPropertyName("nme")] string? FileName,
     [property: JsonPropertyName("ver")] string? VersionString,

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Services;
 
 namespace Zelkor.ZelkorClient.Storage;
 
-/// <summary>Records as JSON in UTF-8; names are read whatever their case.</summary>
+/// <summary>Reads and writes objects as JSON in UTF-8. Upper and lower case in property names make no difference.</summary>
 public sealed class ProtocolSerializer : IProtocolSerializer
 {
     internal static JsonSerializerOptions Options { get; } = new() { PropertyNameCaseInsensitive = true };

@@ -11,7 +11,7 @@ public interface IPublishedFiles
 {
     Task<IReadOnlyList<File>> ListAsync();
 
-    /// <summary>Fails unless what arrives has the listed size and digest.</summary>
+    /// <summary>Downloads a file. Throws an exception if its size or its hash differs from the list.</summary>
     Task<byte[]> DownloadAsync(File file, CancellationToken token);
 }
 
@@ -46,7 +46,7 @@ public sealed class PublishedFiles(ZelkorLightSettings build, TimeProvider clock
 
     protected override void LogInfo(string message) => Log.Info(message);
 
-    // The download is tried again, so this is not the last word.
+    // Only a warning, because the download is tried again.
     protected override void LogError(string message) => Log.Warning(message);
 
     private static File ToFile(ZelkorLib.Service.StorageFile listed) => new()

@@ -7,10 +7,12 @@ namespace Zelkor.ZelkorClient.Storage;
 
 public delegate void OnDataLoadingCompleteDelegate(int loadedCount, int totalCount);
 
-/// <summary>Keeps the client's files in step with those that the backend publishes. One object serves one attempt to load.</summary>
-/// <param name="published">The backend's side.</param>
-/// <param name="dataPath">The folder of the cache, in which other things lie too.</param>
-/// <param name="predicate">The only names that are ever read, written or deleted there, whatever either list says.</param>
+/// <summary>Downloads the files that the backend publishes, and keeps copies in a cache. Each attempt to load needs a new object.</summary>
+/// <param name="published">Provides the list of the published files and downloads them.</param>
+/// <param name="dataPath">The folder of the cache. It also contains other files.</param>
+/// <param name="predicate">
+/// Returns whether a file name may be read, written or deleted in this folder. All other names are ignored, even if they are listed.
+/// </param>
 /// <param name="clock">Measures the time limits.</param>
 public sealed class Storage(IPublishedFiles published, string dataPath, Predicate<string> predicate, TimeProvider clock)
 {
@@ -59,7 +61,7 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
         }
     }
 
-    /// <summary>Brings the cache up to date. Its list goes first and comes last, so a save that is cut short leaves none.</summary>
+    /// <summary>Updates the cache. The list is deleted first and written last, so that no list exists after an interrupted save.</summary>
     public async Task SaveFilesAsync()
     {
         if (meta.Values.Any(file => file.IsAwaited))
@@ -107,7 +109,7 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
         }
     }
 
-    /// <summary>The workers take turns on the caller's thread, so they share the queue without a lock.</summary>
+    /// <summary>All workers run on the caller's thread, one at a time, so the queue needs no lock.</summary>
     private async Task RunWorkerAsync(Queue<MetaInfo> queue, CancellationToken allowed)
     {
         while (queue.TryDequeue(out MetaInfo? file))

@@ -3,12 +3,14 @@ using File = Zelkor.ZelkorLib.Services.File;
 
 namespace Zelkor.ZelkorClient.Storage;
 
-/// <summary>A loaded file as its readers see it.</summary>
+/// <summary>A loaded file.</summary>
 public sealed class StorageFile(File listed, byte[] content)
 {
     public string Filename => listed.Filename!;
 
-    /// <summary>Without a leading byte-order mark, which would spoil the name of a table's first column.</summary>
+    /// <summary>
+    /// Returns the text of the file without its byte order mark, which would otherwise become part of the first column's name.
+    /// </summary>
     public async Task<string> ReadStringAsync()
     {
         Stream bytes = new MemoryStream(content);

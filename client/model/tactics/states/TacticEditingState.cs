@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-/// <summary>A window with unsaved changes to a tactic. It saves when it is interrupted, since each login reads the tactics anew.</summary>
+/// <summary>
+/// Base class of the windows in which the player edits a tactic. Saves unsaved changes when the connection is lost, because each login
+/// loads the tactics again.
+/// </summary>
 public abstract class TacticEditingState(ITacticsModel tactics) : ClosableState
 {
     protected ITacticsModel Tactics { get; } = tactics;
@@ -11,7 +14,8 @@ public abstract class TacticEditingState(ITacticsModel tactics) : ClosableState
     {
         base.OnEnter(args);
 
-        // The choice of this tactic was lost with a connection: the hero would not follow what the player goes on editing.
+        // If the connection was lost, the server may not have received the selection of this tactic. It is sent again, so that the hero
+        // uses the tactic that the player is editing.
         if (Tactics.CurrentTactic.Value is { } open && Tactics.CurrentHero.Value is { } hero && hero.SelectedTacticId != open.Id)
             Tactics.SetCurrentTactic(hero.Class.Value, open.Id);
     }

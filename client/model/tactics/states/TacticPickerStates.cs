@@ -12,23 +12,23 @@ public interface ITacticAmountSelectState : INestedState;
 
 public interface ISelectTacticState : INestedState;
 
-/// <summary>A small window above the tactics window.</summary>
+/// <summary>Base class of the selection windows above the tactics window.</summary>
 public abstract class TacticPickerState(ITacticsModel tactics) : TacticEditingState(tactics)
 {
     protected override ITransition<IState> GetBackTransition() => new Transition<TacticsState>();
 }
 
-/// <summary>Picks the roles that a node aims at.</summary>
+/// <summary>Selects the preferred target roles of a node.</summary>
 public sealed class TacticPrioritySelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticPrioritySelectState;
 
-/// <summary>Picks a node's skill.</summary>
+/// <summary>Selects the skill of a node.</summary>
 public sealed class TacticSkillSelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticSkillSelectState;
 
-/// <summary>Picks the health that a node's target must have.</summary>
+/// <summary>Selects the condition on the target's health.</summary>
 public sealed class TacticHealtSelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticHealtSelectState;
 
-/// <summary>Picks how many targets a node waits for.</summary>
+/// <summary>Selects how many targets are required before a node applies.</summary>
 public sealed class TacticAmountSelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticAmountSelectState;
 
-/// <summary>Picks one of the class's tactics.</summary>
+/// <summary>Selects one of the tactics of the hero's class.</summary>
 public sealed class SelectTacticState(ITacticsModel tactics) : TacticPickerState(tactics), ISelectTacticState;

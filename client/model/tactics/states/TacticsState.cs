@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface ITacticsState : INestedState, ITutorialState;
 
-/// <summary>The window in which a hero's tactic is edited. Closing it saves.</summary>
+/// <summary>The window in which the player edits a hero's tactic. Closing the window saves the tactic.</summary>
 public sealed class TacticsState(ITacticsModel tactics) : TacticEditingState(tactics), ITacticsState
 {
     public static EventArgs GoSelectHealth { get; } = new("tavern_tactics_select_health");

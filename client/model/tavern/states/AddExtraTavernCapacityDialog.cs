@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IAddExtraCapacityDialogueState : INestedState;
 
-/// <summary>Sells room for more heroes, in the hall and among the recruits.</summary>
+/// <summary>Sells the player room for more heroes. Opened from the list of heroes or from the list of recruits.</summary>
 public sealed class AddExtraTavernCapacityDialog(ITavernModel tavern, IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceDowntownState(messageInfo), IAddExtraCapacityDialogueState
 {

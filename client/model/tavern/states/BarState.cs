@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IBarState : IState;
 
-/// <summary>The player is in the tavern.</summary>
+/// <summary>The main state in which the player is in the tavern.</summary>
 public sealed class BarState(
     INestedStateMachine windows,
     ITavernModel tavern,
@@ -34,7 +34,7 @@ public sealed class BarState(
         NestedStateMachine.Start<TavernEntryState>();
     }
 
-    /// <summary>The next visit begins with all heroes, whichever way the player leaves.</summary>
+    /// <summary>Resets the filters, so that the next visit shows all heroes.</summary>
     public override void OnExit()
     {
         base.OnExit();

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IConfirmationAdsTavern : INestedState;
 
-/// <summary>Asks whether the player wants to watch a video for new recruits.</summary>
+/// <summary>Asks for confirmation before the player watches a video to get new recruits.</summary>
 public sealed class ConfirmationAds(IMessageInfo messageInfo, ITavernRecrutingModel recruiting)
     : BaseConfirmationAds(messageInfo, recruiting), IConfirmationAdsTavern
 {

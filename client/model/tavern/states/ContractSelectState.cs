@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IContractSelectState : INestedState;
 
-/// <summary>The window in which the player picks a contract that calls new recruits.</summary>
+/// <summary>The window in which the player selects a contract that brings new recruits.</summary>
 public sealed class ContractSelectState : ClosableState, IContractSelectState
 {
     public static EventArgs GoContractUseConfirmation { get; } = new("contractselect_gocontractuseconfirmation");

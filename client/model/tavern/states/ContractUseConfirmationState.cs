@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-/// <summary>Asks whether the picked contract is to be used up.</summary>
+/// <summary>Asks for confirmation before the player uses the selected contract.</summary>
 public sealed class ContractUseConfirmationState(IMessageInfo messageInfo, ITavernRecrutingModel recruiting)
     : QuestionState<TavernAvailableMercenariesState, ContractSelectState>(
         messageInfo, "tavern_contractuseconfirmation_title", "tavern_contractuseconfirmation_message",

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-/// <summary>Asks whether the current hero is really to go.</summary>
+/// <summary>Asks for confirmation before the player dismisses the current hero.</summary>
 public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernModel tavern, ILocalization localization)
     : QuestionState<TavernEntryState, TavernEntryState>(
         messageInfo, "dismiss", "confirmation_dismiss_hero", "dismiss_button_accept", "dismiss_button_decline")

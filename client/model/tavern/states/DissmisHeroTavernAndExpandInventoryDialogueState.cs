@@ -6,7 +6,10 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Asks whether the current hero is really to go, and sells the room in the warehouse that his equipment then needs.</summary>
+/// <summary>
+/// Asks for confirmation before the player dismisses the current hero, and sells the additional warehouse room that the hero's equipment
+/// needs.
+/// </summary>
 public sealed class DissmisHeroTavernAndExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, ITavernModel tavern, ILocalization localization)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)

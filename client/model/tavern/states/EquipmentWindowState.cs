@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IEquipmentWindowState : INestedState, ITutorialState, IAddedStatsAccessibleState;
 
-/// <summary>The window that offers what fits one slot of a hero.</summary>
+/// <summary>The window that lists the items for one equipment slot of a hero.</summary>
 public sealed class EquipmentWindowState : ClosableState, IEquipmentWindowState
 {
     public static EventArgs OpenTalismanWindow { get; } = new("to_talisman_window");

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IHeroInfoDialogState : INestedState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>The window of one hero.</summary>
+/// <summary>The window with the details of one hero.</summary>
 public sealed class HeroInfoDialogState : ClosableState, IHeroInfoDialogState
 {
     public static EventArgs GoSkillInfoDialog { get; } = new("tavern_hero_info_go_skill_info_state");

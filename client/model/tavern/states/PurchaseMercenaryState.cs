@@ -2,12 +2,12 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IPurchaseMercenaryState : INestedState, ITutorialState;
 
-/// <summary>The window in which a recruit is hired.</summary>
+/// <summary>The window in which the player hires a recruit.</summary>
 public sealed class PurchaseMercenaryState : ClosableState, IPurchaseMercenaryState
 {
     public static EventArgs GoShopPopup { get; } = new("go_to_shop_popup");
 
-    // The server forgets the reserved recruit with the connection.
+    // A reconnect returns to the list of recruits, because the server keeps a reservation only until the connection is lost.
     public override Type GetPendingStateType() => typeof(TavernAvailableMercenariesState);
 
     public override ITransition<IState>? Event(EventArgs args) =>

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface ISkillInfoDialogState : INestedState;
 
-/// <summary>The window that explains a skill.</summary>
+/// <summary>Base class of the windows that describe a skill.</summary>
 public abstract class SkillInfoDialogState : ClosableState, ISkillInfoDialogState
 {
     public static EventArgs LeaveSkillInfoDialogue { get; } = new("add_extra_capacity_dialogue_exit");
@@ -10,7 +10,7 @@ public abstract class SkillInfoDialogState : ClosableState, ISkillInfoDialogStat
     public override ITransition<IState>? Event(EventArgs args) => args.Is(LeaveSkillInfoDialogue) ? GetBackTransition() : base.Event(args);
 }
 
-/// <summary>The skill window above <typeparamref name="T"/>.</summary>
+/// <summary>The skill window that returns to <typeparamref name="T"/> when it closes.</summary>
 public abstract class BaseSkillInfoDialogState<T> : SkillInfoDialogState where T : IState
 {
     protected override ITransition<IState> GetBackTransition() => new Transition<T>();

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface ITavernAvailableMercenariesState : INestedState, ITutorialState, IRewardAccessibleState;
 
-/// <summary>The recruits on offer.</summary>
+/// <summary>The window that lists the recruits.</summary>
 public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInternal recruiting)
     : ClosableState, ITavernAvailableMercenariesState
 {

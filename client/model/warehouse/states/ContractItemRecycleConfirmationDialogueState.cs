@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>Makes sure that the player wants to recycle a contract, which he may take for using it.</summary>
+/// <summary>Asks for confirmation before the player recycles a contract, because he may believe that this uses the contract.</summary>
 public sealed class ContractItemRecycleConfirmationDialogueState(IMessageInfo messageInfo, IItemInfoWindowModelInternal itemWindow)
     : QuestionState<ItemInfoState, ItemInfoState>(
         messageInfo, "warehouse_contractitemrecycleconfirmation_title", "warehouse_contractitemrecycleconfirmation_message",

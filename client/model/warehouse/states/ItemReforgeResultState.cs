@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IItemReforgeResultState : INestedState;
 
-/// <summary>The stats before and after a reforge; it cannot be left while the next one runs.</summary>
+/// <summary>
+/// The window that compares the stats before and after a reforge. The player cannot close it while the next reforge is running.
+/// </summary>
 public sealed class ItemReforgeResultState(IItemReforgeModel reforge) : WarehouseWindowState<ItemReforgeState>, IItemReforgeResultState
 {
     public static EventArgs CannotRepeat { get; } = new("reforge_cannot_repeat");

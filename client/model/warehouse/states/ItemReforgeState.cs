@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IItemReforgeState : INestedState;
 
-/// <summary>The window that shows what a reforge can roll.</summary>
+/// <summary>The window that shows the possible results of a reforge.</summary>
 public sealed class ItemReforgeState : WarehouseWindowState<WarehouseEntryState>, IItemReforgeState
 {
     public static EventArgs Reforge { get; } = new("reforge_button");

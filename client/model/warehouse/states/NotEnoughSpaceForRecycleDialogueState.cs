@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>Asks whether to recycle although the storages cannot take all that it gives.</summary>
+/// <summary>Asks for confirmation before the player recycles an item whose resources exceed the storage capacity.</summary>
 public sealed class NotEnoughSpaceForRecycleDialogueState(
     IMessageInfo messageInfo,
     IWarehouseModelInternal warehouse,
@@ -11,7 +11,7 @@ public sealed class NotEnoughSpaceForRecycleDialogueState(
 {
     private Type backState = typeof(WarehouseEntryState);
 
-    // The item is about to go, and its window with it.
+    // Accepting removes the item, so its window cannot be opened again.
     protected override ITransition<IState> AcceptTransition =>
         backState == typeof(ItemInfoState) ? new Transition<WarehouseEntryState>() : DeclineTransition;
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>The one question before something precious goes, whichever window would take it.</summary>
+/// <summary>Asks for confirmation before the player loses a valuable item. All windows that can remove items share this question.</summary>
 public sealed class PreciousGoesDialogueState(IMessageInfo messageInfo, PreciousThings precious) : DialogueState(messageInfo)
 {
     public static EventArgs Ask { get; } = new("precious_goes_ask");

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IRecycleByRarityState : INestedState;
 
-/// <summary>The choice of the rarity up to which equipment is recycled.</summary>
+/// <summary>The window in which the player selects the highest rarity of the equipment to recycle.</summary>
 public sealed class RecycleByRarityState : WarehouseWindowState<WarehouseEntryState>, IRecycleByRarityState
 {
     public static EventArgs NotEnoughSpaceForRecycle { get; } = new("recycle_by_rarity_notenoughstapceforrecycle");

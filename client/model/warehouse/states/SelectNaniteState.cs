@@ -4,7 +4,7 @@ public interface ISelectNaniteState : INestedState;
 
 public interface INaniteFilterState : INestedState;
 
-/// <summary>The list of nanites.</summary>
+/// <summary>The window that lists all nanites.</summary>
 public sealed class SelectNaniteState : WarehouseWindowState<ItemReforgeState>, ISelectNaniteState
 {
     public static EventArgs NaniteSelected { get; } = new("nanite_selected");
@@ -18,5 +18,5 @@ public sealed class SelectNaniteState : WarehouseWindowState<ItemReforgeState>, 
     }
 }
 
-/// <summary>The choice of the stats by which nanites are filtered.</summary>
+/// <summary>The window in which the player selects the stats by which the nanites are filtered.</summary>
 public sealed class NaniteFilterState : WarehouseWindowState<SelectNaniteState>, INaniteFilterState;

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface ITalismanState : INestedState;
 
-/// <summary>The infusion of a talisman, in the warehouse or on a hero in the tavern.</summary>
+/// <summary>The window in which the player upgrades a talisman. Opened from the warehouse or from a hero in the tavern.</summary>
 public sealed class TalismanState(ITalismanWindowModelInternal talismanWindow)
     : PopupState, ITalismanState, IAddedStatsAccessibleState, ITutorialState
 {

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IWarehouseEntryState : IEntryState;
 
-/// <summary>The grid of items.</summary>
+/// <summary>The main window of the warehouse, with the list of items.</summary>
 public sealed class WarehouseEntryState
     : EntryState, IWarehouseEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, ITutorialState
 {

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IWarehouseState : IState;
 
-/// <summary>The player is in the warehouse.</summary>
+/// <summary>The main state in which the player is in the warehouse.</summary>
 public sealed class WarehouseState(
     INestedStateMachine windows,
     IWarehouseModel warehouse,

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>A window that closes to <typeparamref name="TBack"/>. A reconnect leads to the grid, since its item may be gone.</summary>
+/// <summary>
+/// Base class of windows that return to <typeparamref name="TBack"/> when they close. A reconnect returns to the item list instead, because
+/// the displayed item may no longer exist.
+/// </summary>
 public abstract class WarehouseWindowState<TBack> : ClosableState where TBack : IState
 {
     public override Type GetPendingStateType() => typeof(WarehouseEntryState);
@@ -10,5 +13,5 @@ public abstract class WarehouseWindowState<TBack> : ClosableState where TBack : 
 
 public interface ISortingSelectState : INestedState;
 
-/// <summary>The choice of the stat by which equipment is ordered.</summary>
+/// <summary>The window in which the player selects the stat by which equipment is sorted.</summary>
 public sealed class SortingSelectState : WarehouseWindowState<WarehouseEntryState>, ISortingSelectState;

@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 public interface ICraftResultState : INestedState;
 
 /// <summary>
-/// The piece that was just crafted. It cannot be left while one is made, as the way back returns the mods that go into it.
+/// The window that shows the crafted item. The player cannot leave it while a craft is running, because leaving returns the mods that the
+/// craft needs.
 /// </summary>
 public sealed class CraftResultState(ICraftResultWindowModel result)
     : WorkshopWindowState<DrawingsState>, ICraftResultState, IRewardAccessibleState, ITutorialState

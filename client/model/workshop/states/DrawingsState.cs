@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface IDrawingsState : INestedState;
 
-/// <summary>The recipes of one category.</summary>
+/// <summary>The window that lists the recipes of one category.</summary>
 public sealed class DrawingsState : MainState, IDrawingsState, IRewardAccessibleState
 {
     public static EventArgs ShowCraft { get; } = new("workshop_showcraft");

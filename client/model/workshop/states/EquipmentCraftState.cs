@@ -6,7 +6,7 @@ public interface IEquipmentCraftState : INestedState;
 
 public interface IRaritySelectState : INestedState;
 
-/// <summary>The window in which a piece of equipment is put together.</summary>
+/// <summary>The window in which the player configures and crafts a piece of equipment.</summary>
 public sealed class EquipmentCraftState(IEquipmentCraftWindowModelInternal craftWindow)
     : WorkshopWindowState<DrawingsState>, IEquipmentCraftState, ITutorialState
 {
@@ -18,7 +18,7 @@ public sealed class EquipmentCraftState(IEquipmentCraftWindowModelInternal craft
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        // Here and not in the model, which hears nothing of the back key.
+        // The mods are released here and not in the model's Close method, because the back key does not call that method.
         if (args.Is(CloseButton)) craftWindow.ReleaseMods();
 
         if (args.Is(ShowRaritySelect)) return Open<RaritySelectState>();
@@ -28,5 +28,5 @@ public sealed class EquipmentCraftState(IEquipmentCraftWindowModelInternal craft
     }
 }
 
-/// <summary>The choice of the rarity to craft in.</summary>
+/// <summary>The window in which the player selects the rarity of the equipment.</summary>
 public sealed class RaritySelectState : WorkshopWindowState<EquipmentCraftState>, IRaritySelectState;

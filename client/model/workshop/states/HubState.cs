@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface IHubState : IEntryState;
 
-/// <summary>The choice of a category of recipes.</summary>
+/// <summary>The main window of the workshop, in which the player selects a category of recipes.</summary>
 public sealed class HubState : MainState, IHubState
 {
     public static EventArgs GoDrawings { get; } = new("workshop_godrawings");

@@ -6,7 +6,7 @@ public interface IBlacksmithInfoState : INestedState;
 
 public interface IWorkshopUpgradeState : INestedState;
 
-/// <summary>A screen that shows the levels of the workshop and of its blacksmith.</summary>
+/// <summary>Base class of the windows that show the levels of the workshop and of its blacksmith.</summary>
 public abstract class MainState : ClosableState, IMainState, ITutorialState
 {
     public static EventArgs ShowBlacksmithInfo { get; } = new("workshop_showblacksmithinfo");
@@ -20,8 +20,8 @@ public abstract class MainState : ClosableState, IMainState, ITutorialState
     }
 }
 
-/// <summary>The blacksmith's bonuses.</summary>
+/// <summary>The window that lists the blacksmith's bonuses.</summary>
 public sealed class BlacksmithInfoState : WorkshopWindowState<HubState>, IBlacksmithInfoState;
 
-/// <summary>What the next level of the workshop brings.</summary>
+/// <summary>The window that shows the unlocks and the price of the next workshop level.</summary>
 public sealed class WorkshopUpgradeState : WorkshopWindowState<HubState>, IWorkshopUpgradeState;

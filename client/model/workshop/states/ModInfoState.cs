@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface IModInfoState : INestedState;
 
-/// <summary>The window of one mod, or of its recipe.</summary>
+/// <summary>The window with the details of a mod or of its recipe.</summary>
 public sealed class ModInfoState : WorkshopWindowState<ModSelectState>, IModInfoState, ITutorialState
 {
     public static EventArgs ShowCraft { get; } = new("modinfo_showcraft");

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface IModSelectState : INestedState;
 
-/// <summary>The choice of a mod for one slot.</summary>
+/// <summary>The window in which the player selects the mod for a slot.</summary>
 public sealed class ModSelectState : WorkshopWindowState<EquipmentCraftState>, IModSelectState, ITutorialState
 {
     public static EventArgs ShowModInfo { get; } = new("modselect_showmodinfo");

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface IWorkshopState : IState;
 
-/// <summary>The player is in the workshop.</summary>
+/// <summary>The main state in which the player is in the workshop.</summary>
 public sealed class WorkshopState(
     INestedStateMachine windows,
     HubState hub,

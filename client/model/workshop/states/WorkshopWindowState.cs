@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
-/// <summary>A window that closes to the state that opened it, or to <typeparamref name="TBack"/> when none is named.</summary>
+/// <summary>
+/// Base class of the workshop windows. A window closes to the state that opened it, or to <typeparamref name="TBack"/> if its arguments
+/// contain no such state.
+/// </summary>
 public abstract class WorkshopWindowState<TBack> : ClosableState where TBack : IState
 {
     private Type backState = typeof(TBack);
