@@ -2,8 +2,8 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Lets a program write for files, databases and other programs alike on every machine: some systems have another minus sign or calendar.
-/// What the player reads is written as his language in the game has it.
+/// Uses the invariant culture in all threads. Otherwise, some system languages would change minus signs and dates in files, databases and
+/// messages. Texts for players are formatted in the language of the game.
 /// </summary>
 internal static class InvariantCulture
 {

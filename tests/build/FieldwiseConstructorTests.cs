@@ -9,7 +9,7 @@ namespace Cinderlot.Build.Tests;
 public class FieldwiseConstructorTests
 {
     [Fact]
-    public void Fields_are_taken_in_declaration_order_and_messages_are_shared()
+    public void The_constructor_takes_fields_in_declaration_order_and_does_not_copy_messages()
     {
         var driver = new Driver(driver_: 7, @event: true);
 
@@ -22,17 +22,17 @@ public class FieldwiseConstructorTests
     }
 
     [Fact]
-    public void Absent_messages_lists_and_maps_leave_their_fields_empty() =>
+    public void Null_for_messages_lists_and_maps_leaves_their_fields_empty() =>
         Assert.Equal(new Caravan(), new Caravan("", null, null, null));
 
     [Fact]
-    public void An_absent_text_is_refused() =>
+    public void Null_for_a_text_is_rejected() =>
         Assert.Throws<ArgumentNullException>("value", () => new Caravan(null!, null, null, null));
 
     [Fact]
-    public void A_message_that_has_grown_is_still_built_as_it_was_when_released() =>
+    public void A_message_with_new_fields_keeps_its_released_constructor() =>
         Assert.Equal(new Caravan("Dust", new Driver(), null, null), new Caravan("Dust", new Driver()));
 
     [Fact]
-    public void An_excluded_namespace_gets_none() => Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));
+    public void Messages_in_an_excluded_namespace_get_no_constructor() => Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));
 }

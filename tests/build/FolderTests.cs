@@ -9,7 +9,7 @@ public sealed class FolderTests : IDisposable
     [Theory]
     [InlineData("Tom's games")]
     [InlineData("Games, old; R&D (1)")]
-    public void Whatever_the_checkouts_folder_is_called_each_file_has_its_place_in_it(string name)
+    public void Build_paths_are_correct_if_the_checkout_folder_contains_special_characters(string name)
     {
         DirectoryInfo checkout = folder.CreateSubdirectory(name);
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Directory.Build.props"), Path.Combine(checkout.FullName, "Directory.Build.props"));

@@ -11,13 +11,13 @@ public sealed class HostAddressTests
     [Theory]
     [InlineData("https://play.example.com:8001", "0815", true)]
     [InlineData("http://127.0.0.1:8001", "", true)]
-    [InlineData("http://play.example.com:8001", "0815", false)] // the way there would be open to anybody
+    [InlineData("http://play.example.com:8001", "0815", false)] // the connection would not be encrypted
     [InlineData("play.example.com:8001", "0815", false)]
     [InlineData("https://play.example.com:80010", "0815", false)]
     [InlineData("", "0815", false)]
     [InlineData("https://play.example.com:8001", "", false)]
-    [InlineData("https://play.example.com:8001", "08%41", false)] // the build takes that for a letter
-    public void A_game_for_a_host_is_built_only_with_what_leads_there(string address, string token, bool isBuilt)
+    [InlineData("https://play.example.com:8001", "08%41", false)] // MSBuild would replace %41 by a letter
+    public void A_game_for_a_host_needs_a_safe_address_and_a_valid_token(string address, string token, bool isBuilt)
     {
         string[] build =
         [

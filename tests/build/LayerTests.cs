@@ -10,13 +10,13 @@ public sealed class LayerTests : IDisposable
 
     [Theory]
     [InlineData("Tarnel", "Cinderlot.Client.View", false)]
-    [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // a name that begins like its own
+    [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // the first name contains the second
     [InlineData("Cinderlot.Client.View", "Cinderlot.ContentCompiler", false)]
-    [InlineData("Cinderlot.Client.Model", "Cinderlot.Rules", false)] // the server's rules
+    [InlineData("Cinderlot.Client.Model", "Cinderlot.Rules", false)] // the rules of the server
     [InlineData("Cinderlot", "Cinderlot.Host", true)]
     [InlineData("Cinderlot.Client.View", "Tarnel", true)]
     [InlineData("Tarnel.Tests", "Cinderlot", true)]
-    public async Task A_project_may_reference_only_what_stands_above_it(string project, string reference, bool allowed)
+    public async Task A_project_may_reference_only_projects_above_it_in_the_architecture(string project, string reference, bool allowed)
     {
         string file = Path.Combine(folder.FullName, project + ".proj");
         await File.WriteAllTextAsync(file, $"""

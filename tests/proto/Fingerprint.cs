@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Cinderlot.Proto.Tests;
 
-/// <summary>Tells whether a schema still means what it did. It agrees with itself however it is edited.</summary>
+/// <summary>Calculates a hash of the fields of messages, so that tests detect changes to a schema.</summary>
 internal static class Fingerprint
 {
     public static string Of(FileDescriptor schema) => Of(
@@ -13,8 +13,10 @@ internal static class Fingerprint
         from field in type.Fields.InFieldNumberOrder()
         select field);
 
-    /// <summary>Of the first fields of a message, in the order in which its constructor takes them.</summary>
-    /// <param name="history">Which version first wrote them and what was written before, so that neither can be changed later.</param>
+    /// <summary>Calculates the hash of the first fields of a message, in the order of its constructor.</summary>
+    /// <param name="history">
+    /// The library version that first saved these fields, and the hash of the previous release. Neither can then be changed later.
+    /// </param>
     public static string Of(MessageDescriptor message, int fields, string history) => Of(
         from field in message.Fields.InDeclarationOrder().Take(fields)
         from part in field.IsMap ? field.MessageType.Fields.InFieldNumberOrder().Prepend(field) : [field]

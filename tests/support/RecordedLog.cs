@@ -3,7 +3,7 @@ using Tarnel.Logging;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Keeps what is written to the loggers of <see cref="Manager"/>.</summary>
+/// <summary>Records the log messages of all loggers from <see cref="Manager"/>.</summary>
 public sealed class RecordedLog : ILoggingHandler
 {
     private readonly ConcurrentQueue<(LogSeverity Severity, string Text)> lines = new();
@@ -14,7 +14,7 @@ public sealed class RecordedLog : ILoggingHandler
 
     public IReadOnlyCollection<(LogSeverity Severity, string Text)> Lines => lines;
 
-    /// <summary>The texts of errors and worse.</summary>
+    /// <summary>The messages with the severity ERROR or higher.</summary>
     public IEnumerable<string> Errors => lines.Where(line => line.Severity >= LogSeverity.ERROR).Select(line => line.Text);
 
     void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>

@@ -3,11 +3,11 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Makes certificates for a day.</summary>
+/// <summary>Creates certificates that are valid for one day.</summary>
 public static class TestCertificate
 {
-    /// <param name="hostName">Whom it is made out to.</param>
-    /// <param name="issuer">Who signs it; by default only it itself.</param>
+    /// <param name="hostName">The name of the host for which the certificate is valid.</param>
+    /// <param name="issuer">The certificate that signs the new one. By default, the new certificate signs itself.</param>
     public static X509Certificate2 Create(string hostName, X509Certificate2? issuer = null)
     {
         var names = new SubjectAlternativeNameBuilder();
@@ -15,7 +15,7 @@ public static class TestCertificate
         return Create(hostName, names.Build(), issuer);
     }
 
-    /// <summary>One that may sign others.</summary>
+    /// <summary>Creates a certificate that can sign others.</summary>
     public static X509Certificate2 CreateIssuer(string name, X509Certificate2? issuer = null) =>
         Create(name, X509BasicConstraintsExtension.CreateForCertificateAuthority(), issuer);
 
@@ -28,7 +28,7 @@ public static class TestCertificate
             ? request.CreateSelfSigned(now.AddDays(-1), now.AddDays(1))
             : request.Create(issuer, issuer.NotBefore, issuer.NotAfter, Guid.NewGuid().ToByteArray()).CopyWithPrivateKey(key);
 
-        // Windows lets TLS use a key only if it came in a container.
+        // On Windows, TLS can use a private key only if it is loaded from a container.
         return X509CertificateLoader.LoadPkcs12(signed.Export(X509ContentType.Pkcs12), password: null, X509KeyStorageFlags.Exportable);
     }
 }

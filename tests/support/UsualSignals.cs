@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Cinderlot.Tests.Support;
 
 /// <summary>
-/// Starts .NET programs that hear of a closed terminal and of Ctrl+C. Whoever runs the tests in the background may have both ignored, and a
-/// program takes that over from whatever starts it.
+/// Starts .NET programs that react to a closed terminal and to Ctrl+C. If tests run in the background, these signals may be ignored, and
+/// child processes would inherit this setting.
 /// </summary>
 public static class UsualSignals
 {
     private const string Restore = "--default-signal=HUP,INT";
 
-    // Not every system's env can do it. On the others, a few tests need to run in the foreground.
+    // Some systems have an env command without this option. There, a few tests only work in the foreground.
     private static readonly Lazy<bool> CanRestore = new(() =>
     {
         if (OperatingSystem.IsWindows()) return false;
@@ -19,7 +19,7 @@ public static class UsualSignals
         return trial.ExitCode == 0;
     });
 
-    /// <param name="arguments">The program and what it is told.</param>
+    /// <param name="arguments">The path of the program, followed by its arguments.</param>
     public static ProcessStartInfo For(string[] arguments) =>
         CanRestore.Value ? new("env", [Restore, "dotnet", .. arguments]) : new("dotnet", arguments);
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The log of a battle that nobody is tracing: it keeps nothing and costs nothing.</summary>
+/// <summary>The log for battles without debugging. It ignores all messages.</summary>
 public sealed class BattleDebugLog : IBattleDebugLog
 {
     public static BattleDebugLog Instance { get; } = new();

@@ -2,13 +2,13 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The families of effects that every fight creature must treat alike.</summary>
+/// <summary>Groups of effect types that battles treat in the same way.</summary>
 public static class BattleHelper
 {
     /// <summary>The lasting effects that a cleanse removes.</summary>
     public static ImmutableArray<EffectTypeEnum> CleanseRemovalEffects { get; } = AllWith(traits => traits.IsCleansed);
 
-    /// <summary>The effects that stay on a creature; all others are applied at once.</summary>
+    /// <summary>The effects that last for some time. All others are applied immediately.</summary>
     public static ImmutableArray<EffectTypeEnum> TimedEffects { get; } = AllWith(traits => traits.Lasts);
 
     /// <summary>The effects that a ward absorbs.</summary>

@@ -3,14 +3,14 @@ using static System.FormattableString;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Runs one battle turn by turn, the same on the client that shows it and on the server that replays it.</summary>
+/// <summary>Runs a battle turn by turn. The client shows the battle, and the server replays it with the same code.</summary>
 /// <remarks>
-/// Until <see cref="IsOver"/>, the owner plays each turn in this order:
+/// The caller repeats these steps until <see cref="IsOver"/> returns true:
 /// <list type="number">
-/// <item><see cref="UpdateCurrentActiveCreature"/> picks who acts. If that kills him, the turn ends there.</item>
-/// <item>He either calls <see cref="SkipTurn"/>, or pays in <see cref="FirstTurnStage"/> and rolls in a second stage.</item>
-/// <item>What was rolled lands through <see cref="ApplyNext"/>, or without pauses through <see cref="ApplyAllPasses"/>.</item>
-/// <item><see cref="GetHealthLog"/> gives the numbers that client and server compare.</item>
+/// <item><see cref="UpdateCurrentActiveCreature"/> chooses the next creature. If its lasting effects kill it, the turn ends.</item>
+/// <item>The creature skips with <see cref="SkipTurn"/>, or uses a skill: <see cref="FirstTurnStage"/>, then a second stage.</item>
+/// <item><see cref="ApplyNext"/> applies the effects one after the other, <see cref="ApplyAllPasses"/> all of them at once.</item>
+/// <item><see cref="GetHealthLog"/> returns the values that client and server compare.</item>
 /// </list>
 /// </remarks>
 public sealed class BattleProcessor<T> : IBattleProcessor<T>
@@ -47,15 +47,18 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     public IReadOnlyList<T> HeroesSquad { get; }
 
-    /// <summary>Every roll of the battle comes from here, and nothing else may draw from it.</summary>
+    /// <summary>
+    /// The random number generator for all rolls of the battle. Other code must not use it, because client and server need the same
+    /// numbers.
+    /// </summary>
     public ISerializableRandom SerializableRandom { get; }
 
-    /// <summary>In the tutorial heroes never miss and enemies never kill.</summary>
+    /// <summary>Whether this is the tutorial battle, in which heroes never miss and enemies never kill a hero.</summary>
     public bool TutorialLocation { get; }
 
     public EnrageContainer EnrageContainer { get; }
 
-    /// <summary>Whose turn it is; null before the first turn.</summary>
+    /// <summary>The creature whose turn it is, or null before the first turn.</summary>
     public T? CurrentActiveCreature { get; private set; }
 
     public int IterationsCount => appliedSkills.Count == 0 ? 0 : appliedSkills.Values.Max(queue => queue.Count);
@@ -66,7 +69,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     private IEnumerable<T> Everybody => HeroesSquad.Concat(EnemiesSquad);
 
-    /// <summary>Drops whatever is queued and gives every creature an empty queue.</summary>
+    /// <summary>Removes all queued effects.</summary>
     public void InitAplliedSkillsQueue()
     {
         appliedSkills = new(HeroesSquad.Count + EnemiesSquad.Count, ReferenceEqualityComparer.Instance);
@@ -74,7 +77,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
             appliedSkills[creature] = [];
     }
 
-    /// <summary>Whether a squad has fallen. Heroes who fall together with their last enemy have lost.</summary>
+    /// <summary>Returns whether one squad is defeated. If both are, the player has lost.</summary>
     public bool IsOver(out bool win)
     {
         win = HasSurvivors(HeroesSquad);
@@ -82,7 +85,9 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <inheritdoc/>
-    /// <remarks>A hero can die of his wounds in the turn of his winning blow, so owners of a battle ask <see cref="IsOver"/>.</remarks>
+    /// <remarks>
+    /// A hero can die of a lasting effect in the same turn in which he defeats the last enemy. Use <see cref="IsOver"/>, which allows this.
+    /// </remarks>
     public bool BattleEnded(out bool win)
     {
         if (!HasSurvivors(HeroesSquad) && !HasSurvivors(EnemiesSquad))
@@ -91,13 +96,15 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         return IsOver(out win);
     }
 
-    /// <summary>The first in <see cref="TurnOrder"/>, and of equal ones the earliest.</summary>
+    /// <summary>
+    /// Returns the creature that is first in the <see cref="TurnOrder"/>. If several are equal, returns the first of them.
+    /// </summary>
     public T GetFirst(IEnumerable<T> collection) => collection.OrderBy(creature => TurnOrder.Key(creature, creature.ActivePoints)).First();
 
-    /// <summary>Who will act next; asking changes nothing.</summary>
+    /// <summary>Returns the creature that acts next, without changing the battle.</summary>
     public T GetNextCreature() => GetFirst(Everybody.Where(creature => creature.IsAlive));
 
-    /// <summary>Begins a turn: picks the creature and runs the effects that wait for its turn, which may kill it.</summary>
+    /// <summary>Starts a turn: chooses the creature and applies its lasting effects, which may kill it.</summary>
     public void UpdateCurrentActiveCreature(out bool wasDamaged)
     {
         T creature = CurrentActiveCreature = GetNextCreature();
@@ -116,18 +123,22 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         log.Debug(Invariant($"UpdateCurrentActiveCreature. Id {id}, Current point {points}, hp {health}, lastEffectAccuracy"));
     }
 
-    /// <summary>Passes the turn at its price; a creature that died as its turn began does not even do that.</summary>
+    /// <summary>
+    /// Skips the turn, which costs action points. If the creature has died at the beginning of its turn, this has no effect.
+    /// </summary>
     public void SkipTurn()
     {
         if (Active.IsAlive) FightController<T>.SkipTurn(Active);
     }
 
-    /// <summary>Chooses a skill and pays for it. A key that the creature lacks fails before anything has changed.</summary>
+    /// <summary>
+    /// Chooses a skill and pays its action points. If the creature does not have the skill, throws without changing anything.
+    /// </summary>
     public void FirstTurnStage(string skillKey)
     {
         selectedSkill = Active.GetSkill(skillKey);
 
-        // The enrage in force is that of the points spent before this skill.
+        // The enrage step depends on the action points spent before this skill.
         EnrageContainer.UpdateCurrentEnrage();
 
         decimal cost = Active.GetSkillUseCost(selectedSkill);
@@ -135,15 +146,18 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         Active.SpendPoints(cost);
     }
 
-    /// <summary>Uses the chosen skill on a creature named by id; <see cref="Skill.TargetsAlly"/> tells on which side to look.</summary>
+    /// <summary>
+    /// Uses the chosen skill on the creature with this ID. Pass <see cref="Skill.TargetsAlly"/> to search on the right side.
+    /// </summary>
     /// <remarks>
-    /// A turn that is reported must be played through this form on both ends. A confused creature is listed after the other squad,
-    /// where somebody may have the same id: naming itself, it then reaches that one.
+    /// Client and server must both use this overload for turns that the client reports. A confused creature counts as its own ally, but
+    /// after the other squad, which may contain a creature with the same ID. If it chooses itself as the target, that creature is hit
+    /// instead.
     /// </remarks>
     public void SecondTurnStage(ulong targetId, bool selectedTargetIsAlly) =>
         SecondTurnStage(GetTarget(Active, targetId, selectedTargetIsAlly));
 
-    /// <summary>The living creature of that id among those whom the sender takes for friends, or for foes.</summary>
+    /// <summary>Returns the living creature with this ID among the current allies or enemies of the sender.</summary>
     public T GetTarget(T sender, ulong targetId, bool isAlly)
     {
         IReadOnlyList<T> side = isAlly ? GetAllies(sender) : GetEnemies(sender);
@@ -157,7 +171,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     public void SecondTurnStageWithoutTarget() => SecondTurnStage(target: null);
 
-    /// <summary>Rolls the chosen skill and queues its effects, then ends the caster's turn. Nothing has landed yet.</summary>
+    /// <summary>Rolls for the chosen skill, queues its effects and ends the turn. The effects are not applied yet.</summary>
     public void SecondTurnStage(T? target)
     {
         Skill skill = selectedSkill ?? throw new InvalidOperationException("No skill has been chosen");
@@ -195,15 +209,18 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         if (missed && !selectedSkill!.HasEffect(EffectTypeEnum.SerialStrike)) OnSkillMissed?.Invoke();
     }
 
-    /// <summary>Lands everything queued with exactly the outcome that a client gets pass by pass.</summary>
+    /// <summary>Applies all queued effects. The result is the same as on a client that applies them one after the other.</summary>
     public void ApplyAllPasses()
     {
         for (int passes = IterationsCount; passes > 0; passes--)
             ApplyNext();
     }
 
-    /// <summary>Lands everything queued, creature by creature and without events.</summary>
-    /// <remarks>It goes on after a death, so a queued heal revives: to match a client use <see cref="ApplyAllPasses"/>.</remarks>
+    /// <summary>Applies all queued effects, creature by creature and without events.</summary>
+    /// <remarks>
+    /// It does not stop when a creature dies, so a queued heal can revive it. For the same result as on the client, use <see
+    /// cref="ApplyAllPasses"/>.
+    /// </remarks>
     public void ApplyAll()
     {
         foreach ((T creature, Queue<ISkillEffectInstance> queue) in appliedSkills)
@@ -213,7 +230,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         }
     }
 
-    /// <summary>Refills both dictionaries with everybody's health by id, the dead included.</summary>
+    /// <summary>Replaces the contents of both dictionaries by the health of all creatures, including dead ones, by their ID.</summary>
     public void GetHealthLog(IDictionary<ulong, decimal> heroes, IDictionary<ulong, decimal> enemies)
     {
         WriteHealth(HeroesSquad, heroes);
@@ -222,10 +239,10 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     public bool IsEnemyTurn(T creature) => EnemiesSquad.Contains(creature);
 
-    /// <summary>The living whom a creature takes for friends.</summary>
+    /// <summary>Returns the living allies of a creature. If it is confused, these are its enemies and the creature itself.</summary>
     public IReadOnlyList<T> GetAllies(T creature) => IsConfused(creature) ? GetAlliesConfused(creature) : GetAlliesRegular(creature);
 
-    /// <summary>The living whom a creature takes for foes.</summary>
+    /// <summary>Returns the living enemies of a creature. If it is confused, these are its allies.</summary>
     public IReadOnlyList<T> GetEnemies(T creature) => IsConfused(creature) ? GetEnemiesConfused(creature) : GetEnemiesRegular(creature);
 
     public IReadOnlyList<T> GetAlliesRegular(T creature) => Living(HeroesSquad.Contains(creature) ? HeroesSquad : EnemiesSquad);

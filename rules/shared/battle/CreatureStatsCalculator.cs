@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The formulas that turn stats and a skill effect into chances (in percent), amounts, lengths and costs.</summary>
+/// <summary>The formulas for the chances (in percent), amounts, durations and costs of skills.</summary>
 public static class CreatureStatsCalculator
 {
     public static decimal GetEfficientHitChance(IStatsHolder<IReadOnlyStat> statsHolder, decimal skillEffectHitChance) =>
@@ -12,7 +12,7 @@ public static class CreatureStatsCalculator
     public static decimal GetCriticalHitChance(IStatsHolder<IReadOnlyStat> statsHolder, decimal skillEffectCritChance) =>
         statsHolder[StatType.Critical].Value + skillEffectCritChance;
 
-    /// <summary>The hit chance that is shown to the player, before any target is known.</summary>
+    /// <summary>Returns the hit chance that players see before they choose a target.</summary>
     public static decimal GetHitChance(
         IStatsHolder<IReadOnlyStat> statsHolder, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance) =>
         hitChanceMath.OrThrow(UnknownMath) switch
@@ -21,7 +21,9 @@ public static class CreatureStatsCalculator
             HitChanceMath.Hit_and_dodge => GetEfficientHitChance(statsHolder, skillEffectHitChance) + bonusHitChance,
         };
 
-    /// <summary>The chance of one roll in battle. For an effect that cannot be dodged, asking moves the sender's C value.</summary>
+    /// <summary>
+    /// Returns the hit chance for one roll in a battle. For an effect that cannot be dodged, this also changes the sender's C value.
+    /// </summary>
     public static decimal GetHitChance(
         IFighter sender, IFighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
     {
@@ -34,7 +36,7 @@ public static class CreatureStatsCalculator
 
         decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-        // Replaced, not summed: the chance doubles after a miss and then grows no more.
+        // Replaces the previous value instead of adding to it, so the chance doubles after the first miss and then stays the same.
         decimal MoveCValue()
         {
             decimal previous = sender.CurrentCValue;
@@ -43,7 +45,9 @@ public static class CreatureStatsCalculator
         }
     }
 
-    /// <summary>The chance of a first attempt, for a nominal chance in a scheme where a miss makes the next attempt likelier.</summary>
+    /// <summary>
+    /// Returns the C value for a hit chance: the chance of the first attempt in a distribution where a miss increases the next chance.
+    /// </summary>
     public static decimal GetCValue(decimal hitChance) =>
         0.5853003m
         - 0.1943978m * hitChance
@@ -52,7 +56,7 @@ public static class CreatureStatsCalculator
         + 0.0000101699m * Pow(hitChance, 4)
         - 0.000000048241m * Pow(hitChance, 5);
 
-    /// <summary>A whole power; exponents below 1 count as 1.</summary>
+    /// <summary>Returns x to the power of y. Exponents below 1 count as 1.</summary>
     public static decimal Pow(decimal x, int y)
     {
         decimal result = x;
@@ -61,14 +65,16 @@ public static class CreatureStatsCalculator
         return result;
     }
 
-    /// <summary>The amount of an effect in the hands of this caster, unrounded.</summary>
+    /// <summary>Returns the amount of an effect with the stats of its sender, without rounding.</summary>
     public static decimal GetSkillEffectParamValue(IStatsHolder<IReadOnlyStat> statsHolder, SkillEffect skillEffect)
     {
         decimal amount = Evaluate(statsHolder, skillEffect.Amount, skillEffect.Amount.Stat);
         return EffectTraits.Of(skillEffect.EffectType).ScaledBy is { } gift ? amount * (1 + statsHolder[gift].Value / 100) : amount;
     }
 
-    /// <summary>How many turns an effect lasts. It grows with the stat that the amount names; the length's own is not read.</summary>
+    /// <summary>
+    /// Returns the number of turns of an effect. It depends on the stat defined for the amount. The stat defined for the length is ignored.
+    /// </summary>
     public static int GetSkillEffectDuration(IStatsHolder<IReadOnlyStat> statsHolder, SkillEffect skillEffect) =>
         (int)Math.Floor(Evaluate(statsHolder, skillEffect.Length, skillEffect.Amount.Stat));
 

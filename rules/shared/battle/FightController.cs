@@ -3,12 +3,12 @@ using static System.FormattableString;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Turns one use of a skill into effects waiting to land: which targets, which rolls, in which order.</summary>
-/// <remarks>The order of the draws is a contract: the server replays them and refuses a turn that came out differently.</remarks>
+/// <summary>Calculates the effects of a skill: chooses its targets, rolls for hits and critical hits, and queues the results.</summary>
+/// <remarks>Do not change the order of the random draws. The server repeats them and rejects a turn with a different result.</remarks>
 public static class FightController<T>
     where T : class, IFighter
 {
-    /// <summary>Refills <paramref name="appliedSkills"/> with what the skill does to whom; nothing is applied yet.</summary>
+    /// <summary>Replaces the contents of <paramref name="appliedSkills"/> by the effects on each target, without applying them.</summary>
     public static void ApplySkill(
         Dictionary<T, Queue<ISkillEffectInstance>> appliedSkills,
         T sender,
@@ -30,11 +30,11 @@ public static class FightController<T>
 
         for (int strike = 0; strike < StrikesOf(skill.MainEffect); strike++)
         {
-            // Everybody rolls to dodge before anybody rolls for a critical hit.
+            // All hit rolls come before all rolls for critical hits.
             HittedAndMissedCharacters<T> first = GetFirstHittedCharacters(sender, targets, skill.MainEffect, serializableRandom, forceHit);
             Land(skill.MainEffect, first, "FirstEffect");
 
-            // Even a serial strike goes on only when it has a second effect; the skill tables are balanced around that.
+            // Without a second effect, even a serial strike ends after the first strike. The skill tables are balanced for this.
             if (!skill.IsSecondEffect) return;
 
             for (int secondStrike = 0; secondStrike < StrikesOf(skill.SecondEffect); secondStrike++)
@@ -48,7 +48,8 @@ public static class FightController<T>
                 GetSecondHittedCharacters(sender, hitByMainEffect, secondTargets, skill, serializableRandom, forceHit, log);
             Land(effect, second, "SecondEffect");
 
-            // A blank keeps the queues of all targets in step, so that the next strike is shown on them together.
+            // An empty effect for the other targets keeps all queues equally long, so that the client shows the next strike on all targets
+            // at once.
             foreach (T target in secondTargets)
             {
                 bool hasOutcome = target.IsAlive && (second.Hitted.Contains(target) || second.Missed.Contains(target));
@@ -138,7 +139,9 @@ public static class FightController<T>
         return rolls;
     }
 
-    /// <summary>Wears down the target's evasion: a dodge costs some of it, a hit leaves only a shrinking share.</summary>
+    /// <summary>
+    /// Reduces the target's evasion. A successful dodge costs a part of it. After each hit, the target keeps a smaller share.
+    /// </summary>
     public static void UpdateHeroDodgeParams(T sender, T target, bool isHitted, SkillEffect skillEffect)
     {
         if (!isHitted)
@@ -161,14 +164,14 @@ public static class FightController<T>
         }
     }
 
-    /// <summary>A forced hit draws nothing.</summary>
+    /// <summary>If the hit is forced, no random number is used.</summary>
     public static bool IsHitted(decimal hitChance, ISerializableRandom serializableRandom, bool forceHit) =>
         forceHit || Roll(hitChance, serializableRandom);
 
     public static bool IsCriticalHit(decimal criticalHitChance, ISerializableRandom serializableRandom) =>
         Roll(criticalHitChance, serializableRandom);
 
-    // The die shows 0 to 99 and an equal number succeeds: a chance of 0 still comes true once in a hundred.
+    // The random number is between 0 and 99, and an equal number is a success. Therefore, even a chance of 0 succeeds in 1 % of all cases.
     private static bool Roll(decimal chance, ISerializableRandom random) => random.Next(0, 100) <= chance;
 
     private static bool RollHit(T sender, T target, SkillEffect effect, ISerializableRandom random, bool forceHit, out decimal hitChance)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The outcome of one set of hit rolls, each list in the order of the rolls.</summary>
+/// <summary>The results of the hit rolls for all targets. Both lists have the order of the rolls.</summary>
 public sealed class HittedAndMissedCharacters<T>
     where T : class, IFighter
 {

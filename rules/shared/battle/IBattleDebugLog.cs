@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Takes the lines by which a client's battle and the server's replay can be compared.</summary>
+/// <summary>Receives log lines with which developers can compare a battle on the client with the server's replay.</summary>
 public interface IBattleDebugLog
 {
-    /// <summary>False spares the rules the formatting of lines that nobody keeps.</summary>
+    /// <summary>If this is false, the battle does not spend time on formatting log lines.</summary>
     bool IsEnabled => true;
 
     void Debug(string message);

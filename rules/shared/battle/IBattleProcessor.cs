@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A running battle as its presentation sees it.</summary>
+/// <summary>A running battle, with the members that the client needs to show it.</summary>
 public interface IBattleProcessor<out T>
 {
-    /// <summary>An effect landed in the last pass; carries the VFX key of the last one that did.</summary>
+    /// <summary>
+    /// Raised if at least one effect was applied by <see cref="ApplyNext"/>. The argument is the VFX key of the last one.
+    /// </summary>
     event Action<string>? OnSkillApplied;
 
     event Action? OnSkillMissed;
@@ -16,12 +18,12 @@ public interface IBattleProcessor<out T>
 
     IEnrageContainer EnrageContainer { get; }
 
-    /// <summary>The most calls of <see cref="ApplyNext"/> that the queued effects can still take.</summary>
+    /// <summary>The maximum number of calls of <see cref="ApplyNext"/> that the queued effects need.</summary>
     int IterationsCount { get; }
 
-    /// <summary>Applies one queued effect to every creature that has one waiting.</summary>
+    /// <summary>Applies the next queued effect of every creature.</summary>
     void ApplyNext();
 
-    /// <summary>Whether a squad has fallen; fails when both have.</summary>
+    /// <summary>Returns whether one squad is defeated. Throws if both are.</summary>
     bool BattleEnded(out bool win);
 }

@@ -1,14 +1,18 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Whom an attack on a single enemy may be aimed at: one rule for the player, the AI and the server's check.</summary>
+/// <summary>
+/// The possible targets of an attack on a single enemy. The player, the AI and the server's validation use the same rule.
+/// </summary>
 public static class TauntRule
 {
-    /// <summary>The enemies whom a skill may strike: a taunt does not turn aside what strikes them all.</summary>
+    /// <summary>Returns the enemies that the skill can attack. Taunting has no effect on skills that hit all enemies.</summary>
     public static IReadOnlyList<T> GetAttackable<T>(Skill skill, IReadOnlyList<T> enemies)
         where T : class, IFighter =>
         skill is { TargetAmount: TargetAmountEnum.One, TargetsAlly: false } ? GetAttackable(enemies) : enemies;
 
-    /// <summary>Only the taunting and the marked while one of them is in his right mind; otherwise everybody.</summary>
+    /// <summary>
+    /// If an enemy who is not confused taunts or is marked, returns only taunting and marked enemies. Otherwise returns all enemies.
+    /// </summary>
     public static IReadOnlyList<T> GetAttackable<T>(IReadOnlyList<T> enemies)
         where T : class, IFighter
     {

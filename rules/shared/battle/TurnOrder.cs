@@ -1,10 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Who acts before whom, in the battle and in the queue on the screen that foresees it.</summary>
+/// <summary>The order in which creatures act, for the battle and for the turn queue on the screen.</summary>
 public static class TurnOrder
 {
-    /// <summary>Turns are sorted by this: most action points, then who last gained some, then the lowest id.</summary>
-    /// <remarks>A hero and a monster may have the same id: whoever sorts puts the hero first.</remarks>
+    /// <summary>
+    /// Returns the sort key. The creature with the most action points is first, then one that has gained points last, then the lowest ID.
+    /// </summary>
+    /// <remarks>A hero and a monster can have the same ID. The caller must then put the hero first.</remarks>
     public static (decimal, bool, ulong) Key(IFighter creature, decimal points) =>
         (-points, !creature.APBoostToggle, creature.CreatureModel.Id);
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The two cars that every player has, as his record calls them until he names them himself.</summary>
+/// <summary>The initial names of the two cars that every player has. Players can rename them.</summary>
 public static class FreeCarNames
 {
     public const string First = "1st car";

@@ -2,11 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Walks through a table line by line and finds the cells of each without copying them.</summary>
+/// <summary>Reads a table line by line and finds the cells of each line without copying them.</summary>
 /// <remarks>
-/// The dialect is our own, and stored files rely on its quirks. Only a line feed ends a line, even between quotes. A carriage
-/// return is an empty field, a comma at the end of a line is none. A quoted field is never empty and may hold commas. Two quotes
-/// stand for one in every field, quoted or not.
+/// The CSV format has some special rules, on which stored files rely: Only a line feed ends a line, even between quotes. A carriage return
+/// is an empty field, but a comma at the end of a line is not. A field in quotes is never empty and may contain commas. Two quotes stand
+/// for one quote in every field.
 /// </remarks>
 public sealed class CsvLine(string text)
 {
@@ -15,12 +15,12 @@ public sealed class CsvLine(string text)
     private int nextStart;
     private bool hasQuotes;
 
-    /// <summary>The number of the current line, counted from 1.</summary>
+    /// <summary>The number of the current line, beginning with 1.</summary>
     public int Number { get; private set; }
 
     public bool IsBlank => fields.TrueForAll(cell => cell.Length == 0);
 
-    /// <summary>The text of a cell, which is empty where the line is shorter.</summary>
+    /// <summary>The text of a cell. If the line has fewer cells, the text is empty.</summary>
     public ReadOnlySpan<char> this[int index]
     {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -69,7 +69,7 @@ public sealed class CsvLine(string text)
                 fields.Add(new Field(position, length));
                 position += length;
 
-                // An empty field is nothing but its separator, whichever of the three that is.
+                // An empty field consists only of its separator, which is a comma, a carriage return or a line feed.
                 if (length == 0)
                 {
                     position++;
@@ -83,7 +83,9 @@ public sealed class CsvLine(string text)
 
     private static string Unescape(ReadOnlySpan<char> cell) => cell.ToString().Replace("\"\"", "\"");
 
-    /// <summary>The first quote that stands alone or, when there is none, the first half of the last pair.</summary>
+    /// <summary>
+    /// Returns the position of the first single quote. If there are only doubled quotes, returns the first character of the last pair.
+    /// </summary>
     private static int FindClosingQuote(ReadOnlySpan<char> field)
     {
         int lastPair = -1;
@@ -97,6 +99,6 @@ public sealed class CsvLine(string text)
         return lastPair;
     }
 
-    /// <summary>Where a field lies within its line.</summary>
+    /// <summary>The position of a field within its line.</summary>
     public readonly record struct Field(int Start, int Length);
 }

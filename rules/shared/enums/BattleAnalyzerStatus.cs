@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How far the prediction of a battle has come.</summary>
+/// <summary>The progress of the battle analyzer.</summary>
 public enum BattleAnalyzerStatus
 {
     NotAnalyzed = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Why a social account could not be bound.</summary>
+/// <summary>The reason why a social account could not be linked.</summary>
 public enum BindSocialFailureReason
 {
     None = 0,

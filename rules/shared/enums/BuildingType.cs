@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A building of the downtown.</summary>
+/// <summary>A building in the town.</summary>
 public enum BuildingType
 {
     Manor = 1,

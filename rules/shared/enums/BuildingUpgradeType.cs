@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A building that is upgraded level by level.</summary>
+/// <summary>A building that players can upgrade level by level.</summary>
 public enum BuildingUpgradeType
 {
     Workshop = 0,

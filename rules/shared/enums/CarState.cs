@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a car is busy with.</summary>
+/// <summary>The current activity of a car.</summary>
 public enum CarState
 {
     Free = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The part that a creature plays in its squad.</summary>
+/// <summary>The role of a creature in its squad.</summary>
 public enum CharacterRoleEnum
 {
     None = 0,

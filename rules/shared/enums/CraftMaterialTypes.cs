@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A family of crafting materials.</summary>
+/// <summary>A group of crafting materials.</summary>
 public enum CraftMaterialTypes
 {
     Armorplate = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A currency of the wallet.</summary>
+/// <summary>A currency that players own.</summary>
 public enum CurrencyEnum
 {
     Soft = 0,

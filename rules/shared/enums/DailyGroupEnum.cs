@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How often a group of daily quests is renewed.</summary>
+/// <summary>The interval in which a group of daily quests is replaced.</summary>
 public enum DailyGroupEnum
 {
     none = 0,

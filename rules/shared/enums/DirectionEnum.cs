@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A direction on the hexagonal map; opposite directions have opposite signs.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A direction on the hexagonal map. Opposite directions have opposite signs.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public enum DirectionEnum
 {
     none = 0,

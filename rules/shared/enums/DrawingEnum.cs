@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a workshop drawing produces.</summary>
+/// <summary>The type of item that a design produces.</summary>
 public enum DrawingEnum
 {
     ModItemDrawing = 0,

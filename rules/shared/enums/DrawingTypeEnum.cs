@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The workshop category of a drawing.</summary>
+/// <summary>The category of a design in the workshop.</summary>
 public enum DrawingTypeEnum
 {
     Weapon = 0,

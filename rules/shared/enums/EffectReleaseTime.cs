@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The moment of its holder's turn at which a lasting effect acts.</summary>
+/// <summary>The moment in the turn of the affected creature at which a lasting effect acts.</summary>
 public enum EffectReleaseTime
 {
     None = 0,

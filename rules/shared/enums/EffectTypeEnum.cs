@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a skill effect does to its target.</summary>
+/// <summary>The type of a skill effect.</summary>
 public enum EffectTypeEnum
 {
     Dmg_Instant = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a bonus of an equipment item grants.</summary>
+/// <summary>The type of a bonus on equipment.</summary>
 public enum EquipmentBonusType
 {
     CharacterStat = 0,

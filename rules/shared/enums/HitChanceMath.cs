@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Which formula gives the hit chance of a skill effect.</summary>
+/// <summary>The formula for the hit chance of a skill effect.</summary>
 public enum HitChanceMath
 {
     None = 0,

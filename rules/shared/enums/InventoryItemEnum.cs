@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kind of an item as the warehouse sorts it.</summary>
+/// <summary>The type of an item in the warehouse.</summary>
 public enum InventoryItemEnum
 {
     CraftItem = 0,

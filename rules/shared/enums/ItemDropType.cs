@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a row of a drop table gives.</summary>
+/// <summary>The type of a drop.</summary>
 public enum ItemDropType
 {
     Currency = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kind of an item in messages and saves.</summary>
+/// <summary>The type of an item in messages and records.</summary>
 public enum ItemEnum
 {
     CraftItem = 0,

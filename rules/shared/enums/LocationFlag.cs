@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Whether a location is open to the player and shown to him.</summary>
+/// <summary>Whether a location is unlocked and visible for the player.</summary>
 [Flags]
 public enum LocationFlag
 {

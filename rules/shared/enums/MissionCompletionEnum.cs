@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How the player chose to finish an outpost mission.</summary>
+/// <summary>How the player ends an outpost mission.</summary>
 public enum MissionCompletionEnum
 {
     CompleteMissionFreeRequest = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a mod improves.</summary>
+/// <summary>The stat that a mod improves.</summary>
 public enum ModTypeEnum
 {
     None = 0,

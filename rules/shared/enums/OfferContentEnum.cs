@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kind of goods in a shop offer.</summary>
+/// <summary>The type of content in a shop offer.</summary>
 public enum OfferContentEnum
 {
     ItemOfferContent = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kind of a shop offer.</summary>
+/// <summary>The type of a shop offer.</summary>
 public enum OfferEnum
 {
     CommonOffer = 0,

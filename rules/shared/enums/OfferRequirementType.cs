@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What an offer can demand of its buyer.</summary>
+/// <summary>The type of a condition that players must meet to buy an offer.</summary>
 public enum OfferRequirementType
 {
     ArenaLeague = 0,

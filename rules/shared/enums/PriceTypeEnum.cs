@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a price is paid in.</summary>
+/// <summary>The type of payment for a price.</summary>
 public enum PriceTypeEnum
 {
     Currency = 0,

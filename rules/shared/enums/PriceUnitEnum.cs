@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kind of one unit of a price in a message.</summary>
+/// <summary>The type of one part of a price in messages.</summary>
 public enum PriceUnitEnum
 {
     CurrencyPriceUnitMessage = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A profile that a player publishes.</summary>
+/// <summary>The type of a public player profile.</summary>
 public enum ProfileType
 {
     Pvp = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The answer to an entered promo code.</summary>
+/// <summary>The result of redeeming a promo code.</summary>
 public enum PromocodeResponseStatus
 {
     Success = 0,

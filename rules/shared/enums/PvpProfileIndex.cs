@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A searchable number of the published arena profile.</summary>
+/// <summary>A field of the public arena profile for which the backend can search.</summary>
 public enum PvpProfileIndex
 {
     SaveVersion = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A family of quest items.</summary>
+/// <summary>A category of quest items.</summary>
 public enum QuestItemEnum
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Where a quest stands for the player.</summary>
+/// <summary>The state of a quest for a player.</summary>
 public enum QuestStateEnum
 {
     Untrackable = 0,

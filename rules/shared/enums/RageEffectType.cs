@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a step of a battle's enrage does.</summary>
+/// <summary>The effect of an enrage step.</summary>
 public enum RageEffectType
 {
     HealReduction = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How rare a hero or an item is; mind that None comes last.</summary>
+/// <summary>The rarity of a hero or item. Note that None has the highest number.</summary>
 public enum RarityEnum
 {
     Common = 0,

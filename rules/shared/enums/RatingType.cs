@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How an arena player is ranked.</summary>
+/// <summary>The type of an arena player's rating.</summary>
 public enum RatingType
 {
     CommonLeague = 0,

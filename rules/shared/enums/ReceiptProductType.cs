@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a workshop recipe produces.</summary>
+/// <summary>The type of item that a workshop recipe produces.</summary>
 public enum ReceiptProductType
 {
     CraftMaterial = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Whether an item could be recycled.</summary>
+/// <summary>The result of recycling an item.</summary>
 public enum RecycleResultEnum
 {
     Success = 0,

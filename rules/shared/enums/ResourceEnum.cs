@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A resource that is kept by amount.</summary>
+/// <summary>A resource, of which players own an amount.</summary>
 public enum ResourceEnum
 {
     None = 0,

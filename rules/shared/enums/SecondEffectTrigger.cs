@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>When, and on whom, the second effect of a skill is tried.</summary>
+/// <summary>The condition and the targets for the second effect of a skill.</summary>
 public enum SecondEffectTrigger
 {
     Hitted = 0,

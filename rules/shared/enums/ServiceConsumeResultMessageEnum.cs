@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The paid service that was used up.</summary>
+/// <summary>A paid service that the player has used.</summary>
 public enum ServiceConsumeResultMessageEnum
 {
     ManorSpeedup = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The services that a player can pay for, named as the tables name them.</summary>
+/// <summary>The services for which players can pay. The tables use the same names.</summary>
 public enum ServiceTypeEnum
 {
     car_namechange = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How an arena rank is displayed.</summary>
+/// <summary>The format in which the client displays an arena rank.</summary>
 public enum ShowType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The side at which a skill effect is aimed.</summary>
+/// <summary>The side that a skill effect targets.</summary>
 public enum SkillTargetEnum
 {
     Enemy = 0,

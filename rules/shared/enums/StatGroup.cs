@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How the value of a stat is to be read.</summary>
+/// <summary>How the client displays the value of a stat.</summary>
 public enum StatGroup
 {
     Flat = 0,

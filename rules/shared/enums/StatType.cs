@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A number that describes a creature or an item, or the kind of a damage.</summary>
+/// <summary>A stat of a creature or item, or a type of damage.</summary>
 public enum StatType
 {
     None = 0,

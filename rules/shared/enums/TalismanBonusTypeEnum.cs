@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a bonus of a talisman grants.</summary>
+/// <summary>The type of a talisman's bonus.</summary>
 public enum TalismanBonusTypeEnum
 {
     CharacterStat = 0,

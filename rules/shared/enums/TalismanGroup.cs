@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A family of talismans.</summary>
+/// <summary>A group of talismans.</summary>
 public enum TalismanGroup
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Where a talisman is being handled.</summary>
+/// <summary>The window in which the player uses a talisman.</summary>
 public enum TalismanLocation
 {
     Warehouse = 0,

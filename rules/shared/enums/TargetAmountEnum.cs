@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Whether a skill effect reaches one creature or a whole side.</summary>
+/// <summary>Whether a skill effect targets one creature or a whole side.</summary>
 public enum TargetAmountEnum
 {
     All = 0,

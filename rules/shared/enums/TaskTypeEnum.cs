@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>What a daily task counts.</summary>
+/// <summary>The type of a daily task.</summary>
 public enum TaskTypeEnum
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How dangerous a place is for the squad.</summary>
+/// <summary>The threat level of monsters on the map.</summary>
 public enum ThreatLevelEnum
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>One lesson of the tutorial.</summary>
+/// <summary>A tutorial.</summary>
 public enum TutorialEnum
 {
     tutorial_bar = 0,

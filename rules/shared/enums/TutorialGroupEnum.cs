@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The feature that tutorial lessons belong to.</summary>
+/// <summary>The feature that tutorials explain.</summary>
 public enum TutorialGroupEnum
 {
     arena = 0,

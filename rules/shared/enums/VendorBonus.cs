@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>An advantage that a vendor grants in the shop.</summary>
+/// <summary>The advantage that a shopkeeper's level gives to the player.</summary>
 public enum VendorBonus
 {
     None = 0,

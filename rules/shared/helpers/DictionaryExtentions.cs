@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot;
 
-/// <summary>Counting into dictionaries.</summary>
+/// <summary>Helpers for dictionaries that count amounts.</summary>
 public static class DictionaryExtentions
 {
-    /// <summary>Adds to the amount under a key, starting it when the key is new.</summary>
+    /// <summary>Adds a value to the entry with this key, or creates the entry.</summary>
     public static void CreateOrAdd<TKey, TValue>(this IDictionary<TKey, TValue> dict, TKey key, TValue value)
         where TValue : INumber<TValue>
     {

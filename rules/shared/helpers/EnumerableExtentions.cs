@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Picks, refills and joins over sequences.</summary>
+/// <summary>Helpers for sequences.</summary>
 /// <remarks>
-/// Unlike the framework's, these <c>MinBy</c> and <c>MaxBy</c> keep the last of equal items, and the rules count on that. They live in
-/// the game's root namespace so that game code finds them first. Where there may be no item at all, call <c>Enumerable.MinBy</c>: these
-/// throw.
+/// If several items are equal, <c>MinBy</c> and <c>MaxBy</c> return the last one, unlike the framework's methods. The game rules depend on
+/// this. Because this class is in the root namespace, game code uses it by default. For a sequence that may be empty, call
+/// <c>Enumerable.MinBy</c>, because these methods throw.
 /// </remarks>
 public static class EnumerableExtentions
 {
@@ -20,7 +20,7 @@ public static class EnumerableExtentions
 
     public static T MaxBy<T>(this IEnumerable<T> items, Func<T, float> weightKey) => Pick(items, (a, b) => weightKey(a) > weightKey(b));
 
-    /// <summary>Refills <paramref name="buffer"/> with the items and returns it.</summary>
+    /// <summary>Replaces the contents of <paramref name="buffer"/> by the items and returns it.</summary>
     public static List<T> ToList<T>(this IEnumerable<T> items, List<T> buffer)
     {
         buffer.Clear();
@@ -28,8 +28,8 @@ public static class EnumerableExtentions
         return buffer;
     }
 
-    /// <summary>Refills <paramref name="source"/> with the items, which may be a query over that very list.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Replaces the contents of <paramref name="source"/> by the items, which may be a query on the same list.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static void ToSourceList<T>(this IEnumerable<T> items, List<T> source, List<T> buffer) => items.ToList(buffer).ToList(source);
 
     public static string ToStringFull<T>(this IEnumerable<T> collection) => string.Join(", ", collection);

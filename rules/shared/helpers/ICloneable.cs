@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Something that can make an independent copy of itself.</summary>
+/// <summary>An object that can create an independent copy of itself.</summary>
 public interface ICloneable<out T>
 {
     T Clone();

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Packs a quest and one of its nodes into the one number by which a chip names its spawner.</summary>
+/// <summary>Combines the IDs of a quest and of its node into one ID, which identifies the spawner of an object on the map.</summary>
 public static class IDResolver
 {
-    // One short of a power of two, so this is no bit field. Stored ids depend on it.
+    // This is not a power of two, so the ID cannot be split with bit operations. Do not change it, because records contain these IDs.
     private const uint NodesPerQuest = ushort.MaxValue;
 
     public static uint GetUID(ushort questID, ushort nodeID) => questID * NodesPerQuest + nodeID;

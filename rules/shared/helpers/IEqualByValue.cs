@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Something that can be compared with another field by field.</summary>
+/// <summary>An object that can be compared with another one field by field.</summary>
 public interface IEqualByValue<in T>
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool IsEqualByValueTo(T other);
 }

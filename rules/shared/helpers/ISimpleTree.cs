@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A read-only tree of texts whose branches are named.</summary>
+/// <summary>A read-only tree of texts with named branches.</summary>
 public interface ISimpleTree : IReadOnlyCollection<KeyValuePair<string, ISimpleTree>>
 {
     IEnumerable<string> Keys { get; }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A dictionary that its owner writes to and hands out read-only, with the values seen through an interface.</summary>
+/// <summary>A dictionary whose read-only interface returns the values as <typeparamref name="ITValue"/>.</summary>
 public class InterfaceValueDictionary<TKey, TValue, ITValue> : Dictionary<TKey, TValue>, IReadOnlyDictionary<TKey, ITValue>
     where TKey : notnull
     where TValue : ITValue

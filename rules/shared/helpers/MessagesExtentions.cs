@@ -4,17 +4,17 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Tells from a class whether it is a save message, and of which version.</summary>
+/// <summary>Finds out whether a class is a message of the player record, and to which version it belongs.</summary>
 public static class MessagesExtentions
 {
     public const string MESSAGES_NAMESPACE = "Brassfold.Cinderlot.Lib.Save";
 
-    // By name, so that the battle rules need no reference to the serialiser.
+    // Compares the name, so that the battle rules do not need a reference to the Protobuf library.
     private const string MessageInterface = "Google.Protobuf.IMessage";
 
     public static bool HasMessageNamespace(this Type type) => type.Namespace?.Contains(MESSAGES_NAMESPACE) == true;
 
-    /// <summary>The save message that the type is, or that it holds as a list or map; null for anything else.</summary>
+    /// <summary>Returns the message type itself, or the one that a list or map contains. Returns null for all other types.</summary>
     public static Type? GetMessage(this Type type)
     {
         Type candidate = type.IsGenericType && type.IsAssignableTo(typeof(IEnumerable)) ? type.GetGenericArguments()[^1] : type;
@@ -23,8 +23,8 @@ public static class MessagesExtentions
 
     public static bool IsMessage(this Type type) => type.GetMessage() is not null;
 
-    /// <summary>The save messages that a message holds directly, each once.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Returns the types of all messages that a message contains directly, without duplicates.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static List<Type> GetMessageMembers(this Type type)
     {
         RequireMessage(type);
@@ -32,7 +32,9 @@ public static class MessagesExtentions
         return [.. properties.Select(property => property.PropertyType.GetMessage()).OfType<Type>().Distinct()];
     }
 
-    /// <summary>The save version that declares a message: 16 for the namespace that ends in V16, 0 for the root one.</summary>
+    /// <summary>
+    /// Returns the version of the record that defines a message: 16 for the namespace that ends in V16, and 0 for the root namespace.
+    /// </summary>
     public static int GetMessageVersion(this Type type)
     {
         RequireMessage(type);

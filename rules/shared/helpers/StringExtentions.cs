@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Helps texts into messages, whose fields refuse null.</summary>
+/// <summary>Prevents null values in message fields, which do not allow them.</summary>
 public static class StringExtentions
 {
     public static string NotNull(this string? target) => target ?? "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>What the timers of client and server both ask of a duration.</summary>
+/// <summary>Helpers for durations, for timers on client and server.</summary>
 public static class TimeSpanExtensions
 {
     public static TimeSpan AtLeastZero(this TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 public static class EquipmentSlots
 {
-    /// <summary>What a hero can wear besides his talismans, by the index of the slot.</summary>
+    /// <summary>The equipment slots of a hero in the order of their index. Talismans have separate slots.</summary>
     public static IReadOnlyList<EquipmentSlotEnum> OfHero { get; } =
         [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
 }

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>What taking a mod apart gives is listed among the contents of chests, under a key for each rarity.</summary>
+/// <summary>
+/// Contains the keys for the results of recycling mods. The server lists them with the contents of chests, with one key for each rarity.
+/// </summary>
 public static class ModSalvage
 {
     public static string KeyOf(RarityEnum rarity) => $"mod_salvage_{rarity}";

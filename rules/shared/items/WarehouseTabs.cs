@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Where each kind of item lies in the warehouse.</summary>
+/// <summary>The warehouse tab for each type of item.</summary>
 public static class WarehouseTabs
 {
     public static InventoryState TabOf(InventoryItemEnum kind) => kind switch

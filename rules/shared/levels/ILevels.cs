@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The thresholds by which something grows through levels.</summary>
+/// <summary>The points needed for each level.</summary>
 public interface ILevels
 {
     int GetTotalPoints(int currentLevel, int currentPoints);
 
-    /// <summary>The points that the next level takes; -1 when there is no next level.</summary>
+    /// <summary>Returns the points needed for the next level, or -1 at the highest level.</summary>
     int GetPointsToNextLevel(int currentLevel, int maxLevel);
 }

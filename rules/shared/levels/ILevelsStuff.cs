@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A table row that says how many points it takes to reach a level from the one below.</summary>
+/// <summary>A table row with the points needed to get from the previous level to this one.</summary>
 public interface ILevelsStuff
 {
     int Level { get; }

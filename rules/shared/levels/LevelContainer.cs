@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A level with the points gathered inside it: a talisman's experience, the outpost's fame, a faction's respect.</summary>
+/// <summary>A level with the points collected for the next one, such as a talisman's experience or a faction's respect.</summary>
 public class LevelContainer : ICloneable<LevelContainer>
 {
     private ILevels? levelsStuffs;
@@ -61,7 +61,9 @@ public class LevelContainer : ICloneable<LevelContainer>
 
     public void AddPoints(int points) => AddPoints(points, out _);
 
-    /// <summary>Adds points, carrying the surplus through as many levels as it pays for; what is left at the top level is lost.</summary>
+    /// <summary>
+    /// Adds points and increases the level as often as the points allow. At the highest level, the remaining points are lost.
+    /// </summary>
     public void AddPoints(int points, out List<int> takenLevels)
     {
         takenLevels = [];
@@ -82,7 +84,7 @@ public class LevelContainer : ICloneable<LevelContainer>
 
     public virtual LevelContainer Clone() => new(Level, Points, levelsStuffs, MaxLevel);
 
-    /// <summary>Lets a subclass bring what depends on the level up to date before anybody is told.</summary>
+    /// <summary>Called before <see cref="OnLevelChange"/>, so that subclasses can first update data that depends on the level.</summary>
     protected virtual void BeforeChangeAction()
     {
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Levels from a table with one threshold a level.</summary>
+/// <summary>Levels with the same points for all rarities.</summary>
 public sealed class LevelsStuff(IReadOnlyCollection<ILevelsStuff> levelsStuffs) : ILevels
 {
     public int GetTotalPoints(int currentLevel, int currentPoints) =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Levels of one rarity, from a table with a threshold for every level and rarity.</summary>
+/// <summary>Levels whose points depend on the rarity.</summary>
 public sealed class RarityLevelsStuff(IReadOnlyCollection<IRarityLevelsStuff> levelsStuffs, RarityEnum rarity) : ILevels
 {
     public int GetTotalPoints(int currentLevel, int currentPoints) =>

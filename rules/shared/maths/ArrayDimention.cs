@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Turns a rectangular array into a flat one, row by row, and back.</summary>
+/// <summary>Converts a two-dimensional array to a one-dimensional array row by row, and back.</summary>
 public static class ArrayDimention
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static T[] Decrease<T>(this T[,] source) => [.. source.Cast<T>()];
 
-    /// <summary>Cuts a sequence into <paramref name="dim0"/> rows, which must divide its length.</summary>
+    /// <summary>Splits a sequence into <paramref name="dim0"/> rows of equal length.</summary>
     public static T[,] Increase<T>(this IEnumerable<T> source, int dim0)
     {
         T[] flat = [.. source];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>A cell of the map: <see cref="x"/> is its column, <see cref="y"/> its row.</summary>
+/// <summary>A cell of the map: <see cref="x"/> is its column, <see cref="y"/> is its row.</summary>
 public readonly record struct Int2(int x, int y)
 {
     public override int GetHashCode() => x ^ (y << 2);

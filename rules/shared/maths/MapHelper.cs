@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Geometry of the hexagonal map, whose odd columns are shifted half a cell towards larger rows.</summary>
+/// <summary>Calculations for the hexagonal map. Odd columns are shifted by half a cell towards larger row numbers.</summary>
 public static class MapHelper
 {
-    /// <summary>The road on which a new player begins.</summary>
+    /// <summary>The key of the map on which new players start.</summary>
     public const string TutorialMapKey = "location_tutorial";
 
     public static bool IsOddColumn(int columnIndex) => (columnIndex & 1) == 1;
 
-    /// <summary>The cells around a cell that lie on the map, always in the same order.</summary>
+    /// <summary>Returns the neighbours of a cell, always in the same order. Cells outside the map are left out.</summary>
     public static Int2[] GetNeighbors(int posX, int posY, int matrixSizeX, int matrixSizeY)
     {
         if (!IsOnMap(new Int2(posX, posY))) throw new ArgumentException($"Point out of map range - x:{posX}  y:{posY}");
@@ -28,7 +28,7 @@ public static class MapHelper
         bool IsOnMap(Int2 cell) => cell.x >= 0 && cell.y >= 0 && cell.x < matrixSizeX && cell.y < matrixSizeY;
     }
 
-    /// <summary>Whether two cells are at most <paramref name="radius"/> steps apart.</summary>
+    /// <summary>Returns whether the distance between two cells is at most <paramref name="radius"/> steps.</summary>
     public static bool InRadius(Int2 firstPos, Int2 secondPos, int radius)
     {
         (float x1, float y1, float z1) = ToCube(firstPos);
@@ -36,7 +36,7 @@ public static class MapHelper
         return Mathf.Max(Mathf.Max(Mathf.Abs(x1 - x2), Mathf.Abs(y1 - y2)), Mathf.Abs(z1 - z2)) <= radius;
     }
 
-    /// <summary>The fuel that entering a cell costs: at least 1, except on the free cells of the tutorial.</summary>
+    /// <summary>Returns the fuel needed to enter a cell. The minimum is 1, except on free cells of the tutorial map.</summary>
     public static int MovementCost(string mapKey, int mapCost, int carEngineLevel) =>
         mapCost == 0 && mapKey == TutorialMapKey ? 0 : Math.Max(mapCost - carEngineLevel, 1);
 

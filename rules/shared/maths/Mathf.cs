@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>The maths that client and server must compute alike.</summary>
+/// <summary>Calculations that must have the same results on client and server.</summary>
 public static class Mathf
 {
     private const decimal E = 2.7182818284590452353602874714m;
@@ -9,7 +9,7 @@ public static class Mathf
 
     public static float Abs(float f) => MathF.Abs(f);
 
-    /// <summary>The absolute value; <see cref="int.MinValue"/> stays as it is.</summary>
+    /// <summary>Returns the absolute value. For <see cref="int.MinValue"/>, returns the value itself.</summary>
     public static int Abs(int value) => value < 0 ? unchecked(-value) : value;
 
     public static float Min(float a, float b) => a < b ? a : b;
@@ -18,10 +18,10 @@ public static class Mathf
 
     public static int Max(int a, int b) => a > b ? a : b;
 
-    /// <summary>The smallest value, or 0 when there is none.</summary>
+    /// <summary>Returns the smallest value, or 0 without any values.</summary>
     public static float Min(params float[] values) => values.Length == 0 ? 0 : values.Aggregate((best, next) => Min(next, best));
 
-    /// <summary>The largest value, or 0 when there is none.</summary>
+    /// <summary>Returns the largest value, or 0 without any values.</summary>
     public static float Max(params float[] values) => values.Length == 0 ? 0 : values.Aggregate((best, next) => Max(next, best));
 
     public static float Sin(float f) => (float)Math.Sin(f);
@@ -32,21 +32,21 @@ public static class Mathf
 
     public static float Pow(float f, float p) => (float)Math.Pow(f, p);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static float Ceil(float f) => MathF.Ceiling(f);
 
     public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
 
-    /// <summary>The nearest integer; halves go to the even one.</summary>
+    /// <summary>Rounds to the nearest integer, halves to the even one.</summary>
     public static int RoundToInt(float f) => (int)Math.Round(f, MidpointRounding.ToEven);
 
     /// <inheritdoc cref="RoundToInt(float)"/>
     public static int RoundToInt(decimal f) => (int)Math.Round(f, MidpointRounding.ToEven);
 
-    /// <summary>Keeps a value within bounds; when the bounds are crossed, the lower one is tested first.</summary>
+    /// <summary>Limits a value to a range. If min is greater than max, a value below min becomes min.</summary>
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 
     /// <inheritdoc cref="Clamp(float, float, float)"/>
@@ -63,7 +63,7 @@ public static class Mathf
 
     public static float LerpUnclamped(float a, float b, float t) => (b - a) * t + a;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static float MoveTowards(float current, float target, float maxDelta)
     {
         float distance = target - current;
@@ -71,7 +71,7 @@ public static class Mathf
         return distance < 0 ? current - maxDelta : current + maxDelta;
     }
 
-    /// <summary>A logarithm in decimal arithmetic throughout, and so the same on every processor.</summary>
+    /// <summary>Returns the logarithm. It uses only decimals, so the result is the same on every processor.</summary>
     public static decimal Log(decimal a, decimal newBase)
     {
         if (newBase is < 0 or 1) throw new ArgumentException(FormattableString.Invariant($"Wrong newBase value {newBase}"));
@@ -83,7 +83,7 @@ public static class Mathf
     {
         if (a <= 0) throw new ArgumentException("x must be greater than zero");
 
-        // The series converges only near 1, so whole powers of e are taken out first.
+        // The series converges only near 1, so the code first divides by whole powers of e.
         int powers = 0;
         for (; a >= 1; powers++)
             a *= InverseE;

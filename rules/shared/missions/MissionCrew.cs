@@ -1,19 +1,23 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Holds a crew against what a mission asks for. Where a hero sits does not count.</summary>
+/// <summary>Compares a squad with the requirements of an outpost mission. The order of the heroes does not matter.</summary>
 public static class MissionCrew
 {
-    /// <summary>For each of these shares of the roles that a crew does not reach, it loses one item.</summary>
+    /// <summary>The squad loses one item for each of these shares of the required roles that it does not reach.</summary>
     private static readonly float[] CoverageSteps = [1f, 0.66f, 0.33f];
 
-    /// <summary>The power that counts: even a begun point is a whole one.</summary>
+    /// <summary>The power that the server compares with the requirement. Fractions are rounded up.</summary>
     public static decimal PowerOf(decimal sum) => Math.Ceiling(sum);
 
-    /// <summary>Rounded like the heroes' own, but never short of what is required when the crew is strong enough.</summary>
+    /// <summary>
+    /// The power that the client displays. If the squad is strong enough, the displayed power is never below the required one.
+    /// </summary>
     public static decimal ShownPowerOf(decimal sum, decimal required) =>
         Math.Max(Math.Round(sum, MidpointRounding.AwayFromZero), PowerOf(sum) >= required ? required : 0);
 
-    /// <summary>Whether each role is met. Named roles choose first, and "any" takes whoever is left.</summary>
+    /// <summary>
+    /// Returns for each required role whether a hero fills it. Heroes are first assigned to specific roles, then to "any".
+    /// </summary>
     public static bool[] Match(IReadOnlyList<CharacterRoleEnum> required, IEnumerable<CharacterRoleEnum> crew)
     {
         List<CharacterRoleEnum> spare = [.. crew];
@@ -32,13 +36,13 @@ public static class MissionCrew
         return met;
     }
 
-    /// <summary>From 0 to 1; a mission that asks for nobody is content with any crew.</summary>
+    /// <summary>Returns the share of the required roles that the squad fills, from 0 to 1. Without required roles, this is 1.</summary>
     public static float ShareMet(IReadOnlyList<CharacterRoleEnum> required, IEnumerable<CharacterRoleEnum> crew)
     {
         int asked = required.Count(role => role != CharacterRoleEnum.None);
         return asked == 0 ? 1 : (float)Match(required, crew).Count(met => met) / asked;
     }
 
-    /// <summary>How many of a mission's items a crew does not bring home. The last one is the first to be lost.</summary>
+    /// <summary>Returns how many items of the reward the squad loses, beginning with the last one.</summary>
     public static int ItemsLost(float shareMet) => CoverageSteps.Count(step => shareMet < step);
 }

@@ -1,20 +1,21 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>What no player may have in his name, in any case.</summary>
+/// <summary>Checks names for forbidden words. Upper and lower case are equal.</summary>
 /// <remarks>
-/// A "_" at the edge of a word stands for whatever is no letter, also for the name's own edge: "_darn_" is in "Darn_99", not in "Darnell".
+/// A "_" at the beginning or end of a word matches any character except a letter, and also the beginning or end of the name: "_darn_"
+/// matches "Darn_99", but not "Darnell".
 /// </remarks>
 public sealed class ForbiddenWords(IEnumerable<string> words)
 {
-    // An empty line would be found in every name.
+    // Every name would contain an empty word.
     private readonly string[] words = [.. words.Where(word => word != "").Select(word => word.ToLowerInvariant())];
 
-    /// <param name="table">The text of PlayerNameForbiddens.csv.</param>
+    /// <param name="table">The contents of PlayerNameForbiddens.csv.</param>
     public static ForbiddenWords Read(string table) => new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1));
 
     public bool AreIn(string name) => AreInSmallLetters(name.ToLowerInvariant());
 
-    /// <summary>Overlooks what is written in capitals.</summary>
+    /// <summary>Ignores words with capital letters.</summary>
     public bool AreInSmallLetters(string name)
     {
         string letters = $"_{string.Concat(name.Select(letter => char.IsAsciiDigit(letter) ? '_' : letter))}_";

@@ -2,6 +2,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 public static class Squads
 {
-    /// <summary>How many stand on each side of a battle at most. Cars and missions have as many seats.</summary>
+    /// <summary>
+    /// The maximum number of heroes or monsters on each side of a battle. Cars and missions have the same number of places.
+    /// </summary>
     public const int Size = 4;
 }

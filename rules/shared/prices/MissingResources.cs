@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Hard currency for resources. The rate says what one of them costs.</summary>
+/// <summary>Converts between missing resources and their price in gems. The rate is the number of gems for one unit.</summary>
 public static class MissingResources
 {
-    /// <summary>The lowest price that buys so many.</summary>
+    /// <summary>Returns the lowest price for the given amount.</summary>
     public static int PriceOf(int amount, float rate)
     {
-        // In single precision, 9 at a rate of 0.3 buys only 29.999998.
+        // With floats, 9 gems at a rate of 0.3 buy only 29.999998 units.
         int price = (int)MathF.Ceiling(rate * amount);
         while (WorthOf(price, rate) < amount) price++;
         return price;

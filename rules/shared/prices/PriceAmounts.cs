@@ -2,8 +2,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 public static class PriceAmounts
 {
-    /// <summary>So many times an amount, cut toward zero; none if that is too much to count.</summary>
-    /// <remarks>In single precision on both ends: the price shown must be the price charged, also where both are one off.</remarks>
+    /// <summary>Multiplies an amount and rounds toward zero. Returns null if the result is too large for an integer.</summary>
+    /// <remarks>Client and server both use floats here, so that the displayed price is always the price that the player pays.</remarks>
     public static int? Times(int amount, float factor)
     {
         float product = amount * factor;

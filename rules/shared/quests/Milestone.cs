@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A stage of the story that opens a feature.</summary>
+/// <summary>A stage of the story that unlocks a feature.</summary>
 public enum Milestone
 {
     SecondCombat,

@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 public static class Milestones
 {
-    /// <summary>The quests whose stage every login tells, even when they are over: else a feature would be locked again.</summary>
+    /// <summary>
+    /// The quests whose stage the client gets at every login, even after their end. Otherwise, their features would be locked again.
+    /// </summary>
     public static IReadOnlySet<int> QuestsToldAtLogin { get; } =
         Enum.GetValues<Milestone>().Where(Lasts).Select(milestone => StageOf(milestone).Quest).ToHashSet();
 
@@ -16,6 +18,6 @@ public static class Milestones
         Milestone.ArenaOpened => (2822, 1000),
     };
 
-    // The lesson of the second battle belongs to its quest, and nobody asks for it later.
+    // The tutorial of the second battle runs only during its quest, so later logins do not need this stage.
     private static bool Lasts(Milestone milestone) => milestone != Milestone.SecondCombat;
 }

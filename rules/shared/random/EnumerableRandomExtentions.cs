@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Random picks from collections.</summary>
+/// <summary>Random choices from collections.</summary>
 public static class EnumerableRandomExtentions
 {
-    /// <summary>Picks an item with a chance proportional to its weight.</summary>
+    /// <summary>Chooses a random item. The chance of each item is proportional to its weight.</summary>
     public static T GetRandomItemWithWeight<T>(this IEnumerable<T> itemsEnumerable, Func<T, int> weightKey, Random r)
     {
         T[] items = [.. itemsEnumerable];
@@ -26,11 +26,11 @@ public static class EnumerableRandomExtentions
         if (items is null) throw new ArgumentNullException(nameof(items), "Cannot get random element in null collection");
         if (items.Count == 0) throw new ArgumentException("Cannot get random element in empty collection");
 
-        // Not Next(count): that picks other items for the same seed.
+        // <c>Next(count)</c> would choose other items for the same seed.
         return items[r.Next() % items.Count];
     }
 
-    /// <summary>Shuffles the list in place and returns it.</summary>
+    /// <summary>Shuffles the list and returns it.</summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random r)
     {
         for (int last = list.Count - 1; last > 0; last--)

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>A source of random whole numbers.</summary>
+/// <summary>A generator of random integers.</summary>
 public interface IRandom
 {
     int Next();
 
-    /// <summary>A number from <paramref name="min"/> up to but not including <paramref name="max"/>.</summary>
+    /// <summary>Returns a number from <paramref name="min"/> to below <paramref name="max"/>.</summary>
     int Next(int min, int max);
 }

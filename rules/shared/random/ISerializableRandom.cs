@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>A generator whose whole state is the pair of its seed and the number of draws made.</summary>
+/// <summary>A random number generator whose state consists of its seed and the number of generated values.</summary>
 public interface ISerializableRandom : IRandom, ICloneable<ISerializableRandom>
 {
     int Seed { get; }

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>The generator behind every random decision of the rules: a subtractive generator whose sequence is fixed by its seed.</summary>
+/// <summary>The random number generator for all game rules. It is a subtractive generator, whose values depend only on the seed.</summary>
 /// <remarks>
-/// Client and server must draw the same numbers on every runtime, so the arithmetic here may never change. The class lives in the
-/// game's root namespace so that a bare <c>Random</c> in game code means this one and not the framework's.
+/// Do not change the calculations, because client and server must generate the same numbers on every runtime. This class is in the root
+/// namespace, so that game code uses it instead of the framework's <c>Random</c>.
 /// </remarks>
 public class Random
 {
@@ -11,11 +11,11 @@ public class Random
     private const int SeedConstant = 161_803_398;
     private const int Last = 55;
 
-    private readonly int[] state = new int[Last + 1]; // element 0 is never used
+    private readonly int[] state = new int[Last + 1]; // state[0] is not used
     private int cursor;
     private int partner = 21;
 
-    /// <summary>A generator for draws that nobody replays, seeded from the tick count.</summary>
+    /// <summary>Creates a generator with the current tick count as the seed, for numbers that the server does not repeat.</summary>
     public Random()
         : this(Environment.TickCount)
     {
@@ -40,7 +40,7 @@ public class Random
         }
     }
 
-    /// <summary>One raw sample, from 0 up to but not including <see cref="int.MaxValue"/>.</summary>
+    /// <summary>Returns a number from 0 to below <see cref="int.MaxValue"/>.</summary>
     public int Next()
     {
         cursor = cursor == Last ? 1 : cursor + 1;
@@ -52,14 +52,14 @@ public class Random
         return sample;
     }
 
-    /// <summary>A number from 0 up to but not including <paramref name="maxValue"/>.</summary>
+    /// <summary>Returns a number from 0 to below <paramref name="maxValue"/>.</summary>
     public int Next(int maxValue)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(maxValue);
         return (int)(Sample() * maxValue);
     }
 
-    /// <summary>A number from <paramref name="minValue"/> up to but not including <paramref name="maxValue"/>.</summary>
+    /// <summary>Returns a number from <paramref name="minValue"/> to below <paramref name="maxValue"/>.</summary>
     public int Next(int minValue, int maxValue)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(minValue, maxValue);
@@ -75,7 +75,7 @@ public class Random
 
     private static int Wrap(int value) => value < 0 ? value + Modulus : value;
 
-    // One raw sample has 31 bits, too few for a range this wide: a second one supplies the sign.
+    // A single sample has only 31 bits, which is too few for this range. A second sample determines the sign.
     private double WideSample()
     {
         int magnitude = Next();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Draws of real and decimal numbers from a range.</summary>
+/// <summary>Random real and decimal numbers.</summary>
 public static class RandomExtentions
 {
     public static double NextDouble(this Random random, double minimum, double maximum) =>

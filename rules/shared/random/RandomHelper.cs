@@ -1,15 +1,18 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Scatters the stats of recruits and generated items around their table values.</summary>
+/// <summary>Random deviations for the stats of recruits and items.</summary>
 public static class RandomHelper
 {
-    /// <summary>A value within the band of <paramref name="deviation"/>; <paramref name="mercy"/> raises the band's lower end.</summary>
+    /// <summary>
+    /// Returns a random value that differs from the given one by up to <paramref name="deviation"/>. <paramref name="mercy"/> from 0 to 1
+    /// raises the minimum.
+    /// </summary>
     public static decimal Randomize(decimal value, Random random, decimal deviation, decimal mercy)
     {
         CalculateMinMax(value, deviation, out decimal min, out decimal max);
         decimal result = Lerp(Lerp(min, max, mercy), max, (decimal)random.NextDouble());
 
-        // A stat that is there at all must survive being rounded.
+        // A stat below 1 would disappear when it is rounded.
         return Math.Abs(result) < 1 ? Math.Sign(result) : result;
     }
 
@@ -20,7 +23,7 @@ public static class RandomHelper
         (min, max) = lowered <= raised ? (lowered, raised) : (raised, lowered);
     }
 
-    /// <summary>Interpolates without clamping <paramref name="progress"/>.</summary>
+    /// <summary>Interpolates between two values without limiting <paramref name="progress"/>.</summary>
     public static decimal Lerp(decimal start, decimal end, decimal progress) => start + (end - start) * progress;
 
     public static int RoundValue(decimal value) => Mathf.RoundToInt(value);

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Draws from a <see cref="Random"/> what asks for an <see cref="IRandom"/>.</summary>
+/// <summary>Allows code that requires an <see cref="IRandom"/> to use a <see cref="Random"/>.</summary>
 public sealed class RandomWrapper(Random random) : IRandom
 {
-    /// <summary>Seeded from the clock, for decisions that nobody replays.</summary>
+    /// <summary>Uses the current tick count as the seed, for numbers that the server does not repeat.</summary>
     public RandomWrapper()
         : this(new Random())
     {

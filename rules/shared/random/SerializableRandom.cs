@@ -1,7 +1,11 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>The generator of a battle: it counts its draws, so that it can be stored and sent as (seed, step).</summary>
-/// <remarks>A range wider than <see cref="int.MaxValue"/> takes two samples for one step: draw those from a plain generator.</remarks>
+/// <summary>
+/// The random number generator for battles. It counts its steps, so that the seed and the number of steps are enough to restore it.
+/// </summary>
+/// <remarks>
+/// A range above <see cref="int.MaxValue"/> uses two samples in one step. For such ranges, use <see cref="Random"/> instead.
+/// </remarks>
 public sealed class SerializableRandom : ISerializableRandom
 {
     private readonly Random random;
@@ -28,7 +32,7 @@ public sealed class SerializableRandom : ISerializableRandom
 
     public int Next(int min, int max)
     {
-        // Draw first: refused bounds take no sample, and counting them would leave a restored generator one ahead.
+        // Counts the step only after success. Invalid limits generate no number, so a restored generator would otherwise be one step ahead.
         int value = random.Next(min, max);
         Step++;
         return value;

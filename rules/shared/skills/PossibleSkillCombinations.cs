@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The pairs of targets that a skill with two effects may have.</summary>
+/// <summary>The allowed combinations of targets for a skill with two effects.</summary>
 public static class PossibleSkillCombinations
 {
     private static readonly SkillEffectComb OneEnemy = new(SkillTargetEnum.Enemy, TargetAmountEnum.One);

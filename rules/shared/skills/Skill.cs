@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>What a creature can do on its turn: a main effect, perhaps a second one, and their cost in action points.</summary>
+/// <summary>An action of a creature, with one or two effects and a cost in action points.</summary>
 public sealed class Skill(
     string key,
     SkillEffect main,
@@ -33,13 +33,13 @@ public sealed class Skill(
     [MemberNotNullWhen(true, nameof(SecondEffect))]
     public bool IsSecondEffect => SecondEffect is not null;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool HasEffectOfAddingInitiativePoints => HasEffect(EffectTypeEnum.SpeededOnce);
 
-    /// <summary>Whether the target is chosen among the caster's allies, whichever squad a confusion makes them.</summary>
+    /// <summary>Whether the skill targets allies. For a confused creature, these are members of the other squad.</summary>
     public bool TargetsAlly => SkillTarget != SkillTargetEnum.Enemy;
 
-    /// <summary>Whether somebody has to be picked for it: it aims at one creature, and not simply at its caster.</summary>
+    /// <summary>Whether a target must be chosen. Skills that hit a whole side or only the creature itself do not need one.</summary>
     public bool NeedsTarget => TargetAmount == TargetAmountEnum.One && SkillTarget != SkillTargetEnum.Self;
 
     public string IconPath => "Textures/ForTesting/Skills/" + SkillIcon;

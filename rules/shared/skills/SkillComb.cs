@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Whom the main and the second effect of a skill are aimed at.</summary>
+/// <summary>The targets of the main effect and of the second effect of a skill.</summary>
 public record struct SkillComb(SkillEffectComb MainTarget, SkillEffectComb SecondTarget) : IEqualByValue<SkillComb>
 {
     public readonly bool IsEqualByValueTo(SkillComb other) => this == other;

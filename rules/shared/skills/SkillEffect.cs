@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>One of the two things that a skill can do, as the designers describe it.</summary>
+/// <summary>The definition of one effect of a skill.</summary>
 public sealed class SkillEffect(
     string key,
     string personalEffectVFX,
@@ -25,7 +25,7 @@ public sealed class SkillEffect(
 
     public EffectTypeEnum EffectType { get; } = effectType;
 
-    /// <summary>The kind of damage; for a buff or a debuff, the stat that it changes.</summary>
+    /// <summary>The type of damage. For a buff or debuff, the stat that it changes.</summary>
     public StatType DamageType { get; } = damageType;
 
     public decimal HitChance { get; } = hitChance;
@@ -34,7 +34,7 @@ public sealed class SkillEffect(
 
     public SkillEffectParams Amount { get; } = amount;
 
-    /// <summary>The turns that a lasting effect stays, the charges of a ward or the strikes of a serial strike.</summary>
+    /// <summary>The number of turns of a lasting effect, the charges of a ward, or the hits of a serial strike.</summary>
     public SkillEffectParams Length { get; } = length;
 
     public EffectReleaseTime ReleaseTime { get; } = releaseTime;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Whom one effect of a skill is aimed at.</summary>
+/// <summary>The targets of one effect of a skill.</summary>
 public record struct SkillEffectComb(SkillTargetEnum SkillTarget, TargetAmountEnum TargetAmount) : IEqualByValue<SkillEffectComb>
 {
     public readonly bool IsEqualByValueTo(SkillEffectComb other) => this == other;

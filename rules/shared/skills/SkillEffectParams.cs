@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The terms from which a caster's stats give the amount or the length of an effect.</summary>
+/// <summary>The factors with which the amount or length of an effect is calculated from the sender's stats.</summary>
 public sealed class SkillEffectParams(decimal weaponPowerMulti, StatType stat, decimal multi, decimal baseValue)
 {
     public decimal WeaponPowerMulti { get; } = weaponPowerMulti;

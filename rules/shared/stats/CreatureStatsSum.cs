@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>Keeps a creature's effective stats up to date with its base stats, equipment, talismans and buffs.</summary>
+/// <summary>Calculates a creature's stats and updates them when its base stats, equipment, talismans or buffs change.</summary>
 public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnlyStat>, IDisposable
     where TStat : class, IStat, TReadOnlyStat
     where TReadOnlyStat : class, IReadOnlyStat
@@ -27,7 +27,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
     private readonly StatsWatcher<TReadOnlyStat> ownWatcher;
     private readonly StatsWatcher<IReadOnlyStat> buffWatcher;
 
-    /// <summary>A sum for a creature that wears nothing.</summary>
+    /// <summary>Creates the stats of a creature without equipment and talismans.</summary>
     public CreatureStatsSum(
         IStatsProvider<TReadOnlyStat> creatureStatsProvider,
         IStatsProvidersHolder<IReadOnlyStat> buffStatsProvidersHolder,
@@ -65,7 +65,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         ownWatcher.Watch(talismanStatsProvider);
     }
 
-    /// <summary>Raised after all stats have been computed anew.</summary>
+    /// <summary>Raised after all stats have been recalculated.</summary>
     public event Action? StatsUpdated;
 
     public TReadOnlyStat Strength => stats[StatType.Strength];
@@ -119,7 +119,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
     public TReadOnlyStat this[StatType statType] =>
         stats.GetValueOrDefault(statType) ?? throw new InvalidOperationException($"A creature has no stat {statType}");
 
-    /// <summary>Stops following the sources; the stats keep their last values.</summary>
+    /// <summary>Stops updating the stats. They keep their last values.</summary>
     public virtual void Dispose()
     {
         ownWatcher.Forget(creatureStatsProvider);
@@ -148,7 +148,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         }
     }
 
-    // Decimals round when they run out of digits, so the order of the terms is part of the contract between client and server.
+    // Do not change the order of the calculations. Decimals are rounded, so client and server would get different results.
     private void UpdateStats()
     {
         StatTotals equipment = StatTotals.Of(equipmentStatsProvidersHolder);
@@ -164,7 +164,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         decimal thermical = SetRating(StatType.ThermicalResistance, Base(StatType.ThermicalResistance));
         decimal chemical = SetRating(StatType.ChemicalResistance, Base(StatType.ChemicalResistance));
 
-        // Buffs leave endurance alone: maximum health never moves during a battle.
+        // Buffs do not change endurance, so the maximum health stays the same during a battle.
         decimal endurance = Set(StatType.Endurance, Unbuffed(StatType.Endurance));
 
         SetWorn(StatType.Heal);
@@ -183,7 +183,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         SetWorn(StatType.ItemDrop);
         StatsUpdated?.Invoke();
 
-        // On an attribute a talisman gives percent, everywhere else it adds.
+        // Talismans increase attributes by a percentage. For all other stats, their values are added.
         decimal Unbuffed(StatType type) => (Base(type) + equipment.Get(type)) * (1 + talismans.Get(type) / 100);
         decimal SetAttribute(StatType type) => Set(type, Unbuffed(type) + buffs.Get(type));
         decimal SetRating(StatType type, decimal own) => Set(type, own + equipment.Get(type) + talismans.Get(type) + buffs.Get(type));

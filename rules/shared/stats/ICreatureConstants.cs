@@ -1,36 +1,40 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The balance numbers of combat.</summary>
+/// <summary>The balance constants for battles.</summary>
 public interface ICreatureConstants
 {
-    /// <summary>The share of its evasion that a creature regains at the start of its turn.</summary>
+    /// <summary>The share of its evasion that a creature regains at the beginning of its turn.</summary>
     decimal CombatDodgeRecoveryArg { get; }
 
-    /// <summary>The share of its evasion that a creature keeps after the first hit it takes.</summary>
+    /// <summary>The share of its evasion that a creature keeps after the first hit.</summary>
     decimal CombatMaxDodgeRecovery { get; }
 
-    /// <summary>By how much that share falls with every further hit.</summary>
+    /// <summary>The reduction of this share with every further hit.</summary>
     decimal CombatDodgeRecoveryPenalty { get; }
 
-    /// <summary>The share of evasion that no number of hits takes away.</summary>
+    /// <summary>The minimum of this share, regardless of the number of hits.</summary>
     decimal CombatDodgeRecoveryMin { get; }
 
-    /// <summary>The share of the attacker's hit chance that dodging an area effect costs in evasion.</summary>
+    /// <summary>
+    /// When a creature dodges an effect on all targets, it loses this share of the attacker's hit chance from its evasion.
+    /// </summary>
     decimal CombatAoeEffectDodgeReduce { get; }
 
-    /// <summary>The same for an effect on one target.</summary>
+    /// <summary>
+    /// When a creature dodges an effect on one target, it loses this share of the attacker's hit chance from its evasion.
+    /// </summary>
     decimal CombatSingleEffectDodgeReduce { get; }
 
-    /// <summary>Accuracy for each point of dexterity.</summary>
+    /// <summary>The accuracy for each point of dexterity.</summary>
     decimal AccuracyRatingDexterityMod { get; }
 
-    /// <summary>Evasion for each point of speed.</summary>
+    /// <summary>The evasion for each point of speed.</summary>
     decimal EvasionRatingSpeedMod { get; }
 
-    /// <summary>Health for each point of endurance.</summary>
+    /// <summary>The health for each point of endurance.</summary>
     decimal HealthEnduranceMod { get; }
 
-    /// <summary>Critical chance for each point of dexterity.</summary>
+    /// <summary>The critical chance for each point of dexterity.</summary>
     decimal CriticalChanceDexterityMod { get; }
 
     decimal PhysicalResistanceMod { get; }
@@ -39,39 +43,43 @@ public interface ICreatureConstants
 
     decimal ChemicalResistanceMod { get; }
 
-    /// <summary>Scales a negative resistance before its logarithm becomes extra damage.</summary>
+    /// <summary>A negative resistance is multiplied by this value before the additional damage is calculated with a logarithm.</summary>
     decimal CombatNegativeResistDmgCoeff { get; }
 
     decimal CombatNegativeResistDmgLogBase { get; }
 
-    /// <summary>How much speed weighs against the other stats in the cost of skills.</summary>
+    /// <summary>The influence of speed, compared with the other stats, on the cost of skills.</summary>
     decimal ActionCostSpeedMod { get; }
 
-    /// <summary>The lowest factor that stats can put on the cost of a skill.</summary>
+    /// <summary>The minimum factor by which the creature's stats change the cost of skills.</summary>
     decimal CdSpeedInfluenceMin { get; }
 
-    /// <summary>The highest factor that stats can put on the cost of a skill.</summary>
+    /// <summary>The maximum factor by which the creature's stats change the cost of skills.</summary>
     decimal CdSpeedInfluenceMax { get; }
 
-    /// <summary>The resistance that each slow builds up.</summary>
+    /// <summary>The resistance that a creature gains with each slowing effect.</summary>
     decimal SlowResistance { get; }
 
     decimal MaxSlowResistance { get; }
 
-    /// <summary>The action points that skipping a turn costs.</summary>
+    /// <summary>The action points that a skipped turn costs.</summary>
     decimal SkipApCost { get; }
 
     float CompetitionImportance { get; }
 
-    /// <summary>By how much each instant heal weakens the next one before the target's turn.</summary>
+    /// <summary>The reduction of the next instant heal after each instant heal, until the target's next turn.</summary>
     decimal CombatConsecutiveHealDebuff { get; }
 
-    /// <summary>The most that repetition and enrage together take off a heal.</summary>
+    /// <summary>The maximum reduction of healing by previous heals and the enrage effect together.</summary>
     decimal CombatConsecutiveHealDebuffMax { get; }
 
-    /// <summary>The share of the attacker's hit chance that dodging one serial strike costs in evasion.</summary>
+    /// <summary>
+    /// When a creature dodges one hit of a serial strike, it loses this share of the attacker's hit chance from its evasion.
+    /// </summary>
     decimal CombatSerialAttackSingleDodgeReduction { get; }
 
-    /// <summary>The same for a serial strike on a whole side.</summary>
+    /// <summary>
+    /// When a creature dodges one hit of a serial strike on all targets, it loses this share of the attacker's hit chance from its evasion.
+    /// </summary>
     decimal CombatSerialAttackAoEDodgeReduction { get; }
 }

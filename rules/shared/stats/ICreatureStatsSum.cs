@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The effective stats of a creature: its own with those of its equipment, talismans and buffs.</summary>
+/// <summary>The stats of a creature, including its equipment, talismans and buffs.</summary>
 public interface ICreatureStatsSum<out TReadOnlyStat> : IStatsHolder<TReadOnlyStat>
 {
     TReadOnlyStat Strength { get; }

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>One typed value of a creature or an item, which can be watched.</summary>
+/// <summary>A stat of a creature or item that cannot be changed through this interface.</summary>
 public interface IReadOnlyStat
 {
-    /// <summary>Raised with the new value.</summary>
+    /// <summary>Raised with the new value when the stat is set.</summary>
     event Action<decimal>? OnValueChanged;
 
     StatType Type { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>A stat as its owner sees it.</summary>
+/// <summary>A stat of a creature or item that can be changed.</summary>
 public interface IStat : IReadOnlyStat
 {
     new decimal Value { get; set; }

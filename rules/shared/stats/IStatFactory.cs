@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>Makes stats of value 0 in the form that its side of the game works with.</summary>
+/// <summary>Creates stats with the value 0. Client and server use different types of stats.</summary>
 public interface IStatFactory<out T>
 {
     T Create(StatType type);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>Stats that are looked up by their type.</summary>
+/// <summary>A collection of stats, which are found by their type.</summary>
 public interface IStatsHolder<out TReadOnlyStat>
 {
     TReadOnlyStat this[StatType statType] { get; }

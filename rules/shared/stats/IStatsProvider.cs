@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>Something that brings stats to a creature: its body, an item, a buff.</summary>
+/// <summary>A source of a creature's stats, such as the creature itself, an item or a buff.</summary>
 public interface IStatsProvider<T>
 {
     event Action<StatType, T>? OnStatAdded;

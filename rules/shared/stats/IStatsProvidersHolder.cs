@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>A changing set of stat providers, such as the items that a hero wears.</summary>
+/// <summary>A collection of stat providers that can change, such as a hero's equipment.</summary>
 public interface IStatsProvidersHolder<T>
 {
     event Action<IStatsProvider<T>>? OnStatsProviderAdded;
@@ -10,5 +10,5 @@ public interface IStatsProvidersHolder<T>
     IEnumerable<IStatsProvider<T>> StatsProviders { get; }
 }
 
-/// <summary>A holder of providers of plain stats.</summary>
+/// <summary>A collection of providers with ordinary stats.</summary>
 public interface IStatsProvidersHolder : IStatsProvidersHolder<IReadOnlyStat>;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The items that a creature wears, by slot, as providers of stats.</summary>
+/// <summary>The equipped items of a creature by their slots, from which its stats are calculated.</summary>
 public class ItemsStatsProvidersHolder<TItem, TReadOnlyStat> : IStatsProvidersHolder<TReadOnlyStat>
     where TItem : class, IStatsProvider<TReadOnlyStat>
 {
@@ -26,10 +26,10 @@ public class ItemsStatsProvidersHolder<TItem, TReadOnlyStat> : IStatsProvidersHo
         OnStatsProviderRemoved?.Invoke(item);
     }
 
-    /// <summary>Takes everything off, then puts the given items on.</summary>
+    /// <summary>Removes all items, then adds the given ones.</summary>
     public void Set(IEnumerable<KeyValuePair<int, TItem>> items)
     {
-        // Read before clearing: the new items may be a view of the present ones.
+        // The new items may be a query on the current ones, so copy them before clearing.
         KeyValuePair<int, TItem>[] added = [.. items];
         TItem[] removed = [.. this.items.Values];
         this.items.Clear();

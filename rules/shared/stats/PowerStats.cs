@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The stats that make up a hero's power, in the order in which client and server add them.</summary>
+/// <summary>The stats from which a hero's power is calculated. Client and server must add them in this order.</summary>
 public static class PowerStats
 {
     public static ImmutableArray<StatType> All { get; } =

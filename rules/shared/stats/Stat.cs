@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>A stat that announces every write, also of the value that it already has.</summary>
+/// <summary>A stat that raises an event every time it is set, even if the value stays the same.</summary>
 public class Stat(StatType type, StatGroup group, decimal value) : IStat
 {
     private decimal value = value;

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>Makes stats, each in the group that its type belongs to.</summary>
+/// <summary>Creates stats with the matching <see cref="StatGroup"/>.</summary>
 public sealed class StatFactory : IStatFactory<IStat>
 {
-    // The kinds of damage and StunResist have no row: nobody holds them as a stat.
+    // Does not contain types of damage and StunResist, because creatures do not have them as stats.
     private static readonly (StatType Type, StatGroup Usual, StatGroup OnTalisman)[] Groups =
     [
         (StatType.Strength, StatGroup.Flat, StatGroup.Multiplier),
@@ -53,7 +53,9 @@ public sealed class StatFactory : IStatFactory<IStat>
     public static decimal CalculateBlacksmithBonuse(decimal baseValue, StatType type, IEnumerable<IReadOnlyStat> blacksmithBonuses) =>
         CalculateBlacksmithBonuse(baseValue, type, blacksmithBonuses, out _);
 
-    /// <summary>An item's base stat raised by the blacksmith's bonus for its type; it is rounded only when there is such a bonus.</summary>
+    /// <summary>
+    /// Increases the base stat of an item by the blacksmith's bonus. The result is only rounded if there is such a bonus.
+    /// </summary>
     public static decimal CalculateBlacksmithBonuse(
         decimal baseValue, StatType type, IEnumerable<IReadOnlyStat> blacksmithBonuses, out decimal bonus)
     {

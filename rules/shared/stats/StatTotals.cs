@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>What the providers of one holder add up to, by stat type.</summary>
+/// <summary>The sum of all stats in one collection of providers, by their type.</summary>
 [InlineArray((int)StatType.StunResist + 1)]
 internal struct StatTotals
 {
     private decimal first;
 
-    /// <summary>Sums a holder in one pass; an absent holder gives zeros.</summary>
+    /// <summary>Calculates the sums. Without a collection, all sums are 0.</summary>
     public static StatTotals Of<T>(IStatsProvidersHolder<T>? holder)
         where T : IReadOnlyStat
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>A set of stats, at most one of each type, that announces which come and go.</summary>
+/// <summary>A collection with up to one stat of each type. It raises events when stats are added or removed.</summary>
 public class StatsBase : IStatsProvider<IReadOnlyStat>
 {
     protected readonly InterfaceValueDictionary<StatType, IStat, IReadOnlyStat> stats = [];
@@ -21,7 +21,7 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
 
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats;
 
-    /// <summary>Adds to the held stat of that type; when there is none, the given object itself is kept, not a copy.</summary>
+    /// <summary>Adds the value to the existing stat of this type. If there is none, stores the given object itself, not a copy.</summary>
     public void AddStat(StatType statType, IStat stat)
     {
         if (stats.TryAdd(statType, stat))
@@ -52,8 +52,8 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
             AddStat(statType, value);
     }
 
-    /// <summary>Takes a bonus off again; a stat that reaches 0 leaves the set.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Subtracts a bonus. If the stat becomes 0, it is removed.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void SubtractStat(StatType statType, IReadOnlyStat stat)
     {
         if (!stats.TryGetValue(statType, out IStat? held))

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>Follows providers and holders of stats, and calls back once for every stat that comes, goes or changes.</summary>
+/// <summary>Calls a function whenever a stat is added, removed or changed in one of the watched providers.</summary>
 public sealed class StatsWatcher<T>(Action onChange)
     where T : IReadOnlyStat
 {
@@ -22,7 +22,7 @@ public sealed class StatsWatcher<T>(Action onChange)
         provider.OnStatRemoved += OnStatRemoved;
     }
 
-    /// <summary>Lets go of a holder without calling back.</summary>
+    /// <summary>Stops watching a collection of providers, without calling the function.</summary>
     public void Forget(IStatsProvidersHolder<T>? holder)
     {
         if (holder is null) return;
@@ -33,7 +33,7 @@ public sealed class StatsWatcher<T>(Action onChange)
             Forget(provider);
     }
 
-    /// <summary>Lets go of a provider without calling back.</summary>
+    /// <summary>Stops watching a provider, without calling the function.</summary>
     public void Forget(IStatsProvider<T> provider)
     {
         provider.OnStatAdded -= OnStatAdded;

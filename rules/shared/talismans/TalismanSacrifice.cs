@@ -2,6 +2,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 public static class TalismanSacrifice
 {
-    /// <summary>The experience that a talisman passes on when it is fed to another: its rarity's, and a share of its own.</summary>
+    /// <summary>
+    /// The experience that another talisman gets for consuming this one: the amount for its rarity and a share of its own experience.
+    /// </summary>
     public static int PointsOf(int baseExperience, float shareKept, int ownPoints) => baseExperience + (int)(shareKept * ownPoints);
 }

@@ -11,7 +11,7 @@ public class DecimalValueTests
     [InlineData("-1.5", "0A0D0F000080808480F8FFFFFFFF01")]
     [InlineData("0", "0A0400000000")]
     [InlineData("0.00", "0A06000000808008")]
-    public void A_decimal_is_written_as_its_four_words(string number, string hex) =>
+    public void A_decimal_is_serialized_as_four_integers(string number, string hex) =>
         Assert.Equal(hex, Convert.ToHexString(((DecimalValue)Parse(number)).ToByteArray()));
 
     [Theory]
@@ -19,7 +19,7 @@ public class DecimalValueTests
     [InlineData("-0.0")]
     [InlineData("0.3333333333333333333333333333")]
     [InlineData("-79228162514264337593543950335")]
-    public void A_decimal_arrives_with_all_its_digits_its_scale_and_its_sign(string number)
+    public void A_decimal_keeps_its_digits_its_scale_and_its_sign(string number)
     {
         decimal sent = Parse(number);
 
@@ -29,7 +29,7 @@ public class DecimalValueTests
     }
 
     [Fact]
-    public void A_missing_decimal_reads_as_zero() => Assert.Equal(0m, (decimal)new Stat().Value);
+    public void A_missing_decimal_is_zero() => Assert.Equal(0m, (decimal)new Stat().Value);
 
     [Theory]
     [InlineData(new int[0])]
@@ -38,7 +38,7 @@ public class DecimalValueTests
     [InlineData(new[] { 1, 0, 0, 29 << 16 })]
     [InlineData(new[] { 1, 0, 0, 1 << 15 })]
     [InlineData(new[] { 1, 0, 0, 1 << 24 })]
-    public void Words_that_make_no_decimal_are_refused(int[] words) =>
+    public void Invalid_decimals_are_rejected(int[] words) =>
         Assert.Equal(
             "Decimal byte array constructor requires an array of length four containing valid decimal bytes.",
             Assert.Throws<ArgumentException>(() => (decimal)new DecimalValue(words)).Message);

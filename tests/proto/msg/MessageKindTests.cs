@@ -5,7 +5,10 @@ using Google.Protobuf;
 
 namespace Cinderlot.Proto.Tests.Messages;
 
-/// <summary>The flat messages serve several kinds of thing; a reader relies on the kind's number and on where each value went.</summary>
+/// <summary>
+/// Some messages have a constructor for each type of item, price or offer. Clients rely on the number of the type and on the field in which
+/// they find each value.
+/// </summary>
 public class MessageKindTests
 {
     private static readonly Stat[] Stats = [new() { Type = 4 }];
@@ -78,7 +81,7 @@ public class MessageKindTests
         { new OfferContent(new Item(), 3, new StatsIntervalsResponse(), 2), "Type 8, Item { }, Rarity 3, StatIntervals { }, ModAmount 2" },
     };
 
-    public static TheoryData<IMessage, string> OrdersAndOutcomes => new()
+    public static TheoryData<IMessage, string> RequestsAndResponses => new()
     {
         {
             new CompleteMissionRequest(new BaseEndMissionRequest(MissionCompletionEnum.CompleteMissionWithAdRequest, 3, true)),
@@ -101,12 +104,12 @@ public class MessageKindTests
     [MemberData(nameof(Items))]
     [MemberData(nameof(Prices))]
     [MemberData(nameof(Offers))]
-    [MemberData(nameof(OrdersAndOutcomes))]
-    public void A_kind_fills_its_own_fields_and_no_others(IMessage message, string fields) =>
+    [MemberData(nameof(RequestsAndResponses))]
+    public void Each_constructor_sets_only_the_fields_of_its_type(IMessage message, string fields) =>
         Assert.Equal(fields, JsonFormatter.Default.Format(message)[1..^1].Trim().Replace("\"", "").Replace(":", ""));
 
     [Fact]
-    public void A_constructor_refuses_a_kind_whose_fields_it_cannot_fill()
+    public void A_constructor_rejects_types_whose_fields_it_cannot_set()
     {
         Func<IMessage>[] mistakes =
         [
@@ -119,7 +122,7 @@ public class MessageKindTests
     }
 
     [Fact]
-    public void A_talisman_row_is_read_by_rarity_as_it_stood_at_first_use()
+    public void Changing_a_talisman_row_after_its_first_use_has_no_effect()
     {
         var row = new TalismanLevelStuff(level: 2, [new((int)RarityEnum.Rare, 150)]);
         IRarityLevelsStuff levels = row;

@@ -15,7 +15,7 @@ public class WireFormatTests
            select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
     ];
 
-    // Peers speak these messages, and callers build them field by field.
+    // Other programs use these messages and create them with the constructors that contain all fields.
     private static readonly string[] Released =
     [
         "admin 02540E08", "analytics 01A0CB7F", "arena C7CE58AA", "avanpost 98233FA0", "battle_analyzer 4E541D39", "battle ADDE4C83",
@@ -26,7 +26,7 @@ public class WireFormatTests
     ];
 
     [Fact]
-    public void The_marker_leads_to_the_messages_and_each_has_a_payload_name_in_the_game_package()
+    public void AssemblyProvider_identifies_all_messages_and_each_has_a_unique_name()
     {
         string[] payloadNames = [.. GameMessages.Select(type => $"{type.File.Package}/{type.Name}")];
 
@@ -36,17 +36,17 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void A_released_schema_keeps_its_messages() => SaveFormatTests.AssertNone(
+    public void Released_schemas_do_not_change() => SaveFormatTests.AssertNone(
         from schema in GameMessages.Select(type => type.File).Distinct()
         let name = Path.GetFileNameWithoutExtension(schema.Name)
         let line = $"{name} {Fingerprint.Of(schema)}"
         where !Released.Contains(line)
         select Released.Any(known => known.StartsWith($"{name} "))
-            ? $"{schema.Name}: put what is new into a schema of its own. Where that cannot be, renew the line to \"{line}\""
-            : $"{schema.Name} is new: add \"{line}\" to {nameof(Released)}");
+            ? $"{schema.Name} has changed. Move new fields to a new schema. If this is not possible, change the line to \"{line}\""
+            : $"{schema.Name} is new. Add \"{line}\" to {nameof(Released)}");
 
     [Fact]
-    public void Every_message_survives_the_round_trip() =>
+    public void Every_message_is_unchanged_after_serializing_and_parsing() =>
         Assert.All(GameMessages, type =>
         {
             IMessage sent = new RecordFiller().Fill(type);
@@ -54,7 +54,7 @@ public class WireFormatTests
         });
 
     [Fact]
-    public void Every_message_can_be_built_from_its_fields_in_declaration_order() =>
+    public void Every_message_has_a_constructor_with_its_fields_in_declaration_order() =>
         Assert.All(GameMessages, type =>
         {
             IMessage expected = new RecordFiller().Fill(type);
@@ -62,12 +62,12 @@ public class WireFormatTests
         });
 
     [Fact]
-    public void Every_constructor_is_listed_so_that_the_build_misses_it()
+    public void Every_constructor_is_listed_in_the_public_API()
     {
         string listed = File.ReadAllText("PublicAPI.Shipped.txt");
         SaveFormatTests.AssertNone(
             from message in GameMessages
-            let own = message.ClrType.GetConstructors().Length - 2 // beside the empty message and the copy
+            let own = message.ClrType.GetConstructors().Length - 2 // without the default and the copy constructor
             where own > Regex.Count(listed, $@"\.{message.Name}\(")
             select $"{message.Name}: run proto/msg/list-constructors.sh");
     }
@@ -75,7 +75,7 @@ public class WireFormatTests
     [Theory]
     [InlineData(nameof(BattleWin), nameof(BattleWin.LeavesLoot))]
     [InlineData(nameof(QuestsResponse), nameof(QuestsResponse.Finished))]
-    public void A_message_that_has_grown_is_still_built_as_before(string message, string newField)
+    public void A_message_with_new_fields_keeps_its_old_constructors(string message, string newField)
     {
         MessageDescriptor type = GameMessages.Single(type => type.Name == message);
         IMessage expected = new RecordFiller().Fill(type);
@@ -85,14 +85,14 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void The_fieldwise_constructor_takes_null_for_anything_but_a_text()
+    public void The_constructor_accepts_null_for_all_fields_except_texts()
     {
         Assert.Empty(new RewardResponse(null, null, null, null, null).ToByteArray());
         Assert.Equal("value", Assert.Throws<ArgumentNullException>(() => new AffixItem("sharp", null!)).ParamName);
     }
 
     [Fact]
-    public void The_fieldwise_constructor_shares_messages_but_not_the_list_they_came_in()
+    public void The_constructor_copies_lists_but_not_the_messages_in_them()
     {
         List<PriceUnitMessage> units = [new PriceUnitMessage(0.99m)];
         var discount = new DiscountMessage(0.25f);
@@ -105,7 +105,7 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void A_field_from_a_newer_peer_is_passed_on_unchanged()
+    public void Unknown_fields_from_a_newer_program_are_kept()
     {
         byte[] withField17 = Convert.FromHexString("1007" + "88012A");
 
@@ -116,17 +116,17 @@ public class WireFormatTests
     }
 
     [Theory]
-    [InlineData("10")]                       // a tag without its value
-    [InlineData("10072A056162")]             // a text cut short
-    [InlineData("1007620308")]               // a nested message cut short
-    [InlineData("10FFFFFFFFFFFFFFFFFFFF01")] // a number that does not end
+    [InlineData("10")]                       // a tag without a value
+    [InlineData("10072A056162")]             // a truncated text
+    [InlineData("1007620308")]               // a truncated nested message
+    [InlineData("10FFFFFFFFFFFFFFFFFFFF01")] // a number with too many bytes
     [InlineData("10070001")]                 // field number 0
-    public void Damaged_bytes_give_an_error_and_no_message(string hex) =>
+    public void Damaged_messages_are_rejected(string hex) =>
         Assert.Throws<InvalidProtocolBufferException>(() => Item.Parser.ParseFrom(Convert.FromHexString(hex)));
 
-    // These are kept as JSON, so their member names are a stored format.
+    // These messages are stored as JSON, so their field names are part of the format.
     [Fact]
-    public void Stored_records_keep_their_json_names()
+    public void The_JSON_names_of_stored_messages_do_not_change()
     {
         Assert.Equal(
             """{ "entities": [ { "key": "bar", "counter": 2, "type": 1 } ] }""",
@@ -140,7 +140,7 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void An_access_token_travels_but_is_not_printed()
+    public void An_access_token_is_serialized_but_not_printed()
     {
         var request = new BindServiceRequest(serviceType: 1, "someone", "hunter2", isOverwrite: false);
 

@@ -12,18 +12,18 @@ public class ArenaProfileTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void An_older_profile_reads_as_the_current_one_with_nothing_lost(int version)
+    public void The_current_schema_can_read_older_profiles_without_losing_data(int version)
     {
         IMessage stored = new RecordFiller().Fill(Versions[version - 1]);
 
         Profile.V3.PvpProfile read = Profile.V3.PvpProfile.Parser.ParseFrom(stored.ToByteArray());
 
-        // The text names every field, so it also shows a value that arrived in the wrong one.
+        // The JSON text contains the names of all fields, so it also shows a value in the wrong field.
         Assert.Equal(stored.ToString(), read.ToString());
     }
 
     [Fact]
-    public void The_rating_of_a_current_profile_is_read_with_the_first_schema()
+    public void The_first_schema_can_read_the_rating_of_a_current_profile()
     {
         var stored = (Profile.V3.PvpProfile)new RecordFiller().Fill(Profile.V3.PvpProfile.Descriptor);
 

@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Cinderlot.Proto.Tests.Save;
 
-/// <summary>Builds a record in which every field, however deep, holds a value of its own.</summary>
+/// <summary>Creates a record in which every field has a different value, including all nested messages.</summary>
 internal sealed class RecordFiller
 {
     private const int EntriesPerCollection = 2;
@@ -15,7 +15,7 @@ internal sealed class RecordFiller
     public IMessage Fill(MessageDescriptor type)
     {
         IMessage record = type.Parser.ParseFrom(ByteString.Empty);
-        if (!beingFilled.Add(type)) return record; // a type that holds itself would never end
+        if (!beingFilled.Add(type)) return record; // prevents endless recursion if a type contains itself
 
         foreach (FieldDescriptor field in type.Fields.InDeclarationOrder())
         {
@@ -38,7 +38,7 @@ internal sealed class RecordFiller
         for (int i = 0; i < EntriesPerCollection; i++) list.Add(NextValue(field));
     }
 
-    // Numbers lie at the far ends of their ranges, where a narrower type would lose them.
+    // Uses the highest and lowest numbers, because a smaller type could not store them.
     private object NextValue(FieldDescriptor field) => field.FieldType switch
     {
         FieldType.Message => Fill(field.MessageType),

@@ -25,7 +25,7 @@ public class SaveFormatTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void A_full_record_survives_the_round_trip(int version)
+    public void A_record_with_all_fields_is_unchanged_after_serializing_and_parsing(int version)
     {
         IMessage written = new RecordFiller().Fill(Root(version));
 
@@ -36,42 +36,42 @@ public class SaveFormatTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void A_root_tells_its_version_by_its_namespace(int version) => Assert.Equal(version, Root(version).ClrType.GetMessageVersion());
+    public void The_namespace_of_a_record_defines_its_version(int version) => Assert.Equal(version, Root(version).ClrType.GetMessageVersion());
 
     [Theory]
     [InlineData(typeof(ArenaEnemy), "ArenaEnemy not implements IMessage")]
     [InlineData(typeof(SaveReflection), "SaveReflection not implements IMessage")]
     [InlineData(typeof(RepeatedField<Player>), "Cannot parse version. Invalid package name Google.Protobuf.Collections")]
-    public void Only_a_save_message_has_a_version(Type type, string error) =>
+    public void Only_messages_of_player_records_have_a_version(Type type, string error) =>
         Assert.Equal(error, Assert.Throws<ArgumentException>(() => type.GetMessageVersion()).Message);
 
     [Fact]
-    public void The_members_of_a_message_are_found_through_its_lists_too() =>
+    public void The_members_of_a_message_include_the_messages_in_its_lists() =>
         Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
     [Fact]
-    public void Stored_messages_stay_as_they_are_but_the_newest_record_may_grow_with_a_higher_library_version()
+    public void Released_records_do_not_change_except_for_new_fields_in_the_newest_version()
     {
         IEnumerable<Type> messages = Newest.Select(message => message.ClrType)
             .Union(typeof(Player).Assembly.GetTypes().Where(type => type.IsMessage()));
         AssertNone(messages.Select(Descriptor).Select(FindFault).OfType<string>());
 
-        Assert.True(Running == LastRelease, $"LibVersionProvider says {Running}, but the newest line in Released.cs {LastRelease}");
+        Assert.True(Running == LastRelease, $"LibVersionProvider has {Running}, but the last line in Released.cs has {LastRelease}");
     }
 
     [Fact]
-    public void A_message_that_has_grown_is_still_built_as_before() => AssertNone(
+    public void A_message_with_new_fields_keeps_its_old_constructors() => AssertNone(
         from release in Releases
-        where release.Message.IsMessage() // the others have no such constructors
+        where release.Message.IsMessage() // other messages have no such constructors
         where !release.Message.GetConstructors().Any(constructor => constructor.GetParameters().Length == release.Fields)
-        select $"{release.Message} has lost its constructor with {release.Fields} fields");
+        select $"{release.Message} no longer has its constructor with {release.Fields} fields");
 
     [Fact]
-    public void A_hero_has_no_field_21_which_records_of_the_unused_version_fill_with_something_else() =>
+    public void Heroes_never_use_field_21_because_some_old_records_contain_other_data_there() =>
         Assert.Null(Brassfold.Cinderlot.Lib.Save.V16.Hero.Descriptor.FindFieldByNumber(21));
 
     [Fact]
-    public void The_number_that_marks_records_of_the_version_before_it_is_never_used_again() =>
+    public void No_record_has_version_21_because_some_records_of_version_20_are_marked_with_it() =>
         Assert.Null(typeof(Player).Assembly.GetType($"{typeof(Player).Namespace}.V{SavedVersions.NeverUsed}.Player"));
 
     private static string? FindFault(MessageDescriptor message)
@@ -82,19 +82,19 @@ public class SaveFormatTests
         foreach (ReleasedAttribute release in releases)
         {
             if (release.Fingerprint != Fingerprint.Of(message, release.Fields, $"{release.LibVersion}{before}"))
-                return $"{name}: {release.LibVersion} wrote its first {release.Fields} fields. Only add to these, and to Released.cs";
+                return $"{name}: never change its first {release.Fields} fields, because version {release.LibVersion} has saved them";
             before = release.Fingerprint;
         }
 
         IList<FieldDescriptor> fields = message.Fields.InDeclarationOrder();
         string[] gained = [.. fields.Skip(releases.Select(release => release.Fields).DefaultIfEmpty().Max()).Select(field => field.Name)];
         if (gained.Length == 0) return null;
-        if (releases.Length > 0 && !Newest.Contains(message)) return $"{name} is no longer written, so it cannot gain {gained[0]}";
+        if (releases.Length > 0 && !Newest.Contains(message)) return $"{name} is no longer saved, so do not add {gained[0]}";
 
         Version next = Running > LastRelease ? Running : new(LastRelease.Major, LastRelease.Minor, LastRelease.Build + 1, 0);
         return $"""
-            {name} has gained {string.Join(", ", gained)}. Older programs must refuse the record instead of dropping that:
-            raise LibVersionProvider to {next}, and add to proto/Data/Save/Released.cs
+            {name} has the new fields {string.Join(", ", gained)}. Older programs must reject the record instead of losing them.
+            Change the version in LibVersionProvider to {next}, and add this line to proto/Data/Save/Released.cs:
             [assembly: Released("{next}", typeof({name}), {fields.Count}, "{Fingerprint.Of(message, fields.Count, $"{next}{before}")}")]
             """;
     }

@@ -22,13 +22,13 @@ public class StoredDecimalTests
     }
 
     [Fact]
-    public void An_absent_number_is_zero() => Assert.Equal(0m, (decimal)new ArenaEnemy().Power);
+    public void A_missing_number_is_zero() => Assert.Equal(0m, (decimal)new ArenaEnemy().Power);
 
     [Theory]
     [InlineData(new int[0])]
-    [InlineData(new[] { 1, 0, 0, 0, 2, 0, 0, 0 })] // two records merged
-    [InlineData(new[] { 1, 0, 0, 29 << 16 })]      // too fine a scale
-    [InlineData(new[] { 1, 0, 0, 1 })]             // a stray flag
-    public void Damaged_words_are_refused(int[] words) =>
+    [InlineData(new[] { 1, 0, 0, 0, 2, 0, 0, 0 })] // two merged decimals
+    [InlineData(new[] { 1, 0, 0, 29 << 16 })]      // the scale is too large
+    [InlineData(new[] { 1, 0, 0, 1 })]             // an unknown flag
+    public void Invalid_numbers_are_rejected(int[] words) =>
         Assert.Throws<ArgumentException>(() => (decimal)new DecimalValue { Bits = { words } });
 }

@@ -18,14 +18,15 @@ public class AITests
     [InlineData(0, new[] { CharacterRoleEnum.None }, "1, 2, 3")]
     [InlineData(0, new[] { CharacterRoleEnum.None, Healer }, "1, 3")]
     [InlineData(0, new[] { Boss }, "")]
-    public void Health_and_roles_choose_the_target(float health, CharacterRoleEnum[] roles, string targets) =>
+    public void The_AI_chooses_targets_by_health_and_role(float health, CharacterRoleEnum[] roles, string targets) =>
         Assert.Equal(targets, PossibleTargets(Strike, Rule(Strike, health: health, roles: roles)));
 
     [Theory]
     [InlineData(new[] { Taunt }, new EffectTypeEnum[0], "1")]
     [InlineData(new[] { Taunt, Confusion }, new EffectTypeEnum[0], "1, 2, 3")]
     [InlineData(new[] { Taunt, Confusion }, new[] { Mark }, "1, 2")]
-    public void A_single_attack_goes_to_whoever_draws_it(EffectTypeEnum[] onFirst, EffectTypeEnum[] onSecond, string targets)
+    public void An_attack_on_a_single_enemy_must_target_taunting_or_marked_enemies(
+        EffectTypeEnum[] onFirst, EffectTypeEnum[] onSecond, string targets)
     {
         Array.ForEach(onFirst, type => others[0].Holding(type));
         Array.ForEach(onSecond, type => others[1].Holding(type));
@@ -37,11 +38,12 @@ public class AITests
     [InlineData(Buff, Buff, false, true, "1, 2, 3")]
     [InlineData(Ward, Ward, true, false, "")]
     [InlineData(Ward, Ward, true, true, "1, 2, 3")]
-    [InlineData(Debuff, Buff, false, false, "1, 2, 3")] // another key
+    [InlineData(Debuff, Buff, false, false, "1, 2, 3")] // the effects have different keys
     [InlineData(Mark, Taunt, false, true, "2, 3")]
     [InlineData(Confusion, Confusion, false, false, "2, 3")]
     [InlineData(SpeededOnce, Buff, false, false, "1, 2, 3")]
-    public void An_effect_is_not_wasted_on_who_has_it(EffectTypeEnum cast, EffectTypeEnum held, bool onAll, bool repeats, string targets)
+    public void The_AI_does_not_repeat_an_effect_that_the_target_already_has(
+        EffectTypeEnum cast, EffectTypeEnum held, bool onAll, bool repeats, string targets)
     {
         others[0].Holding(held);
         Skill skill = SkillOf(Effect(cast, onAll ? Aim.Allies : Aim.Ally));
@@ -49,7 +51,7 @@ public class AITests
     }
 
     [Fact]
-    public void A_skill_for_oneself_does_not_ask_what_the_others_have()
+    public void A_skill_on_the_creature_itself_ignores_the_effects_of_others()
     {
         Array.ForEach(others, other => other.Holding(Buff));
         Skill skill = SkillOf(Effect(Buff, Aim.Self));
@@ -59,7 +61,7 @@ public class AITests
     [Theory]
     [InlineData(2, "1, 2, 3")]
     [InlineData(3, "")]
-    public void A_second_effect_that_confuses_needs_somebody_sane(int confused, string targets)
+    public void A_skill_that_confuses_needs_a_target_that_is_not_confused(int confused, string targets)
     {
         Array.ForEach(others[..confused], other => other.Holding(Confusion));
         Skill skill = SkillOf(Effect(Dmg_Instant), Effect(Confusion));
@@ -69,14 +71,14 @@ public class AITests
     [Theory]
     [InlineData(2, "1, 2, 3")]
     [InlineData(3, "")]
-    public void An_area_skill_needs_more_targets_than_its_condition_whatever_their_roles(int moreThan, string targets)
+    public void An_area_skill_needs_more_targets_than_its_condition_and_ignores_roles(int moreThan, string targets)
     {
         Skill volley = SkillOf(Effect(Dmg_Instant, Aim.Enemies));
         Assert.Equal(targets, PossibleTargets(volley, Rule(volley, moreThan: moreThan, roles: [Boss])));
     }
 
     [Fact]
-    public void A_delayed_rule_leaves_a_drawn_number_of_its_chances_to_the_next_rule()
+    public void A_delayed_rule_is_skipped_for_a_random_number_of_turns()
     {
         Skill poison = SkillOf(Effect(Dmg_Timed));
         var sender = new TestFighter(new TestCreature(9, Boss, Strike, poison));
@@ -85,7 +87,7 @@ public class AITests
         var dice = new Dice(2, 1, 1);
         TestFighter[] healthy = [others[0]];
 
-        // The second turn is no chance for the poison: nobody is weak enough.
+        // In the second turn, the only enemy is too healthy for the poison, so this turn does not count for its delay.
         Skill[] used = [.. new[] { others, healthy, others, others, others, others }
             .Select(enemies => ((UseSkillToTargetAIDecision)mind.ProcessAllCells(sender, [sender], enemies, dice)).Skill)];
 
@@ -93,16 +95,16 @@ public class AITests
         Assert.Equal([(1, 3), (1, 3), (1, 3)], dice.Ranges);
     }
 
-    /// <summary>A is an attack that waits one or two chances; B, behind it, is always ready.</summary>
+    /// <summary>A is an attack with a delay of one or two turns. B has a lower priority and no delay.</summary>
     [Theory]
     [InlineData("BA", true)]
     [InlineData("BBABA", true)]
     [InlineData("A", false)] // too early
     [InlineData("BBB", false)] // too late
-    [InlineData("BAA", false)] // the delay begins anew
-    [InlineData("-", false)] // nobody skips who has something to do
+    [InlineData("BAA", false)] // the delay starts again
+    [InlineData("-", false)] // the creature cannot skip while a rule applies
     [InlineData("BB-", false)]
-    public void From_reported_turns_it_can_be_told_whether_the_AI_has_chosen_them(string turns, bool possible)
+    public void Turns_that_the_AI_cannot_have_chosen_are_detected(string turns, bool possible)
     {
         Skill delayed = SkillOf(Effect(Dmg_Timed));
         var sender = new TestFighter(new TestCreature(9, Boss, Strike, delayed));
@@ -116,7 +118,7 @@ public class AITests
     [Theory]
     [InlineData(0, "1, 2, 3")]
     [InlineData(-0.3f, "3")]
-    public void A_reported_target_must_be_one_that_the_rule_permits(float health, string targets)
+    public void A_reported_target_must_match_the_rule(float health, string targets)
     {
         var sender = new TestFighter(new TestCreature(9, Boss, Strike));
         var choices = new AIChoices(AICellsContainer.Create([Rule(Strike, health: health)], sender.GetSkill).AICells);
@@ -127,7 +129,7 @@ public class AITests
         Assert.True(choices.TryFollow(sender, [sender], [], skill: null, 0));
     }
 
-    // The same three stand on both sides, so that one table serves for helpful and harmful skills.
+    // The same three creatures are on both sides, so that the test cases also work for helpful skills.
     private string PossibleTargets(Skill skill, CellBehavior rule)
     {
         var sender = new TestFighter(new TestCreature(9, Boss, skill));

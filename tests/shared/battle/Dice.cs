@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>Gives the numbers it was handed, and after them 50: for the usual effect, a hit that is not critical.</summary>
+/// <summary>Returns the given numbers, then always 50. With the default effect, 50 is a hit, but not a critical one.</summary>
 internal sealed class Dice(params int[] rolls) : ISerializableRandom
 {
     public const int Hit = 50;

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>A caster who is always first to act, his ally and two enemies, for trying out one skill with loaded dice.</summary>
+/// <summary>
+/// A battle for testing one skill with predefined random numbers. The caster always acts first and has one ally and two enemies.
+/// </summary>
 internal sealed class Duel : IBattleDebugLog
 {
     private readonly Skill skill;
@@ -32,7 +34,7 @@ internal sealed class Duel : IBattleDebugLog
 
     public void Debug(string message) => Log.Add(message);
 
-    /// <summary>Takes the caster's turn as far as the rolls.</summary>
+    /// <summary>Starts the caster's turn and rolls, without applying the effects.</summary>
     public Duel Roll(TestFighter? target = null)
     {
         Battle.UpdateCurrentActiveCreature(out _);
@@ -47,7 +49,7 @@ internal sealed class Duel : IBattleDebugLog
         return this;
     }
 
-    /// <summary>Lets a creature act out of order, and skip.</summary>
+    /// <summary>Gives this creature the next turn and skips it.</summary>
     public void PassTurnOf(TestFighter fighter)
     {
         fighter.HandleExtraChangePoints(1_000_000);

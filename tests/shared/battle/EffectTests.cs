@@ -3,14 +3,14 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class EffectTests
 {
     [Theory]
-    [InlineData(25, StatType.PhysicalDamage, false, 12)] // resistance halves it, and 12.5 goes to the even number
+    [InlineData(25, StatType.PhysicalDamage, false, 12)] // resistance halves the damage, and 12.5 is rounded to 12
     [InlineData(27, StatType.PhysicalDamage, false, 14)]
-    [InlineData(25, StatType.PhysicalDamage, true, 25)] // doubled before it is rounded
+    [InlineData(25, StatType.PhysicalDamage, true, 25)] // the damage is doubled before rounding
     [InlineData(40, StatType.ThermicalDamage, false, 10)]
     [InlineData(40, StatType.ChemicalDamage, false, 8)]
     [InlineData(40, StatType.None, false, 40)]
     [InlineData(-5, StatType.PhysicalDamage, false, 1)]
-    public void Damage_is_doubled_resisted_and_rounded_to_at_least_one(int amount, StatType kind, bool critical, int damage)
+    public void Damage_depends_on_critical_hits_and_resistance_and_is_at_least_one(int amount, StatType kind, bool critical, int damage)
     {
         var duel = new Duel(Effect(Dmg_Instant, amount: amount, stat: kind), Dice.Hit, critical ? Dice.Critical : Dice.Plain);
         foreach (StatType resistance in new[] { StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance })
@@ -22,7 +22,7 @@ public class EffectTests
     [Theory]
     [InlineData(Dmg_Timed, new[] { 10, 7, 4, 4 })]
     [InlineData(Heal_Timed, new[] { 10, 13, 16, 16 })]
-    public void An_effect_over_time_acts_at_its_holders_turns_with_the_amount_of_the_moment_it_landed(EffectTypeEnum type, int[] health)
+    public void A_lasting_effect_acts_in_each_turn_of_its_target_with_the_original_amount(EffectTypeEnum type, int[] health)
     {
         Duel duel = new Duel(Effect(type, Aim.Ally, amount: 3, length: 2.9m)).Cast();
         duel.Caster.CreatureModel.Equipment.Add(0, TestCreature.Item(StatType.FirePower, 50));
@@ -37,7 +37,7 @@ public class EffectTests
     [Theory]
     [InlineData(0, new[] { 11, 8.8, 6.6, 5.5, 5.5 }, 11)]
     [InlineData(0.3, new[] { 7.7, 5.5, 5.5 }, 7.7)]
-    public void Heals_weaken_with_the_enrage_and_with_each_other_until_the_patients_turn(decimal enrage, double[] heals, decimal afterTurn)
+    public void The_enrage_and_previous_heals_reduce_healing_until_the_targets_turn(decimal enrage, double[] heals, decimal afterTurn)
     {
         var duel = new Duel(SkillOf(Effect(Heal_Instant, Aim.Ally, 11)), enrage: new(RageEffectType.HealReduction, 0, enrage, ""));
         Assert.Equal(heals.Select(heal => (decimal)heal), heals.Select(_ => Heal()).ToArray());
@@ -54,10 +54,10 @@ public class EffectTests
 
     [Theory]
     [InlineData(Buff, false, 12.5, 1)]
-    [InlineData(Buff, true, 12.5, 2)] // on oneself it passes over its first turn
+    [InlineData(Buff, true, 12.5, 2)] // on the caster itself, the effect lasts one turn longer
     [InlineData(Debuff, false, 7.5, 1)]
-    [InlineData(Confusion, false, 10, 1)] // held, but never summed
-    public void A_buff_changes_its_stat_unrounded_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
+    [InlineData(Confusion, false, 10, 1)] // lasts, but does not change the stat
+    public void A_buff_changes_its_stat_without_rounding_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
     {
         var duel = new Duel(Effect(type, Aim.Ally, 1.25m, length: 1, StatType.Strength), Dice.Hit, Dice.Critical);
         TestFighter holder = onSelf ? duel.Caster : duel.Ally;
@@ -78,7 +78,7 @@ public class EffectTests
     [InlineData(Mark)]
     [InlineData(Ward)]
     [InlineData(Confusion)]
-    public void A_held_effect_may_name_a_kind_of_damage_and_then_changes_no_stat(EffectTypeEnum type)
+    public void A_lasting_effect_with_a_type_of_damage_changes_no_stat(EffectTypeEnum type)
     {
         Duel duel = new Duel(Effect(type, length: 1, stat: StatType.ChemicalDamage)).Cast();
 
@@ -87,7 +87,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_confused_creature_takes_its_friends_for_foes()
+    public void A_confused_creature_treats_its_allies_as_enemies()
     {
         Duel duel = new Duel(Effect(Confusion, length: 1)).Cast();
 
@@ -111,7 +111,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_cleanse_removes_only_what_harms()
+    public void A_cleanse_removes_only_harmful_effects()
     {
         var duel = new Duel(Effect(Cleanse, Aim.Ally));
         foreach (EffectTypeEnum type in BattleHelper.TimedEffects)
@@ -124,7 +124,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Slows_lose_strength_until_the_victim_uses_a_skill_and_leave_his_boost_alone()
+    public void Repeated_slowing_becomes_weaker_until_the_target_uses_a_skill()
     {
         var duel = new Duel(Effect(SlowedOnce));
         duel.Enemy.APBoostToggle = true;
@@ -138,7 +138,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Haste_gives_whole_points_and_wins_ties_until_the_next_turn()
+    public void Speeding_up_adds_whole_points_and_decides_ties_until_the_next_turn()
     {
         Duel duel = new Duel(Effect(SpeededOnce, Aim.Ally, 6.5m)).Cast();
         Assert.Equal((6, true), (duel.Ally.ActivePoints, duel.Ally.APBoostToggle));
@@ -148,7 +148,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Only_lasting_effects_can_be_restored_and_only_real_ones_cast()
+    public void Only_lasting_effects_can_be_restored_and_placeholders_cannot_be_cast()
     {
         Assert.Throws<KeyNotFoundException>(() => new TestFighter(1).Holding(SlowedOnce));
         Assert.Throws<KeyNotFoundException>(() => new Duel(Effect(Missed)).Cast());

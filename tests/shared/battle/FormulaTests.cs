@@ -12,7 +12,7 @@ public class FormulaTests
     public void The_C_value_is_exact(int chance, string expected) =>
         Assert.Equal(decimal.Parse(expected, CultureInfo.InvariantCulture), CreatureStatsCalculator.GetCValue(chance));
 
-    // 4 fire power + half of 10 technic + 11.
+    // The base amount is 4 fire power + half of 10 technic + 11.
     [Theory]
     [InlineData(Dmg_Instant, 20)]
     [InlineData(Heal_Instant, 22)]
@@ -20,7 +20,7 @@ public class FormulaTests
     [InlineData(Buff, 30)]
     [InlineData(Debuff, 30)]
     [InlineData(Confusion, 20)]
-    public void An_amount_grows_with_the_casters_gift_for_its_kind(EffectTypeEnum type, int amount)
+    public void The_casters_healing_and_buff_stats_increase_these_effects(EffectTypeEnum type, int amount)
     {
         var caster = new TestFighter(1);
         caster.CreatureModel.Equipment.Add(0, new StatsBase([new(StatType.FirePower, 4), new(StatType.Heal, 10), new(StatType.Buff, 50)]));
@@ -33,7 +33,7 @@ public class FormulaTests
     [Theory]
     [InlineData(StatType.Technic, 1.9, 3)]
     [InlineData(StatType.None, -0.5, -1)]
-    public void A_length_grows_with_the_stat_of_the_amount_and_is_rounded_down(StatType amountStat, decimal baseLength, int turns)
+    public void The_duration_depends_on_the_stat_of_the_amount_and_is_rounded_down(StatType amountStat, decimal baseLength, int turns)
     {
         var amount = new SkillEffectParams(0, amountStat, 1, 0);
         var length = new SkillEffectParams(0, StatType.Health, 0.2m, baseLength);
@@ -54,7 +54,7 @@ public class FormulaTests
     }
 
     [Fact]
-    public void The_bonus_counts_in_the_shown_and_the_real_chance_of_what_can_be_dodged()
+    public void The_hit_bonus_applies_only_to_effects_that_can_be_dodged()
     {
         TestFighter sender = new(1);
         TestFighter target = new(2) { DodgeReduce = 3 };

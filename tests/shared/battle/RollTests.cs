@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 
 public class RollTests
 {
-    // The chance is the effect's own, plus 10 accuracy, less 20 evasion.
+    // The hit chance is that of the effect, plus 10 accuracy, minus 20 evasion.
     [Theory]
     [InlineData(60, 50, true)]
     [InlineData(60, 51, false)]
@@ -22,7 +22,7 @@ public class RollTests
     [Theory]
     [InlineData(55, true)]
     [InlineData(56, false)]
-    public void Some_monsters_have_a_bonus_on_their_chance(int roll, bool lands)
+    public void A_monsters_hit_bonus_increases_its_hit_chance(int roll, bool lands)
     {
         var monster = new TestFighter(new TestCreature(1, CharacterRoleEnum.None), bonusHitChance: 5);
 
@@ -48,11 +48,11 @@ public class RollTests
     [InlineData(SecondEffectTrigger.MinimumOne, Hit, 89, 99, 6)]
     [InlineData(SecondEffectTrigger.MinimumOne, Miss, 100, 100, 1)]
     [InlineData(SecondEffectTrigger.Always, Miss, 99, 99, 5)]
-    public void The_trigger_decides_on_whom_the_second_effect_is_tried(
+    public void The_trigger_determines_the_targets_of_the_second_effect(
         SecondEffectTrigger trigger, int roll, int target, int other, int draws)
     {
         Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Dmg_Instant, Aim.Enemies, amount: 1), trigger), [roll]).Roll();
-        Assert.Equal(2, duel.Battle.IterationsCount); // a blank where it was not tried
+        Assert.Equal(2, duel.Battle.IterationsCount); // including empty effects for creatures that were not targets
 
         duel.Battle.ApplyAllPasses();
 
@@ -60,7 +60,7 @@ public class RollTests
     }
 
     [Theory]
-    [InlineData(3, 0, 10)] // without a second effect it strikes once
+    [InlineData(3, 0, 10)] // without a second effect, there is only one strike
     [InlineData(3, 1, 33)]
     [InlineData(2.1, 1, 33)]
     [InlineData(2, 3, 26)]
@@ -70,7 +70,7 @@ public class RollTests
         Assert.Equal(100 - damage, new Duel(SkillOf(Effect(SerialStrike, length: strikes), second)).Cast().Enemy.Health);
     }
 
-    // A share of the attacker's 70.
+    // The target loses a share of the attacker's hit chance, which is 70.
     [Theory]
     [InlineData(Dmg_Instant, false, HitChanceMath.Hit_and_dodge, 14)]
     [InlineData(Dmg_Instant, true, HitChanceMath.Hit_and_dodge, 7)]
@@ -84,7 +84,7 @@ public class RollTests
     }
 
     [Fact]
-    public void Every_hit_leaves_less_evasion_down_to_a_floor_and_turns_bring_it_back()
+    public void Each_hit_reduces_evasion_down_to_a_minimum_and_each_turn_restores_some()
     {
         var duel = new Duel(Effect(Dmg_Instant));
         Assert.Equal([2, 8, 12, 12], Repeat(4, () => duel.Cast().Enemy.DodgeReduce));
@@ -97,15 +97,15 @@ public class RollTests
     }
 
     [Fact]
-    public void What_cannot_be_dodged_is_twice_as_likely_after_a_miss_until_it_hits()
+    public void After_a_miss_the_chance_of_an_effect_that_cannot_be_dodged_doubles_until_it_hits()
     {
-        // A nominal 50 is 29.88 at first and 59.76 after a miss.
+        // A hit chance of 50 is 29.88 for the first attempt and 59.76 after a miss.
         var duel = new Duel(Effect(Dmg_Instant, hit: 50, math: HitChanceMath.None), 30, 60, 60, 59, Plain, 30);
         Assert.Equal([100, 100, 100, 90, 90], Repeat(5, () => duel.Cast().Enemy.Health));
     }
 
     [Fact]
-    public void A_skill_with_a_forbidden_pair_of_targets_is_named()
+    public void The_error_for_an_invalid_combination_of_targets_names_the_skill()
     {
         var duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Heal_Instant, Aim.Ally)));
 
@@ -118,7 +118,7 @@ public class RollTests
     [Theory]
     [InlineData(7, 0, "Unknow HitChanceMath type - 7")]
     [InlineData(0, 7, "Unknown second effect trigger - 7")]
-    public void A_skill_of_an_unknown_kind_is_refused_by_name(int math, int trigger, string error)
+    public void A_skill_with_an_undefined_formula_or_trigger_is_rejected(int math, int trigger, string error)
     {
         SkillEffect main = Effect(Dmg_Instant, math: (HitChanceMath)math), second = Effect(Dmg_Instant);
         var duel = new Duel(SkillOf(main, second, (SecondEffectTrigger)trigger));
@@ -126,12 +126,12 @@ public class RollTests
     }
 
     [Fact]
-    public void A_roll_allocates_nothing()
+    public void Rolls_allocate_no_memory()
     {
         TestFighter sender = new(1), target = new(2);
         SkillEffect[] effects = [Effect(Dmg_Instant), Effect(Dmg_Instant, math: HitChanceMath.None)];
         var random = new SerializableRandom(1, 0);
-        Roll(10); // whatever is set up on first use
+        Roll(10); // the first use allocates memory once
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         Roll(200);

@@ -3,12 +3,12 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class TurnTests
 {
     [Theory]
-    [InlineData(11, false, 9, true)] // more points
-    [InlineData(10, true, 9, true)] // points last gained
-    [InlineData(10, false, 4, true)] // lower id
-    [InlineData(10, false, 5, false)] // all equal: the hero
+    [InlineData(11, false, 9, true)] // the enemy has more points
+    [InlineData(10, true, 9, true)] // the enemy has gained points last
+    [InlineData(10, false, 4, true)] // the enemy has the lower ID
+    [InlineData(10, false, 5, false)] // if all are equal, the hero is first
     [InlineData(9, true, 1, false)]
-    public void The_turn_goes_by_points_then_boost_then_id_then_side(int points, bool boosted, ulong id, bool enemyIsFirst)
+    public void The_turn_order_depends_on_points_then_boost_then_ID_then_side(int points, bool boosted, ulong id, bool enemyIsFirst)
     {
         var enemy = new TestFighter(id, points: points) { APBoostToggle = boosted };
         BattleProcessor<TestFighter> battle = Between(new TestFighter(5, points: 10), enemy);
@@ -17,7 +17,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void Who_dies_as_his_turn_begins_is_active_but_does_not_even_skip()
+    public void A_creature_that_dies_at_the_beginning_of_its_turn_cannot_act()
     {
         var duel = new Duel(Effect(Dmg_Instant));
         duel.Caster.Holding(Dmg_Timed, -100, turns: 1, EffectReleaseTime.StepStart);
@@ -31,7 +31,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void Falling_together_with_the_last_enemy_is_a_defeat()
+    public void The_player_loses_if_the_last_hero_and_the_last_enemy_die_in_the_same_turn()
     {
         Skill blow = SkillOf(Effect(Dmg_Instant, amount: 100));
         TestFighter hero = new TestFighter(new TestCreature(1, CharacterRoleEnum.None, blow), points: 1).Holding(Dmg_Timed, -100);
@@ -53,7 +53,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void A_skill_that_the_creature_lacks_costs_nothing()
+    public void An_unknown_skill_is_rejected_without_costs()
     {
         var duel = new Duel(Effect(Dmg_Instant));
         duel.Battle.UpdateCurrentActiveCreature(out _);
@@ -67,8 +67,8 @@ public class TurnTests
 
     [Theory]
     [InlineData(3, true, "No one ally with id 3 found. All alies: 1, 2")]
-    [InlineData(4, false, "No one enemy with id 4 found. All enemies: 3")] // he is dead
-    public void A_target_that_is_not_there_is_refused_before_any_roll(ulong id, bool isAlly, string message)
+    [InlineData(4, false, "No one enemy with id 4 found. All enemies: 3")] // this enemy is dead
+    public void An_invalid_target_is_rejected_before_any_roll(ulong id, bool isAlly, string message)
     {
         var duel = new Duel(Effect(Dmg_Instant));
         duel.OtherEnemy.ChangeHealth(-100, Dmg_Instant, StatType.None, false, 0);
@@ -81,7 +81,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void The_enrage_counts_the_skills_before_this_one_and_no_skips()
+    public void The_enrage_depends_on_the_points_spent_on_previous_skills()
     {
         var step = new EnrageParams(RageEffectType.HealReduction, 100, 0.3m, "");
         var duel = new Duel(SkillOf(Effect(Dmg_Instant)), enrage: step);
@@ -97,14 +97,14 @@ public class TurnTests
     }
 
     [Fact]
-    public void The_highest_enrage_step_reached_counts_and_of_equal_ones_the_later()
+    public void The_highest_reached_enrage_step_applies_and_the_later_of_equal_ones()
     {
         EnrageParams[] steps = [.. new[] { 50, 50, 10, 51 }.Select(at => new EnrageParams(RageEffectType.HealReduction, at, 0, ""))];
         Assert.Same(steps[1], new EnrageContainer("", steps, 50).CurrentEnrage);
     }
 
     [Fact]
-    public void Passes_drop_what_is_queued_for_the_dead_where_applying_all_revives()
+    public void ApplyAll_can_revive_a_dead_creature_but_ApplyAllPasses_cannot()
     {
         Skill surgery = SkillOf(Effect(Dmg_Instant, amount: 100), Effect(Heal_Instant));
         Duel inPasses = new Duel(surgery).Roll();
@@ -120,7 +120,7 @@ public class TurnTests
     [InlineData(Dmg_Instant, "Dmg_Instant, missed")]
     [InlineData(SerialStrike, "SerialStrike")]
     [InlineData(Mark, "warded, missed")]
-    public void A_pass_announces_what_landed_was_warded_or_missed(EffectTypeEnum type, string expected)
+    public void Events_report_applied_absorbed_and_missed_effects(EffectTypeEnum type, string expected)
     {
         var duel = new Duel(Effect(type, Aim.Enemies, length: 1), Dice.Miss, Dice.Hit);
         duel.OtherEnemy.Holding(Ward);
@@ -135,7 +135,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void A_skill_that_queues_nothing_takes_no_pass() =>
+    public void A_skill_without_effects_needs_no_call_of_ApplyNext() =>
         Assert.Equal(0, new Duel(Effect(SerialStrike, length: 0)).Roll().Battle.IterationsCount);
 
     [Fact]
@@ -149,7 +149,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void A_traced_turn_tells_its_rolls()
+    public void The_debug_log_contains_the_rolls_of_a_turn()
     {
         Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Heal_Instant, Aim.Self, 4))).Cast();
 

@@ -6,7 +6,7 @@ public class WholeBattleTests
     private const int TurnLimit = 1000;
 
     [Fact]
-    public void Battles_end_with_health_in_bounds_and_the_dead_staying_out()
+    public void Battles_end_with_valid_health_and_dead_creatures_stay_dead()
     {
         int victories = 0;
         for (int seed = 1; seed <= Battles; seed++)
@@ -27,12 +27,12 @@ public class WholeBattleTests
             if (skirmish.Battle.BattleEnded(out bool win) && win) victories++;
         }
 
-        // The squads are recruited alike, so the rules must not favour a side.
+        // Both squads are created in the same way, so each side must win about half of the battles.
         Assert.InRange(victories, Battles * 0.4, Battles * 0.6);
     }
 
     [Fact]
-    public void A_replay_from_the_seed_agrees_after_every_turn()
+    public void A_replay_with_the_same_seed_gives_the_same_result_after_every_turn()
     {
         for (int seed = 1; seed <= Battles; seed++)
         {
@@ -44,7 +44,7 @@ public class WholeBattleTests
     }
 
     [Fact]
-    public void A_battle_stored_in_the_middle_goes_on_as_if_it_never_was()
+    public void A_saved_battle_continues_with_the_same_results()
     {
         int resumed = 0;
         for (int seed = 1; seed <= Battles; seed++)
@@ -63,13 +63,13 @@ public class WholeBattleTests
     }
 
     [Fact]
-    public void A_known_battle_keeps_its_outcome_for_clients_already_released()
+    public void The_result_of_a_recorded_battle_does_not_change()
     {
         var skirmish = Skirmish.Start(2024);
         while (!skirmish.IsOver)
             skirmish.PlayTurn();
 
-        // Recorded, not derived: if these change, the server refuses the turns of every older client.
+        // These are recorded results. If they change, the server rejects the turns of all older clients.
         Assert.Equal(197, skirmish.Battle.SerializableRandom.Step);
         Assert.Equal([0, 0, 0, 0, 0, 140, 140.4m, 83.8m], skirmish.Fighters.Select(fighter => fighter.Health));
         Assert.Equal(5916.0142433377133345828240564m, skirmish.Battle.EnrageContainer.SpendedAp);
@@ -84,7 +84,7 @@ public class WholeBattleTests
 
     private static (decimal Health, decimal Points) State(TestFighter fighter) => (fighter.Health, fighter.ActivePoints);
 
-    // A save keeps neither that a buff still waits nor that an enrage step is reached but not yet in force.
+    // Records do not contain the Wait flag of buffs, nor an enrage step that is reached but not yet active.
     private static bool IsWhollyStorable(Skirmish skirmish)
     {
         EnrageContainer enrage = skirmish.Battle.EnrageContainer;

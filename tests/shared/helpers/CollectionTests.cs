@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class CollectionTests
 {
     [Fact]
-    public void Game_code_gets_the_picks_that_keep_the_later_of_equal_items()
+    public void MinBy_and_MaxBy_return_the_last_of_equal_items()
     {
         (string Name, int Key)[] rows = [("a", 1), ("b", 5), ("c", 1), ("d", 5), ("e", 3)];
 
@@ -12,7 +12,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_list_can_be_refilled_from_a_query_over_itself()
+    public void A_list_can_be_replaced_by_a_query_on_itself()
     {
         List<int> list = [1, 2, 3, 4];
         list.Where(number => number % 2 == 0).ToSourceList(list, buffer: [9]);
@@ -20,7 +20,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Amounts_under_one_key_add_up()
+    public void Amounts_with_the_same_key_are_added()
     {
         Dictionary<string, decimal> loot = [];
         loot.CreateOrAdd("scrap", 2);
@@ -29,7 +29,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_pool_makes_new_objects_only_when_it_is_empty()
+    public void A_pool_creates_new_objects_only_when_it_is_empty()
     {
         int made = 0;
         var pool = new ObjectPool<int>(() => ++made, poolCapacity: 1);

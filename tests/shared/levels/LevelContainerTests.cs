@@ -8,9 +8,10 @@ public class LevelContainerTests
     [InlineData(1, 40, 1, 90, 90, new int[0])]
     [InlineData(1, 50, 2, 0, 100, new[] { 2 })]
     [InlineData(1, 80, 2, 30, 130, new[] { 2 })]
-    [InlineData(1, 300, 3, 0, 300, new[] { 2, 3 })] // the surplus at the top is lost
+    [InlineData(1, 300, 3, 0, 300, new[] { 2, 3 })] // surplus points at the highest level are lost
     [InlineData(3, 10, 3, 50, 350, new int[0])]
-    public void Points_carry_over_up_to_the_top_level(int from, int added, int level, int points, int total, int[] taken)
+    public void Surplus_points_count_for_the_next_level_up_to_the_highest_one(
+        int from, int added, int level, int points, int total, int[] taken)
     {
         foreach (ILevels table in new ILevels[] { new LevelsStuff(Rows), new RarityLevelsStuff(Rows, RarityEnum.Rare) })
         {
@@ -27,7 +28,7 @@ public class LevelContainerTests
     }
 
     [Fact]
-    public void Without_a_table_only_a_level_beyond_the_top_has_an_answer()
+    public void Without_a_level_table_only_levels_above_the_highest_one_are_supported()
     {
         var container = new LevelContainer(1, 0, maxLevel: 3);
         Assert.Equal(-1, container.GetPointsToNextLevel(4));

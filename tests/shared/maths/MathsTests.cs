@@ -8,7 +8,7 @@ public class MathsTests
     [InlineData(0.001, 3)]
     [InlineData(2.72, 0.5)]
     [InlineData(123456789, 1.5)]
-    public void The_decimal_logarithm_agrees_with_the_frameworks(double value, double newBase) =>
+    public void The_decimal_logarithm_matches_the_one_of_the_framework(double value, double newBase) =>
         Assert.Equal(Math.Log(value, newBase), (double)Mathf.Log((decimal)value, (decimal)newBase), tolerance: 1e-12);
 
     [Theory]
@@ -16,27 +16,27 @@ public class MathsTests
     [InlineData(-1, 2, "Wrong log value -1")]
     [InlineData(0, 2, "x must be greater than zero")]
     [InlineData(8, 0, "x must be greater than zero")]
-    public void A_logarithm_outside_its_domain_is_refused(int value, int newBase, string message) =>
+    public void Invalid_arguments_of_the_logarithm_are_rejected(int value, int newBase, string message) =>
         Assert.Equal(message, Assert.Throws<ArgumentException>(() => Mathf.Log(value, newBase)).Message);
 
     [Theory]
     [InlineData(2.5, 2)]
     [InlineData(3.5, 4)]
     [InlineData(-1.5, -2)]
-    public void Halves_go_to_the_even_number(double value, int rounded) =>
+    public void Halves_are_rounded_to_the_even_number(double value, int rounded) =>
         Assert.Equal((rounded, rounded), (Mathf.RoundToInt((float)value), Mathf.RoundToInt((decimal)value)));
 
     [Theory]
     [InlineData(0, 0, "(0, 1), (1, 0)")]
     [InlineData(1, 0, "(0, 1), (1, 1), (2, 1), (2, 0), (0, 0)")]
     [InlineData(9, 9, "(9, 8), (8, 9)")]
-    public void Neighbours_come_in_a_fixed_order_and_stay_on_the_map(int x, int y, string cells) =>
+    public void Neighbouring_cells_have_a_fixed_order_and_are_on_the_map(int x, int y, string cells) =>
         Assert.Equal(cells, MapHelper.GetNeighbors(x, y, 10, 10).ToStringFull());
 
     [Theory]
     [InlineData(4, 4)]
     [InlineData(5, 0)]
-    public void A_radius_holds_the_cells_that_so_many_steps_reach(int x, int y)
+    public void A_radius_contains_the_cells_within_this_number_of_steps(int x, int y)
     {
         Int2[] map = [.. Enumerable.Range(0, 100).Select(i => new Int2(i / 10, i % 10))];
         HashSet<Int2> reached = [new(x, y)];
@@ -56,7 +56,7 @@ public class MathsTests
         Assert.Equal(fuel, MapHelper.MovementCost(map, cellCost, engine));
 
     [Fact]
-    public void A_grid_is_flattened_row_by_row_and_comes_back()
+    public void A_grid_can_be_flattened_row_by_row_and_restored()
     {
         int[,] grid = { { 1, 2, 3 }, { 4, 5, 6 } };
 

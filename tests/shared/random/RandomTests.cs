@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class RandomTests
 {
     [Fact]
-    public void The_generator_draws_what_the_frameworks_seeded_one_draws()
+    public void The_generator_returns_the_same_numbers_as_the_frameworks_generator()
     {
         var chooser = new System.Random(7);
         int[] edges = [0, 1, -1, 161_803_398, 161_803_399, int.MaxValue, int.MinValue];
@@ -16,7 +16,7 @@ public class RandomTests
             var oracle = new System.Random(seed);
             for (int round = 0; round < 300; round++)
             {
-                // About a quarter of these pairs is too wide for one sample.
+                // About a quarter of these ranges are too wide for a single sample.
                 int a = AnyInt();
                 int b = AnyInt();
                 int bound = chooser.Next() >> chooser.Next(32);
@@ -32,7 +32,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_copy_stands_where_the_original_stood_even_after_a_refused_draw()
+    public void A_copy_continues_with_the_same_numbers_even_after_an_invalid_call()
     {
         var original = new SerializableRandom(42, 0);
         original.Next();
@@ -47,7 +47,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_negative_step_draws_from_the_start_and_counts_on()
+    public void A_negative_step_starts_at_the_first_number_and_is_increased()
     {
         var random = new SerializableRandom(42, -3);
         Assert.Equal((new Random(42).Next(), -2), (random.Next(), random.Step));
@@ -58,14 +58,14 @@ public class RandomTests
     [InlineData(0.24, 0)]
     [InlineData(0.25, 2)]
     [InlineData(0.99, 2)]
-    public void A_weighted_pick_never_takes_what_weighs_nothing(double sample, int picked)
+    public void A_weighted_choice_never_returns_an_item_with_weight_zero(double sample, int picked)
     {
         int[] weights = [1, 0, 3];
         Assert.Equal(picked, Enumerable.Range(0, 3).GetRandomItemWithWeight(index => weights[index], new Fixed(sample)));
     }
 
     [Fact]
-    public void Nothing_can_be_picked_from_nothing()
+    public void Choosing_from_an_empty_collection_fails()
     {
         var random = new Random(1);
         Assert.Equal(
@@ -77,11 +77,11 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_uniform_pick_takes_the_raw_sample_modulo_the_count() =>
+    public void A_random_choice_uses_the_raw_sample_modulo_the_count() =>
         Assert.Equal(new System.Random(5).Next() % 1000, Enumerable.Range(0, 1000).GetRandomValue(new Random(5)));
 
     [Fact]
-    public void A_shuffle_works_from_the_end() => Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
+    public void Shuffling_begins_at_the_end_of_the_list() => Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
 
     [Theory]
     [InlineData(100, 0, 0.25, 90)]
@@ -90,7 +90,7 @@ public class RandomTests
     [InlineData(0.5, 0, 0.5, 1)]
     [InlineData(-0.5, 0, 0.5, -1)]
     [InlineData(0, 0, 0.5, 0)]
-    public void A_scattered_stat_stays_in_its_band_and_never_vanishes(decimal value, decimal mercy, double sample, decimal expected) =>
+    public void A_random_stat_stays_within_limits_and_is_never_zero(decimal value, decimal mercy, double sample, decimal expected) =>
         Assert.Equal(expected, RandomHelper.Randomize(value, new Fixed(sample), deviation: 0.2m, mercy));
 
     private sealed class Fixed(double sample) : Random

@@ -5,7 +5,7 @@ public class StatsSumTests
     private readonly TestCreature creature = new(1, CharacterRoleEnum.None);
     private readonly BuffStatsProvidersHolder buffs = new();
 
-    // Equipment 5, talisman 20 and buff 3 of the first type; the second is read.
+    // The creature gets 5 of the first type from equipment, 20 from a talisman and 3 from a buff. The test then reads the second type.
     [Theory]
     [InlineData(StatType.Strength, StatType.Strength, 21)]
     [InlineData(StatType.Technic, StatType.ActionCost, 1.275)]
@@ -21,7 +21,7 @@ public class StatsSumTests
     [InlineData(StatType.Heal, StatType.Heal, 25)]
     [InlineData(StatType.ItemDrop, StatType.ItemDrop, 25)]
     [InlineData(StatType.FirePower, StatType.FirePower, 5)]
-    public void Each_source_counts_as_far_as_the_stat_lets_it(StatType given, StatType read, decimal expected)
+    public void Each_stat_is_calculated_from_the_right_sources(StatType given, StatType read, decimal expected)
     {
         creature.Equipment.Add(0, TestCreature.Item(given, 5));
         using var sum = creature.SumWith(buffs);
@@ -36,7 +36,7 @@ public class StatsSumTests
     [InlineData(0, 1)]
     [InlineData(-10, 1.5)]
     [InlineData(-150, 3)]
-    public void A_negative_resistance_adds_damage_by_its_logarithm(int rating, decimal multiplier)
+    public void A_negative_resistance_increases_damage_logarithmically(int rating, decimal multiplier)
     {
         using var sum = creature.SumWith(buffs);
         creature.Stats.SetStat(StatType.PhysicalResistance, rating);
@@ -44,7 +44,7 @@ public class StatsSumTests
     }
 
     [Fact]
-    public void The_sum_follows_what_is_worn_and_nothing_else()
+    public void The_stats_are_updated_only_when_the_equipped_items_change()
     {
         StatsBase first = TestCreature.Item(StatType.Strength, 5);
         StatsBase second = new();
@@ -69,7 +69,7 @@ public class StatsSumTests
     }
 
     [Fact]
-    public void What_is_not_held_cannot_be_removed()
+    public void Removing_a_missing_item_or_buff_fails()
     {
         Assert.Equal("Item to delete not found", Assert.Throws<ArgumentException>(() => creature.Equipment.Remove(0)).Message);
         Assert.Equal("Buff to delete not found", Assert.Throws<ArgumentException>(() => buffs.Remove(BuffOf(StatType.Speed, 1))).Message);

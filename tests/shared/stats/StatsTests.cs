@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class StatsTests
 {
     [Fact]
-    public void A_type_is_announced_when_it_comes_and_when_it_is_used_up()
+    public void Events_report_when_a_stat_is_added_changed_or_removed()
     {
         var stats = new StatsBase();
         List<string> heard = [];
@@ -23,7 +23,7 @@ public class StatsTests
     [Theory]
     [InlineData(StatType.Speed, "[Hero.UnequipHero] EquipmentStats[bonusItem.Key] < 0: Speed = -1")]
     [InlineData(StatType.Heal, "[Hero.UnequipHero] !EquipmentStats.ContainsKey(bonusItem.Key) bonusItem.Key = Heal")]
-    public void No_more_can_be_taken_off_than_is_there(StatType type, string message)
+    public void Subtracting_more_than_the_value_of_a_stat_fails(StatType type, string message)
     {
         StatsBase stats = TestCreature.Item(StatType.Speed, 5);
         var error = Assert.Throws<InvalidOperationException>(() => stats.SubtractStat(type, StatFactory.Create(type, 6)));
@@ -35,6 +35,6 @@ public class StatsTests
     [InlineData(5, StatType.Speed, 0.3, 6)]
     [InlineData(44.5, StatType.Speed, 0, 44)]
     [InlineData(45.7, StatType.Heal, 0.3, 45.7)]
-    public void The_blacksmith_rounds_only_what_he_has_a_bonus_for(decimal value, StatType bonusType, decimal bonus, decimal expected) =>
+    public void Only_stats_with_a_bonus_of_the_blacksmith_are_rounded(decimal value, StatType bonusType, decimal bonus, decimal expected) =>
         Assert.Equal(expected, StatFactory.CalculateBlacksmithBonuse(value, StatType.Speed, [StatFactory.Create(bonusType, bonus)]));
 }

@@ -2,7 +2,7 @@ using static Brassfold.Cinderlot.Model.CharacterRoleEnum;
 
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>Four against four with seeded stats, and every type of effect among the skills of each squad.</summary>
+/// <summary>A battle between two squads of four with random stats. The skills of each squad include all types of effects.</summary>
 internal sealed class Skirmish
 {
     private const HitChanceMath Sure = HitChanceMath.None;
@@ -62,7 +62,7 @@ internal sealed class Skirmish
         return new(new(enemies, heroes, new SerializableRandom(seed, 0), false, new("test", Enrage, 0), BattleDebugLog.Instance));
     }
 
-    /// <summary>A second battle, built from nothing but what a save keeps of this one.</summary>
+    /// <summary>Creates a second battle only from the data that a record contains.</summary>
     public Skirmish StoreAndRestore()
     {
         var enrage = new EnrageContainer("test", Enrage, Battle.EnrageContainer.SpendedAp);
@@ -72,7 +72,10 @@ internal sealed class Skirmish
         return new(new(enemies, heroes, random, false, enrage, BattleDebugLog.Instance));
     }
 
-    /// <summary>Plays a turn as a client does, chosen by the AI and landed pass by pass; returns what it would report.</summary>
+    /// <summary>
+    /// Plays a turn like a client: the AI chooses it, and the effects are applied one after the other. Returns the data that a client
+    /// reports.
+    /// </summary>
     public Move PlayTurn()
     {
         Battle.UpdateCurrentActiveCreature(out _);
@@ -94,7 +97,7 @@ internal sealed class Skirmish
         return move;
     }
 
-    /// <summary>Plays a reported turn as the server does.</summary>
+    /// <summary>Replays a reported turn like the server.</summary>
     public void Replay(Move move)
     {
         Battle.UpdateCurrentActiveCreature(out _);
@@ -112,7 +115,7 @@ internal sealed class Skirmish
     private static SkillEffect Attack(decimal amount) =>
         Effect(Dmg_Instant, amount: amount, stat: StatType.PhysicalDamage, hit: 90, scalesWith: StatType.Strength);
 
-    // Both squads get the ids 0 to 3, as heroes and monsters are numbered apart.
+    // Both squads have the IDs 0 to 3, because heroes and monsters have separate counters.
     private static TestFighter[] Recruit(Random random) => [.. Classes.Select((kind, index) =>
     {
         var creature = new TestCreature((ulong)index, kind.Role, kind.Skills);
@@ -123,7 +126,7 @@ internal sealed class Skirmish
         return new TestFighter(creature, points: 100_000 + 10 * random.Next(0, 4));
     })];
 
-    // The last skill of a class is its plain attack, which is always ready.
+    // The last skill of each class is a simple attack without a delay.
     private static IEnumerable<CellBehavior> Tactic(TestFighter fighter) => fighter.CreatureModel.Skills.Select((skill, index) => Rule(
         skill,
         priority: index,
@@ -151,6 +154,6 @@ internal sealed class Skirmish
         return fighter;
     }
 
-    /// <summary>A reported turn; one without a skill is a skip.</summary>
+    /// <summary>A reported turn. Without a skill, the creature skips its turn.</summary>
     public readonly record struct Move(string? SkillKey, ulong TargetId, bool TargetIsAlly);
 }

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>Combat constants that are easy to reckon with, and different enough that a mixed-up pair shows.</summary>
+/// <summary>
+/// Battle constants with which tests are easy to calculate. They all differ, so tests notice if two of them are mixed up.
+/// </summary>
 internal sealed class TestConstants : ICreatureConstants
 {
     public static TestConstants Instance { get; } = new();

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>A creature with 10 in every attribute: 100 health, 10 accuracy, 20 evasion, 5 critical, skills at their listed cost.</summary>
+/// <summary>
+/// A creature with 10 in every attribute. It has 100 health, 10 accuracy, 20 evasion and 5 critical chance, and its skills cost exactly the
+/// action points of their definition.
+/// </summary>
 internal sealed class TestCreature(ulong id, CharacterRoleEnum role, params Skill[] skills) : ICreature
 {
     public ulong Id => id;

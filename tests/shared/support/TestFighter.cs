@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>The plainest creature that can take part in a battle.</summary>
+/// <summary>A creature in a battle without any additional behaviour.</summary>
 internal sealed class TestFighter : FightCreature<TestCreature>
 {
     public TestFighter(TestCreature creature, decimal points = 0, decimal? health = null, decimal bonusHitChance = 0)
@@ -23,7 +23,7 @@ internal sealed class TestFighter : FightCreature<TestCreature>
 
     public override void InvokeMissed() => Misses++;
 
-    /// <summary>Gives the fighter an effect without anybody casting it.</summary>
+    /// <summary>Adds a lasting effect without using a skill.</summary>
     public TestFighter Holding(
         EffectTypeEnum type, decimal value = 0, int turns = 9, EffectReleaseTime at = EffectReleaseTime.StepEnd, string? key = null)
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>Short ways to write down skills; an effect's key and VFX key are the name of its type.</summary>
+/// <summary>Helpers to define skills. The key and the VFX key of an effect are the name of its type.</summary>
 internal static class TestSkills
 {
     public enum Aim { Enemy, Enemies, Ally, Allies, Self }

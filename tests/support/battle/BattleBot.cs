@@ -3,16 +3,16 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>The fighting half of a client. It knows only what the server has sent it, and no transport.</summary>
-/// <param name="snapshot">The answer to the login, which has the combat constants and the default tactics.</param>
-/// <param name="seed">Decides the choices that the tactics leave open.</param>
+/// <summary>Plays battles like a client. It uses only the data that the server has sent, and does not depend on a connection.</summary>
+/// <param name="snapshot">The response to the login. It contains the battle constants and the default tactics.</param>
+/// <param name="seed">The random seed for choices that the tactics do not determine.</param>
 public sealed class BattleBot(PlayerInitData snapshot, int seed = 1)
 {
     private readonly BotConstants constants = new(snapshot.HeroesContainerData.CreatureDataForCalculations);
 
     public IReadOnlyList<HeroTacticMessage> Tactics { get; } = snapshot.TavernData.HeroesTactics;
 
-    /// <summary>The sum that a request to start a battle must name.</summary>
+    /// <summary>Returns the total power, which a request to start a battle must contain.</summary>
     public decimal PowerOf(IEnumerable<HeroResponse> heroes) => heroes.Sum(hero =>
     {
         var stats = Build(hero).SumStats(buffs: new());
@@ -21,9 +21,9 @@ public sealed class BattleBot(PlayerInitData snapshot, int seed = 1)
 
     public StartPvpRequest PvpRequest(IReadOnlyList<HeroResponse> heroes) => new(heroes.Select(hero => hero.Id), Tactics, PowerOf(heroes));
 
-    /// <summary>Takes up a new battle or a running one.</summary>
-    /// <param name="start">Its start data.</param>
-    /// <param name="heroes">The heroes who fight in it as they are now; others may be among them.</param>
+    /// <summary>Starts a new battle or continues a running one.</summary>
+    /// <param name="start">The start data from the server.</param>
+    /// <param name="heroes">The current data of the heroes in the battle. The list may contain other heroes, too.</param>
     public BotBattle Enter(BattleInitData start, IEnumerable<HeroResponse> heroes) =>
         new(start, fighter => Build(heroes.First(hero => hero.Id == fighter.Id)), constants, seed);
 

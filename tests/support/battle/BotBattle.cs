@@ -4,7 +4,7 @@ using SerializableRandom = Brassfold.Cinderlot.SerializableRandom;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A battle as a client plays it: built from messages alone, and told to the server turn by turn.</summary>
+/// <summary>A battle as the client plays it. It is created only from messages, and reports each turn to the server.</summary>
 /// <example>
 /// <code>
 /// var start = await game.CallAsync&lt;BattleInitData&gt;(nameof(Calls.StartMapBattle), bot.PowerOf(crew));
@@ -33,10 +33,10 @@ public sealed class BotBattle
 
     public BattleProcessor<BotFighter> Processor { get; }
 
-    /// <summary>The heroes skip every turn, so that a test can be sure to lose.</summary>
+    /// <summary>Whether the heroes skip all turns, so that a test can lose the battle.</summary>
     public bool HeroesSurrender { get; set; }
 
-    /// <summary>How many of a hundred turns of the heroes are left to chance, as by a player who taps at random.</summary>
+    /// <summary>The percentage of hero turns with a random action, as if a player tapped anywhere.</summary>
     public int PercentOfWhims { get; set; }
 
     public bool IsOver => Processor.IsOver(out _);
@@ -47,7 +47,7 @@ public sealed class BotBattle
 
     public bool IsHeroNext => !Processor.IsEnemyTurn(Next);
 
-    /// <summary>Plays to the end and tells whether the heroes won.</summary>
+    /// <summary>Plays the whole battle and returns whether the heroes have won.</summary>
     public async Task<bool> FightAsync(Func<BattleTurnRequest, Task> report)
     {
         for (int turn = 0; !IsOver; turn++)
@@ -59,7 +59,7 @@ public sealed class BotBattle
         return IsWon;
     }
 
-    /// <summary>Lets the AI play the next turn, for either side, and returns its report.</summary>
+    /// <summary>Plays the next turn, for heroes and monsters, with the choice of the AI. Returns the report for the server.</summary>
     public BattleTurnRequest PlayTurn()
     {
         bool surrenders = IsHeroNext && HeroesSurrender;
@@ -73,7 +73,9 @@ public sealed class BotBattle
         return decision is UseSkillToTargetAIDecision use ? UseSkill(use.Skill, use.Target.CreatureModel.Id) : Skip();
     }
 
-    /// <summary>Plays the next turn as a player has chosen it; without a skill it is skipped.</summary>
+    /// <summary>
+    /// Plays the next turn with the player's choice. Without a skill, the creature skips its turn. Returns the report for the server.
+    /// </summary>
     public BattleTurnRequest PlayTurn(Skill? skill, ulong targetId)
     {
         BotFighter actor = BeginTurn();

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>The combat balance as the server has sent it.</summary>
+/// <summary>The battle constants that the server has sent.</summary>
 internal sealed class BotConstants(CreatureDataForCalculationsResponse combat) : ICreatureConstants
 {
     public decimal CombatDodgeRecoveryArg { get; } = combat.CombatDodgeRecoveryArg;

@@ -5,7 +5,7 @@ using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A hero or an enemy, rebuilt from his message.</summary>
+/// <summary>A hero or enemy, created from its message.</summary>
 public sealed class BotCreature : ICreature
 {
     private readonly StatsBase stats;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A creature in a bot's battle, in the state that the start data gives.</summary>
+/// <summary>A creature in a bot's battle, with the state from the start data.</summary>
 public sealed class BotFighter : FightCreature<BotCreature>
 {
     internal BotFighter(BotCreature hero, Msg.StartBattleHeroData state, IEnrageContainer enrage)

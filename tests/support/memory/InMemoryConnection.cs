@@ -5,24 +5,26 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>What a server session has sent to its client.</summary>
+/// <summary>A message that a server session has sent to its client.</summary>
 public sealed record Push(string Method, object? Argument);
 
-/// <summary>The client's place in an <see cref="InMemoryHost"/>.</summary>
-/// <remarks>Messages are copied both ways, as the wire would. A method's exception reaches the test as it was thrown.</remarks>
+/// <summary>The client's connection to an <see cref="InMemoryHost"/>.</summary>
+/// <remarks>
+/// Messages are copied in both directions, as on a real connection. If a method throws an exception, the test gets the original exception.
+/// </remarks>
 public sealed class InMemoryConnection : IAsyncDisposable
 {
     internal InMemoryConnection(ILogManager logs) =>
         Link = new InMemoryLink(logs, (method, argument) => Pushes.Add(new Push(method, Copy(argument))));
 
-    public BackendSessionServer Session { get; private set; } = null!; // installed before anybody gets the connection
+    public BackendSessionServer Session { get; private set; } = null!; // set before the test gets the connection
 
-    /// <summary>All pushes in the order sent; clear it to look only at what comes next.</summary>
+    /// <summary>All pushes in the order in which they were sent. Clear the list to get only later ones.</summary>
     public List<Push> Pushes { get; } = [];
 
     internal InMemoryLink Link { get; }
 
-    /// <returns>What the method returned; null if it returns nothing.</returns>
+    /// <returns>The result of the method, or null if it has none.</returns>
     public Task<object?> CallAsync(string method) => CallAsync(new ExecutionRequest(hasArgument: false, null, method));
 
     public Task<object?> CallAsync(string method, object? argument) => CallAsync(new ExecutionRequest(true, Copy(argument), method));
@@ -31,7 +33,7 @@ public sealed class InMemoryConnection : IAsyncDisposable
 
     public async Task<TResult> CallAsync<TResult>(string method, object? argument) => (TResult)(await CallAsync(method, argument))!;
 
-    /// <summary>The argument of the last push of that name; fails the test when there was none.</summary>
+    /// <summary>Returns the argument of the last push with this name. Fails the test if there is none.</summary>
     public T Pushed<T>(string method)
     {
         Assert.Contains(method, Pushes.Select(push => push.Method));
@@ -40,10 +42,10 @@ public sealed class InMemoryConnection : IAsyncDisposable
 
     public IEnumerable<T> AllPushed<T>(string method) => Pushes.Where(push => push.Method == method).Select(push => (T)push.Argument!);
 
-    /// <summary>What the real host does every second between two calls.</summary>
+    /// <summary>Does what the real host does every second while no call is running.</summary>
     public Task IdleAsync() => Session.SaveWhileIdleAsync();
 
-    /// <summary>Logs out, which lets the session save; a failure of that goes to the host's log.</summary>
+    /// <summary>Logs out, so that the session saves. If saving fails, the host's log contains the error.</summary>
     public async Task CloseAsync()
     {
         await Link.DestroyUserSession();

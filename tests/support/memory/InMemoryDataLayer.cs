@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Searches the players of an <see cref="InMemoryHost"/> by the rules of the real host's database.</summary>
+/// <summary>Finds players of an <see cref="InMemoryHost"/> with the same search rules as the real host's database.</summary>
 internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player) : IDataLayer
 {
     public IPlayer Player => player;
@@ -15,7 +15,7 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
 
     public Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria)
     {
-        // The sort is stable and the players stand in the order of their ids, which so settle ties.
+        // The sort is stable and the players are already sorted by ID, so players with equal values stay in this order.
         var found = Find(criteria).OrderBy(match => SortKey(criteria, match) is null);
         found = criteria.OrderingType == OrderingType.Descending
             ? found.ThenByDescending(match => SortKey(criteria, match))

@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A host without network or disk, in which a test logs players in and calls their server sessions by name.</summary>
+/// <summary>A host without network and files. Tests log players in and call the methods of their server sessions by name.</summary>
 /// <example>
 /// <code>
 /// var host = new InMemoryHost(context => new ServerSession(context, stuff));
@@ -24,36 +24,36 @@ public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<Backend
     {
     }
 
-    /// <param name="rules">A factory whose <see cref="IBackendServerFactory.Init"/> has completed.</param>
+    /// <param name="rules">A factory whose <see cref="IBackendServerFactory.Init"/> has already completed.</param>
     public InMemoryHost(IBackendServerFactory rules)
         : this(rules.CreateSession)
     {
     }
 
-    /// <summary>The clock that sessions find in their context.</summary>
+    /// <summary>The clock that all sessions use.</summary>
     public FakeTimeProvider Time { get; init; } = new(new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero));
 
-    /// <summary>Whether its sessions answer the developers' panels.</summary>
+    /// <summary>Whether the sessions accept requests from the developer panels.</summary>
     public bool DeveloperTools { get; init; }
 
-    /// <summary>Fails whoever counts the players, until it is null again.</summary>
+    /// <summary>If this is set, searches for the number of players fail with this exception.</summary>
     public Exception? SearchFailure { get; set; }
 
     public RecordedLog Log { get; } = new();
 
-    /// <summary>The events of all sessions, in the order sent.</summary>
+    /// <summary>The analytics events of all sessions, in the order in which they were sent.</summary>
     public List<AnalyticsEvent> Analytics { get; } = [];
 
     public IReadOnlyList<InMemoryPlayer> Players => players;
 
-    /// <summary>Registers a player; ids count from 1.</summary>
+    /// <summary>Adds a player. The first player has the ID 1.</summary>
     public InMemoryPlayer AddPlayer(string nickname = "Tester")
     {
         players.Add(new InMemoryPlayer(this, players.Count + 1, nickname));
         return players[^1];
     }
 
-    /// <summary>Starts a session on what the player has last saved.</summary>
+    /// <summary>Starts a session with the player's last saved record.</summary>
     public async Task<InMemoryConnection> LoginAsync(InMemoryPlayer player)
     {
         player.DropUnsavedChanges();

@@ -8,7 +8,7 @@ using Zelkor.ZelkorLib.Backend;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A server's end of a connection that has no other end: calls are handed in, pushes are handed out.</summary>
+/// <summary>The server side of a connection without a client. Tests pass calls directly and receive all pushes.</summary>
 internal sealed class InMemoryLink(ILogManager logs, Action<string, object?> pushed)
     : BackendRpcSession(new(), Context(logs))
 {

@@ -7,7 +7,9 @@ using static Zelkor.Proto.Data.ServiceAccountUnbindingStatus;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A player's record in an <see cref="InMemoryHost"/>. As in the real one, only what was saved reaches the next login.</summary>
+/// <summary>
+/// A player's record in an <see cref="InMemoryHost"/>. As on the real host, changes are lost at the next login unless they were saved.
+/// </summary>
 public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) : ObjectData(bytes: null), IPlayer
 {
     private readonly Dictionary<int, IPlayerPublicProfile> profiles = [];
@@ -36,16 +38,16 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
 
     public IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed => [];
 
-    /// <summary>How many saves have succeeded.</summary>
+    /// <summary>The number of successful saves.</summary>
     public int Saves { get; private set; }
 
-    /// <summary>While set, every save fails with it.</summary>
+    /// <summary>If this is set, all saves fail with this exception.</summary>
     public Exception? SaveFailure { get; set; }
 
-    /// <summary>While set, every change of a public profile fails with it.</summary>
+    /// <summary>If this is set, all changes of public profiles fail with this exception.</summary>
     public Exception? PublishFailure { get; set; }
 
-    /// <summary>Gives the player a record as if an earlier session had saved it.</summary>
+    /// <summary>Sets the player's saved record, as if an earlier session had saved it.</summary>
     public void Store(IMessage record, Version version)
     {
         saved = (record.ToByteArray(), version, Nickname, Email);
@@ -79,7 +81,7 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
 
     public Task DeletePublicProfileAsync(IPlayerPublicProfile profile) => Task.FromResult(profiles.Remove(profile.ProfileType));
 
-    /// <summary>Any token but an empty one is taken, and is its own user id.</summary>
+    /// <summary>Accepts every token that is not empty. The token is also the user ID of the external account.</summary>
     public Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite) =>
         Task.FromResult<IBindingServiceAccountResult>(
             Bind(new(serviceCredentials.ServiceToken ?? "", serviceCredentials.ServiceType), overwrite));

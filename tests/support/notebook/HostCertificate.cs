@@ -3,7 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>What a host on this machine proves itself with, and its clients trust.</summary>
+/// <summary>The certificate of a host on this machine, and the settings with which clients trust it.</summary>
 public sealed class HostCertificate
 {
     private const string HostName = "localhost";
@@ -18,13 +18,13 @@ public sealed class HostCertificate
         Key = own.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem();
     }
 
-    /// <summary>The file of the certificate and of the one that signed it, which clients do not know.</summary>
+    /// <summary>The PEM text of the host's certificate and of the intermediate certificate that has signed it.</summary>
     public string Chain { get; }
 
-    /// <summary>The file of its key.</summary>
+    /// <summary>The PEM text of the private key.</summary>
     public string Key { get; }
 
-    /// <summary>For clients who check it the normal way, and know only the root.</summary>
+    /// <summary>The settings for clients that validate certificates normally and trust only the root certificate.</summary>
     public SslClientAuthenticationOptions Trust => new()
     {
         TargetHost = HostName,
@@ -36,7 +36,7 @@ public sealed class HostCertificate
         },
     };
 
-    /// <returns>The file for the host's settings, with all in one.</returns>
+    /// <returns>The path of the new file, which contains the certificates and the private key.</returns>
     public string WriteTo(HostFolder folder)
     {
         string file = Path.Combine(folder.Root, "host.pem");

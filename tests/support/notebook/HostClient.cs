@@ -11,7 +11,9 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Speaks to a host without being the game. Its session is that of <see cref="NotebookRules"/>, unless given another.</summary>
+/// <summary>
+/// A backend client without the game. Its session works with <see cref="NotebookRules"/>, unless the configuration contains another one.
+/// </summary>
 public sealed class HostClient : BackendClient, IDisposable
 {
     public static readonly ClientInfo Device = new("Linux", "Test rig", new Version(1, 0, 0), Platform.Unknown);
@@ -21,17 +23,17 @@ public sealed class HostClient : BackendClient, IDisposable
     public HostClient(BackendConfigurationClient configuration)
         : base(configuration) => Start();
 
-    /// <summary>Completes, with the cause, when the connection has ended.</summary>
+    /// <summary>Completes when the connection has ended. The result is the cause, if there is one.</summary>
     public Task<Exception?> Closed => closed.Task;
 
     public Credentials Account { get; private set; }
 
     public Side Game => GetSession<Side>() ?? throw new InvalidOperationException("Nobody is logged in");
 
-    /// <summary>Settings that a host without set-up accepts.</summary>
+    /// <summary>Returns a configuration that a host with default settings accepts.</summary>
     public static BackendConfigurationClient Configure() => new() { ProjectCredentials = new(1, null), SessionFactory = new Factory() };
 
-    /// <summary>The same for a client with a loopback address of its own, which a Mac lacks.</summary>
+    /// <summary>Returns a configuration for a client with its own loopback address. Not supported on macOS.</summary>
     public static BackendConfigurationClient ConfigureFrom(IPAddress address)
     {
         BackendConfigurationClient configuration = Configure();
@@ -54,7 +56,7 @@ public sealed class HostClient : BackendClient, IDisposable
         }
     }
 
-    /// <summary>Logs in to an account, or to a new one.</summary>
+    /// <summary>Logs in to an account. Without one, creates a new account first.</summary>
     public async Task<HostClient> PlayAsync(Credentials? account = null)
     {
         Account = account ?? (await RegisterAsync(new RegisterRequest("Tester", Device))).Credentials;
@@ -68,7 +70,7 @@ public sealed class HostClient : BackendClient, IDisposable
 
     protected override void OnConnectionClosed(BackendSessionClosedEventArgs args) => closed.TrySetResult(args.Exception);
 
-    /// <summary>The client's session, which takes its time over each push.</summary>
+    /// <summary>The client's session. It handles each push with a short delay.</summary>
     public sealed class Side(SessionCreationContext context) : BackendSessionClient(context)
     {
         public Channel<int> Numbers { get; } = Channel.CreateUnbounded<int>();

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A temporary folder with the game files of <see cref="NotebookRules"/> and room for a host's records.</summary>
+/// <summary>A temporary folder with game files for <see cref="NotebookRules"/> and a data folder for the host.</summary>
 public sealed class HostFolder : IDisposable
 {
     private static readonly string[] Tables =
@@ -24,11 +24,11 @@ public sealed class HostFolder : IDisposable
 
     public string GameFiles => Path.Combine(Root, "files");
 
-    /// <summary>For some moments nobody reaches the records, as on a disk that does not answer. Only on Linux.</summary>
+    /// <summary>Makes the data folder inaccessible during an action, like a disk that does not respond. Only supported on Linux.</summary>
     public async Task HideDataAsync(Func<Task> meanwhile)
     {
         string other = Path.Combine(Root, "other");
-        File.CreateSymbolicLink(other, Data); // in the folder's place it leads to itself
+        File.CreateSymbolicLink(other, Data); // after the exchange, this link points to itself
         Exchange();
         await meanwhile();
         Exchange();

@@ -3,17 +3,17 @@ using System.Net;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>The host's own program, running <see cref="NotebookRules"/> on free ports.</summary>
-/// <remarks>The project that uses it must reference the host, so that the program lies beside it.</remarks>
+/// <summary>Runs the real host as a separate process with <see cref="NotebookRules"/> on free ports.</summary>
+/// <remarks>The test project must reference the host, so that its program is in the same folder.</remarks>
 public sealed class HostProcess : IDisposable
 {
     public HostProcess(HostFolder folder, params string[] settings) : this(folder, limits: null, settings)
     {
     }
 
-    /// <param name="folder">Where it keeps its records.</param>
-    /// <param name="limits">What it has of the machine.</param>
-    /// <param name="settings">More than what every test needs.</param>
+    /// <param name="folder">The folder for the records and the game files.</param>
+    /// <param name="limits">The resources that the host may use, or null for no limit.</param>
+    /// <param name="settings">Additional command-line arguments.</param>
     public HostProcess(HostFolder folder, HostLimits? limits, params string[] settings)
     {
         string[] arguments =
@@ -21,7 +21,7 @@ public sealed class HostProcess : IDisposable
             Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
             "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
-            "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}", // a trial's players share one
+            "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}", // all test players have one address
             .. settings,
         ];
         var start = limits is null
@@ -30,20 +30,20 @@ public sealed class HostProcess : IDisposable
                 "sh", ["-c", $"ulimit -n {limits.Handles}; exec taskset -c {limits.Cores} dotnet \"$@\"", "sh", .. arguments]);
         start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
 
-        // Otherwise whoever is killed leaves the pipes for his debugger behind.
+        // Otherwise, a killed process leaves the files of its diagnostics port behind.
         start.Environment["DOTNET_EnableDiagnostics"] = "0";
         Process = Process.Start(start)!;
     }
 
     public Process Process { get; }
 
-    /// <summary>Where its web API listens, once it is ready.</summary>
+    /// <summary>The address of the host's web API. It is set when the host is ready.</summary>
     public Uri WebAddress { get; private set; } = null!;
 
-    /// <summary>What it has printed before the lines that were waited for.</summary>
+    /// <summary>All printed lines except those that the test has waited for.</summary>
     public List<string> Skipped { get; } = [];
 
-    /// <summary>Waits until the host is ready and tells where its RPC service listens.</summary>
+    /// <summary>Waits until the host is ready and returns the address of its RPC service.</summary>
     public async Task<IPEndPoint> ReadyAsync()
     {
         string[] words = (await ReadLineAsync("ready")).Split(' ', '=');
@@ -51,7 +51,7 @@ public sealed class HostProcess : IDisposable
         return IPEndPoint.Parse(words[2]);
     }
 
-    /// <summary>Skips the host's output up to the line that begins so.</summary>
+    /// <summary>Reads the host's output until a line starts with the given text, and returns this line.</summary>
     public async Task<string> ReadLineAsync(string beginning)
     {
         while (await Process.StandardOutput.ReadLineAsync() is { } line)
@@ -63,7 +63,7 @@ public sealed class HostProcess : IDisposable
         throw new InvalidOperationException($"The host has ended: {await Process.StandardError.ReadToEndAsync()}");
     }
 
-    /// <summary>The memory that it has now, and what it has used of the cores so far.</summary>
+    /// <summary>Returns the current memory usage and the total processor time.</summary>
     public (long Memory, TimeSpan CoreTime) Measure()
     {
         Process.Refresh();

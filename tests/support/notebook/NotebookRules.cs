@@ -6,13 +6,13 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>The smallest game that a host can run: each player keeps one text.</summary>
+/// <summary>A minimal game for tests of the host. It stores one text for each player.</summary>
 public sealed class NotebookRules : IBackendServerFactory
 {
-    /// <summary>The one table that the game cannot do without.</summary>
+    /// <summary>The only game file that is required.</summary>
     public const string Table = "PromoCodesKeys.csv";
 
-    /// <summary>The latest session of each player.</summary>
+    /// <summary>The last session of each player.</summary>
     public ConcurrentDictionary<long, NotebookSession> Sessions { get; } = new();
 
     public Task Init(IStorage storage, IUserLogger logger) => storage.GetFile(Table).ReadStringAsync();

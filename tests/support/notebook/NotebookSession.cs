@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A server session that, like the real one, reads its record at the start and writes it at the end.</summary>
+/// <summary>A server session that reads its record at the beginning and saves it at the end, like the real one.</summary>
 public sealed class NotebookSession : BackendSessionServer
 {
     private string text;
@@ -22,16 +22,16 @@ public sealed class NotebookSession : BackendSessionServer
 
     public int Saves { get; private set; }
 
-    /// <summary>Completes when <see cref="WriteSlowly"/> has begun.</summary>
+    /// <summary>Completes when <see cref="WriteSlowly"/> starts to wait.</summary>
     public TaskCompletionSource Paused { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>Where the rest of <see cref="WriteSlowly"/> ran after its pause.</summary>
+    /// <summary>The task scheduler on which <see cref="WriteSlowly"/> has continued.</summary>
     public TaskScheduler? ResumedOn { get; private set; }
 
-    /// <summary>Lets <see cref="WriteSlowly"/> go on.</summary>
+    /// <summary>Set this to let <see cref="WriteSlowly"/> continue.</summary>
     public TaskCompletionSource Resumed { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>Thrown in place of a save, after a call and at the close.</summary>
+    /// <summary>If this is set, all saves fail with this exception, both after calls and when the session closes.</summary>
     public Exception? Fault { get; set; }
 
     [RemotingMethod]
@@ -40,7 +40,7 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Write(string more) => text += more;
 
-    /// <summary>Without an answer, as in a game where many may have the same name.</summary>
+    /// <summary>Has no response, because in this game several players may have the same name.</summary>
     [RemotingMethod]
     public void RenamePlayer(string name) => Player.Nickname = name;
 
@@ -66,7 +66,7 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Fail() => throw new InvalidDataException("The ink is dry");
 
-    /// <summary>Pushes the numbers from 0 on, all in one message that it keeps changing.</summary>
+    /// <summary>Sends the numbers from 0 to the client. All pushes use the same message object, which changes in between.</summary>
     [RemotingMethod]
     public void Count(int count)
     {

@@ -7,8 +7,11 @@ using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>Writes a player of today as an older version of the game would have: fills every field of that schema by reflection.</summary>
-/// <remarks>It shares no code with the upgrade, so that the two can only agree by being each other's reverse.</remarks>
+/// <summary>
+/// Converts a current record to an older version, as an older game would have saved it. It sets every field of the old schema by
+/// reflection.
+/// </summary>
+/// <remarks>It shares no code with the migrations, so a migration must do exactly the reverse for the tests to pass.</remarks>
 public sealed class OldRecord
 {
     private readonly SavedPlayer root;
@@ -22,7 +25,7 @@ public sealed class OldRecord
         this.stuff = stuff;
     }
 
-    /// <summary>Adds the parts that a record lacks, as they are for somebody who has nothing in them.</summary>
+    /// <summary>Adds empty parts to a record where they are missing, as for a player who owns nothing there.</summary>
     public static T Complete<T>(T record) where T : IMessage
     {
         foreach (FieldDescriptor field in record.Descriptor.Fields.InFieldNumberOrder())
@@ -73,12 +76,12 @@ public sealed class OldRecord
         (DecimalValue number, FieldType.Float) => (float)Math.Round((decimal)number, 3), // a float has seven digits
         (DecimalValue number, _) when field.MessageType == Save.V4.DecimalValue.Descriptor =>
             new Save.V4.DecimalValue((long)(decimal)number, (int)((decimal)number % 1 * 1_000_000_000)),
-        (DecimalValue number, _) => (DecimalValue)((decimal)number / 1.0000000000000000000000000000m), // without trailing zeros
+        (DecimalValue number, _) => (DecimalValue)((decimal)number / 1.0000000000000000000000000000m), // removes trailing zeros
         (IMessage part, _) => Fill(part, field.MessageType),
         _ => value,
     };
 
-    // What the old version called differently, kept elsewhere or counted in another way; all else has the same name.
+    // The fields that had another name, place or unit in the old version. All other fields have kept their name.
     private object? ValueFor(IMessage source, string field) => (source, field) switch
     {
         (SavedPlayer, "AvailableMercenaries") => root.Tavern.Recruits,
@@ -104,7 +107,7 @@ public sealed class OldRecord
             manor.DeliveryTimer.LastTime + (long)stuff.GlobalVariables.Baracks.BaseTeakTime * TimeSpan.TicksPerSecond,
         (Save.V16.Garage garage, "LocationAvailable") when version < 11 => garage.LocationAvailable.Keys,
 
-        // The upgrade gives up the battles of these versions.
+        // The migrations of these versions discard running battles.
         (SavedPlayer, "BattleProcessor") when version < 8 => null,
         (Save.V12.BattleProcessor battle, "InBattle") => battle.BattleState != 0,
         (Save.V12.BattleProcessor battle, "Monster" or "TutorialLocation") => Namesake(battle.BattleMap, field),

@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>Compares records value by value, and names the paths at which they differ.</summary>
+/// <summary>Compares records field by field. For differences, the error contains the path of the field.</summary>
 public static class RecordAssert
 {
     public static void Same(IMessage expected, IMessage actual)
@@ -15,7 +15,7 @@ public static class RecordAssert
         Assert.True(differences.Length == 0, $"Lost (-) or new (+):\n{string.Join('\n', differences.OrderBy(line => line[2..]).Take(40))}");
     }
 
-    /// <summary>Every value that differs from its default, with its path and its field.</summary>
+    /// <summary>Returns all values that differ from the default, with their path and field.</summary>
     public static IEnumerable<(string Path, FieldDescriptor Field, object Value)> Values(IMessage record, string path = "") =>
         from field in record.Descriptor.Fields.InFieldNumberOrder()
         from element in Elements(field.Accessor.GetValue(record), $"{path}.{field.PropertyName}")
@@ -29,7 +29,7 @@ public static class RecordAssert
         }
         select value;
 
-    // The goods of a special offer are made anew, under new ids, at every load.
+    // Special offers get new items with new IDs each time a record is loaded.
     private static IEnumerable<string> Lines(IMessage record) =>
         from value in Values(record)
         where value.Path != ".IdGenerator.LastItemId" && !(value.Path.StartsWith(".Shop.SpecialStock") && value.Path.EndsWith(".Item.Id"))

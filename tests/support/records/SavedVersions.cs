@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>The versions that a stored record can have.</summary>
+/// <summary>The possible versions of stored player records.</summary>
 public static class SavedVersions
 {
-    /// <summary>This number was given to records of version 20 for some days. It is never used again, so the next is 22.</summary>
+    /// <summary>Some records of version 20 were saved with this number. Therefore the next version is 22.</summary>
     public const int NeverUsed = 21;
 
     public static IEnumerable<int> All { get; } =

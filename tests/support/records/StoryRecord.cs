@@ -3,19 +3,19 @@ using Brassfold.Cinderlot.Tests.Rules.Story;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>Writes the record of a player who has come some way through the story, in town or on the road.</summary>
+/// <summary>Creates the record of a player who has played a random part of the story.</summary>
 public static class StoryRecord
 {
-    /// <summary>The whole story takes about so many deeds.</summary>
+    /// <summary>The approximate number of actions in the whole story.</summary>
     private const int StoryDeeds = 700;
 
-    /// <param name="stuff">The tables, with the story.</param>
-    /// <param name="dice">Says how far he has come, and what he has met on the way.</param>
+    /// <param name="stuff">The tables, including the quests.</param>
+    /// <param name="dice">The random seed for the player's choices and progress.</param>
     public static SavedPlayer Write(IStuff stuff, int dice)
     {
         Game game = Game.StartAsync(stuff, dice).GetAwaiter().GetResult();
 
-        // On the first drives nobody gets past these.
+        // Completes the map tutorials, because players complete them on their first expedition.
         foreach (var lesson in game.Player.Tutorial.TutorialInfos.Values.Where(each => each.Group == TutorialGroupEnum.map))
             lesson.Stage = lesson.EndStage;
 

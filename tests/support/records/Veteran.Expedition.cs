@@ -71,7 +71,7 @@ public sealed partial class Veteran
         };
     }
 
-    // One quest stands in a conversation, one before a battle, and the others wait beside a chip that they have placed.
+    // One quest is in a dialogue, one is before a battle, and the others wait at an object that they have placed on the map.
     private void AddQuests(SavedPlayer record)
     {
         List<Graph.IQuest> quests = [.. stuff.Quests];

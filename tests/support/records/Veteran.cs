@@ -3,8 +3,8 @@ using static Brassfold.Cinderlot.Lib.Data.Data;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>Writes the record of a player who has something in every field, with keys from the given tables.</summary>
-/// <remarks>His first car is on a mission, his second is free, and his third is on the map in the middle of a battle.</remarks>
+/// <summary>Creates the record of a player who has data in every field, with keys from the given tables.</summary>
+/// <remarks>The first car is on a mission, the second one is free, and the third one is on the map during a battle.</remarks>
 public sealed partial class Veteran
 {
     public const int CarOnMap = 2;
@@ -47,7 +47,7 @@ public sealed partial class Veteran
         return record;
     }
 
-    // What only the rules can make up: rolled items, offers and daily tasks.
+    // Adds data that only the game rules can create: items with random bonuses, offers and daily tasks.
     private void FillModel(int equipment)
     {
         Item[] stacks =
@@ -78,7 +78,7 @@ public sealed partial class Veteran
                 common[number % common.Count].Key, RarityEnum.Rare, blacksmithLevel: 2, Ids,
                 [Affix("affix_strength_rare", "mod_strength_rare"), Affix("affix_critical_common", "mod_crit_common")]);
 
-        // The middle of a range is a whole number, so these pieces can be told by their flat stats without loss.
+        // The middle of a range is an integer, so a conversion to the fixed stats of older versions and back loses nothing.
         AffixInfo Affix(string key, string mod) =>
             new(stuff.Get<EquipmentAffix>().Row(key).Id, key, stuff.Get<CraftModKeyTable>().Row(mod).Id, mod) { Roll = 0.5m };
     }

@@ -9,16 +9,18 @@ internal sealed partial class Game
 
     public Car CarOnMap => Player.Garage.Cars[Player.Map.MapInfo!.CurrentCarIndex];
 
-    /// <summary>All heroes who can fight, as a client that has followed every change knows them.</summary>
+    /// <summary>The messages for all heroes who can fight, as the client gets them.</summary>
     public Msg.HeroResponse[] KnownHeroes => Describe(Player.HeroGroups.SelectMany(group => group));
 
-    /// <summary>The first four heroes who are at home, sent to the arena.</summary>
+    /// <summary>A request for an arena battle with the first four available heroes.</summary>
     public Msg.StartPvpRequest PvpRequest => Bot.PvpRequest(Describe(Player.Heroes.Take(4)));
 
     public Msg.HeroResponse[] Describe(IEnumerable<Hero> heroes) =>
         [.. heroes.Select(hero => Msg.CharacterMessageFactory.Create(hero, Stuff))];
 
-    /// <summary>Drives four heroes from town onto a map, if none is out yet, and names a squad beside the car as their opponent.</summary>
+    /// <summary>
+    /// Starts an expedition with four heroes if none is running. Places a squad beside the car and selects it as the opponent.
+    /// </summary>
     public async Task<MonsterChip> FaceAsync(string squadKey)
     {
         if (!Player.Map.OnMap)
@@ -37,7 +39,10 @@ internal sealed partial class Game
         return chip;
     }
 
-    /// <summary>Raises a hero to a level, by the first class that is offered unless the dice say otherwise, and dresses him.</summary>
+    /// <summary>
+    /// Raises a hero to a level and equips him. The random generator chooses his promotions. Without it, he gets the first offered class
+    /// each time.
+    /// </summary>
     public void Train(Hero hero, int level, Random? dice = null)
     {
         while (hero.Level < level)
@@ -61,7 +66,7 @@ internal sealed partial class Game
     public async Task<BotBattle> StartPvpAsync() =>
         Bot.Enter((await CallAsync(Calls.StartPvp, PvpRequest)).BattleInitData, KnownHeroes);
 
-    /// <summary>Logs in again, as a client does after any refusal, and takes the running battle up from the snapshot.</summary>
+    /// <summary>Logs in again, as a client does after a rejected call, and continues the battle from the snapshot.</summary>
     public async Task<BotBattle> ResumeBattleAsync()
     {
         await Connection.CloseAsync();
@@ -72,7 +77,7 @@ internal sealed partial class Game
 
     public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync(Calls.BattleTurn, turn);
 
-    /// <summary>Plays all remaining turns. With a result given, the enemies are too tired to act, or the heroes surrender.</summary>
+    /// <summary>Plays all remaining turns. If <paramref name="win"/> is given, the other side does not act.</summary>
     public Task<bool> FightAsync(BotBattle battle, bool? win = null)
     {
         battle.HeroesSurrender = win == false;
@@ -98,7 +103,7 @@ internal sealed partial class Game
         return Pushed(Pushes.ArenaBattleEndResult);
     }
 
-    // Whoever has most action points acts next, so all these wait until the others have spent as many.
+    // The creature with the most action points acts next. These creatures must wait until the others have spent as many.
     private static void Tire(IEnumerable<IFightCreatureModel<ICreature>> squad)
     {
         foreach (var fighter in squad) fighter.HandleExtraChangePoints(-50_000);

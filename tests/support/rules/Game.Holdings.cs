@@ -6,7 +6,7 @@ internal sealed partial class Game
 
     public IResourceHolder Store(ResourceEnum resource) => Player.ResourcesHolder.Resources[resource];
 
-    /// <summary>The units of a key in the warehouse.</summary>
+    /// <summary>Returns how many units with this key are in the warehouse.</summary>
     public int Held(string key) => Holders.Sum(holder => holder.Peek(key));
 
     public void Set(CurrencyEnum currency, int amount) => Player.Currencies.Set(currency, amount, "test");
@@ -17,14 +17,16 @@ internal sealed partial class Game
         Store(resource).Add(amount, force: true);
     }
 
-    /// <summary>Puts anything but common equipment into the warehouse, and returns the object that is held there.</summary>
+    /// <summary>
+    /// Adds an item to the warehouse and returns the object that is stored there. For common equipment, use <see cref="GiveEquipment"/>.
+    /// </summary>
     public T Give<T>(string key, int amount = 1) where T : Item =>
         Give((T)new ItemFactory(Stuff).Create(key, amount, Player.IdGenerator, Player.Workshop.Blacksmith.Level, Player.Random));
 
     public EquipmentItem GiveEquipment(string key, RarityEnum rarity = RarityEnum.Common, params string[] mods) =>
         Give(new ItemFactory(Stuff).CreateCommonEquipmentItem(key, rarity, mods, blacksmithLevel: 1, Player.IdGenerator, Player.Random));
 
-    /// <summary>Leaves the player with exactly as much of each thing as a price takes, items on top of those he holds.</summary>
+    /// <summary>Sets currencies and resources to exactly the amounts of a price, and adds the required items.</summary>
     public void Fund(Price price)
     {
         foreach (var units in price.PriceUnits.OfType<CurrencyPriceUnit>().GroupBy(unit => unit.CurrencyType))
@@ -35,10 +37,10 @@ internal sealed partial class Game
             Give<Item>(unit.ItemKey, unit.Amount);
     }
 
-    /// <summary>Wallet, warehouse and mod slots as one text, by which two moments can be compared.</summary>
+    /// <summary>Describes wallet, warehouse and reserved mods as a text, so that a test can find out whether they have changed.</summary>
     public string DescribeHoldings()
     {
-        // By id, because a login lists the items kind by kind.
+        // Sorted by ID, because their order changes at login.
         IEnumerable<Item> items =
             Holders.SelectMany(holder => holder.Items).OrderBy(item => item.Id).Concat(Player.Workshop.ReservedMods.Values);
         IEnumerable<int> capacities = Holders.OfType<LimitedItemsHolder>().Select(holder => holder.Capacity);

@@ -2,7 +2,7 @@ using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-/// <summary>One player in a real server session. A test sets its scene on <see cref="Player"/> and then plays by remote calls.</summary>
+/// <summary>A player in a real server session. Tests prepare <see cref="Player"/> directly and then call remote methods.</summary>
 internal sealed partial class Game
 {
     private Game(InMemoryHost host, IStuff stuff, string nickname = "Tester")
@@ -20,21 +20,23 @@ internal sealed partial class Game
 
     public InMemoryConnection Connection { get; private set; } = null!;
 
-    /// <summary>What the last login answered.</summary>
+    /// <summary>The response to the last login.</summary>
     public Msg.PlayerInitData Snapshot { get; private set; } = null!;
 
     public ServerSession Session => (ServerSession)Connection.Session;
 
     public Player Player => Session.ModelPlayer;
 
-    /// <summary>The names of what the last call pushed, in order.</summary>
+    /// <summary>The names of the messages that the last call has pushed, in their order.</summary>
     public IEnumerable<string> PushNames => Connection.Pushes.Select(push => push.Method);
 
-    /// <summary>Logs a new player in, in the authored world unless other tables are given. The same seed rolls the same.</summary>
+    /// <summary>
+    /// Creates a player and logs him in. By default, it uses the real game content. The same seed gives the same random results.
+    /// </summary>
     public static Task<Game> StartAsync(IStuff? stuff = null, int seed = 1, bool developerTools = false) =>
         Register(stuff, seed, developerTools).LoginAsync();
 
-    /// <summary>A player who has not logged in yet, so that a test can give him a record first.</summary>
+    /// <summary>Creates a player without logging him in, so that the test can first set his record.</summary>
     public static Game Register(IStuff? stuff = null, int seed = 1, bool developerTools = false)
     {
         IStuff tables = stuff ?? World.Stuff;
@@ -43,10 +45,10 @@ internal sealed partial class Game
         return new Game(host, tables);
     }
 
-    /// <summary>Logs another new player in on the same host.</summary>
+    /// <summary>Creates another player on the same host and logs him in.</summary>
     public Task<Game> JoinAsync(string nickname) => new Game(Host, Stuff, nickname).LoginAsync();
 
-    /// <summary>Starts a session on what was last saved. Without a logout before it, that is what a crash leaves.</summary>
+    /// <summary>Starts a session with the last saved record. Without a logout before, this is the situation after a crash.</summary>
     public async Task<Game> LoginAsync()
     {
         await ConnectAsync();
@@ -54,17 +56,17 @@ internal sealed partial class Game
         return this;
     }
 
-    /// <summary>Opens a session and asks nothing of it yet.</summary>
+    /// <summary>Opens a session without requesting the snapshot.</summary>
     public async Task ConnectAsync() => Connection = await Host.LoginAsync(Account);
 
-    /// <summary>Closes the session, which saves.</summary>
+    /// <summary>Closes the session, which saves the player.</summary>
     public async Task LogoutAsync()
     {
         await Connection.CloseAsync();
         Assert.Empty(Host.Log.Errors);
     }
 
-    /// <summary>Logs out, stays away for a while and logs in again.</summary>
+    /// <summary>Logs out, advances the clock and logs in again.</summary>
     public async Task LoginAgainAsync(TimeSpan away = default)
     {
         await LogoutAsync();
@@ -72,7 +74,7 @@ internal sealed partial class Game
         await LoginAsync();
     }
 
-    /// <summary>Calls a remote method; the pushes of earlier calls are forgotten.</summary>
+    /// <summary>Calls a remote method. Removes the pushes of earlier calls first.</summary>
     public Task<object?> CallAsync(string method, object? argument = null)
     {
         Connection.Pushes.Clear();
@@ -92,7 +94,7 @@ internal sealed partial class Game
 
     public T Pushed<T>(Push<T> push) => Pushed<T>(push.Name);
 
-    /// <summary>Asserts that a call fails with a text, pushes nothing and leaves the player's holdings as they were.</summary>
+    /// <summary>Asserts that a call fails with this error text, sends no pushes and does not change the player's belongings.</summary>
     public async Task RefusedAsync(string text, string method, object? argument = null)
     {
         string before = DescribeHoldings();

@@ -3,30 +3,32 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-/// <summary>The authored world, loaded once for all tests. Designers tune it, so tests read their numbers from its tables.</summary>
+/// <summary>
+/// The real game content, loaded once for all tests. Designers change it, so tests must read their numbers from the tables.
+/// </summary>
 internal static class World
 {
     private const string StoryFile = "QuestProject.pb";
 
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "GameData");
 
-    /// <summary>The game files as a host hands them to the rules.</summary>
+    /// <summary>The game files in the form in which a host passes them to the rules.</summary>
     public static MemoryStorage Storage { get; } = MemoryStorage.Load(Folder);
 
-    /// <summary>New players begin on the tutorial's map, in this world and in all that are made from it.</summary>
+    /// <summary>The real content. New players start on the tutorial map, as in all variants below except <see cref="Town"/>.</summary>
     public static IStuff Stuff { get; } = With();
 
-    /// <summary>The same world, but new players begin in town with all their heroes free and not on the tutorial's map.</summary>
+    /// <summary>The real content, but new players start in town with all their heroes available.</summary>
     public static IStuff Town { get; } = Edited(("ABTesting.csv", StartInTown));
 
-    /// <summary>A copy of the authored quests.</summary>
+    /// <summary>A copy of the real quests.</summary>
     public static global::Data.Project Story => global::Data.Project.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(Folder, StoryFile)));
 
-    /// <summary>The world with more rows at the end of some tables, for what the designers happen not to use.</summary>
+    /// <summary>Returns the content with additional rows in some tables.</summary>
     public static IStuff With(params (string File, string Row)[] additions) =>
         Edited([.. additions.Select(AtTheEnd)]);
 
-    /// <summary>The same with rows that the checks would refuse, for what must hold even then.</summary>
+    /// <summary>Returns the content with additional rows that the validation would reject, to test how the rules handle them.</summary>
     public static IStuff WithFaulty(params (string File, string Row)[] additions)
     {
         Stuff stuff = StuffCatalogue.Create();
@@ -34,14 +36,14 @@ internal static class World
         return stuff;
     }
 
-    /// <summary>The world with the text of some tables changed.</summary>
+    /// <summary>Returns the content with changes in some tables.</summary>
     public static IStuff Edited(params (string File, Func<string, string> Edit)[] edits) => Load(new(Storage.Files), edits);
 
-    /// <summary>The world with other quests in place of the authored ones.</summary>
+    /// <summary>Returns the content with other quests.</summary>
     public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
         Load(new(Storage.Files) { [StoryFile] = new MemoryStorageFile(StoryFile, story.ToByteArray()) }, edits);
 
-    /// <summary>The edit of "ABTesting.csv" by which new players begin in town.</summary>
+    /// <summary>Changes "ABTesting.csv" so that new players start in town.</summary>
     public static string StartInTown(string table) =>
         table.Replace("tutorial_ftue_new,1", "tutorial_ftue_new,0").Replace("tutorial_ftue_town,0", "tutorial_ftue_town,1");
 

@@ -5,12 +5,12 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>Writes small quests in one line each, such as "on town; talk yes pay?Soft>=20; give Soft=5; exit".</summary>
+/// <summary>Creates small test quests from a short text, such as "on town; talk yes pay?Soft>=20; give Soft=5; exit".</summary>
 /// <remarks>
-/// Quests are numbered from 1 unless they begin with "3001:". The root is node 0 and the steps follow as nodes 1, 2, ... at stages
-/// 10, 20, ...; "#14" and "@95" give a step another id and stage. "on" is a plain node that is entered when its condition holds,
-/// "back 2" leads to an earlier node. Every car stops at a "mark", and only the one that wants to at a "chip". An answer is shown if what
-/// follows its "!" holds, and may be given if what follows its "?" does.
+/// Quests are numbered from 1, unless they begin with a number such as "3001:". The root is node 0, and the steps are the nodes 1, 2, ...
+/// with the stages 10, 20, ... "#14" and "@95" give a step another ID and stage. "on" is a simple node that is entered when its condition
+/// is met. "back 2" returns to an earlier node. Cars must stop at a "mark", but can pass a "chip". The condition after "!" determines
+/// whether a dialogue option is visible, and the condition after "?" whether it can be selected.
 /// </remarks>
 internal static partial class QuestScript
 {
@@ -102,7 +102,9 @@ internal static partial class QuestScript
         return option;
     }
 
-    /// <summary>An action such as "reach:chip", a value such as "stage:1>=20", or a holding such as "Soft&lt;5".</summary>
+    /// <summary>
+    /// Parses an event such as "reach:chip", a comparison such as "stage:1>=20", or a required amount such as "Soft&lt;5".
+    /// </summary>
     private static QuestData.Condition Condition(string word)
     {
         GroupCollection parts = ConditionPattern().Match(word).Groups;

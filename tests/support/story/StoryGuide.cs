@@ -3,30 +3,30 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>A way out of a node of the authored story.</summary>
+/// <summary>A transition of a quest in the real story.</summary>
 internal sealed record Way(QuestData.Quest Quest, QuestData.Node Node, QuestData.Transition Transition)
 {
-    /// <summary>What opens the way; null when nothing has to happen.</summary>
+    /// <summary>The first condition of the transition, or null if it has none.</summary>
     public QuestData.Condition? Cause => Transition.Conditions.FirstOrDefault();
 
-    /// <summary>The answer that stands for the way, when it leaves a dialogue.</summary>
+    /// <summary>The dialogue option that leads to this transition, or null.</summary>
     public QuestData.Option? Answer => Node.Options.FirstOrDefault(option => option.TransitionID == Transition.LocalID);
 
     public bool OpensOn(IdInfo fact) => Cause?.EventID == fact.LocalID;
 
-    /// <summary>The way only saves a beginner who has flown out of the tutorial or squandered his coins.</summary>
+    /// <summary>Whether this transition only helps beginners who have left the tutorial map early or have spent all their coins.</summary>
     public bool IsRescue => (Quest.LocalID, Node.LocalID, Transition.TargetNodeID) is (655, 8, 18) or (655, 27, 32);
 
     public override string ToString() => $"{Quest.Name}: node {Node.LocalID} to {Transition.TargetNodeID} {Cause?.EntityID}";
 }
 
-/// <summary>Remembers which ways of the story have been gone in all plays, and steers each play towards the others.</summary>
+/// <summary>Keeps track of the transitions that players have used in all runs, and leads each player to the unused ones.</summary>
 internal sealed class StoryGuide
 {
-    /// <summary>The quest for whoever has finished the story. It goes round and round.</summary>
+    /// <summary>The repeatable quest after the end of the story.</summary>
     public const uint LampRound = 4600;
 
-    /// <summary>These never end. The doctor's does not, since the client needs its stage for good.</summary>
+    /// <summary>The quests that never end. Quest 995 does not end, because the client always needs its stage.</summary>
     public static readonly uint[] Endless = [995, LampRound];
 
     private readonly ILookup<(uint Quest, uint Node), Way> ways;
@@ -39,7 +39,7 @@ internal sealed class StoryGuide
         Way[] all = [.. written.Where(way => !way.IsRescue)];
         ways = all.ToLookup(way => (way.Quest.LocalID, way.Node.LocalID));
 
-        // Roots are left during the first login, before anybody can watch, and stages come by themselves.
+        // Players leave the root nodes during the first login, when the test cannot observe it yet. Stages are reached automatically.
         IEnumerable<Way> choices = all.Where(way => way is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });
         untried = new(choices.Where(way => !way.OpensOn(EventID.QuestHasStage)), ReferenceEqualityComparer.Instance);
     }
@@ -48,7 +48,7 @@ internal sealed class StoryGuide
 
     public IEnumerable<Way> WaysOutOf(uint quest, uint node) => ways[(quest, node)];
 
-    /// <summary>All that the answers from a way onward demand of one kind.</summary>
+    /// <summary>Returns all requirements of one type in the dialogue options from this transition on.</summary>
     public IEnumerable<QuestData.Condition> DemandsFrom(Way start, IdInfo fact) => Onward(start).SelectMany(front => front)
         .SelectMany(way => way.Answer?.AvailabilityConditions ?? [])
         .Where(demand => demand.EventID == fact.LocalID);
@@ -56,11 +56,11 @@ internal sealed class StoryGuide
     public void Note(Lib.Model.Quests.QuestMove move) => untried.Remove(WaysOutOf(move.QuestID, move.From.ID)
         .First(way => way.Transition.TargetNodeID == move.To.ID && (move.Way is null || way.Transition.LocalID == move.Way.ID)));
 
-    /// <summary>How many steps lie between a way and one that is worth going; the largest number if none lies behind it.</summary>
+    /// <summary>Returns the number of steps to the next useful transition, or the largest integer if there is none.</summary>
     public int DistanceToNews(Way start) =>
         Onward(start).Index().Where(front => front.Item.Any(IsWorthGoing)).Select(front => front.Index).FirstOrDefault(int.MaxValue);
 
-    /// <summary>The way itself, then the ways one step behind it, and so on.</summary>
+    /// <summary>Returns the transition itself, then the transitions one step later, and so on.</summary>
     private IEnumerable<Way[]> Onward(Way start)
     {
         HashSet<uint> seen = [start.Node.LocalID];
@@ -72,7 +72,7 @@ internal sealed class StoryGuide
         }
     }
 
-    /// <summary>It is untried, or hands out a keepsake without which an untried answer of a later quest stays hidden.</summary>
+    /// <summary>Whether the transition is unused or gives an item that later unlocks an unused dialogue option.</summary>
     private bool IsWorthGoing(Way way) => untried.Contains(way) || way.Node.Type == (int)NodeTypeEnum.GiveItems && untried
         .SelectMany(later => later.Answer?.VisibilityConditions ?? [])
         .Any(keepsake => way.Node.Entities.Any(gift => gift.Key == keepsake.EntityID));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-// Each deed on the road is one leg of a journey, since a dialogue may begin after any of them.
+// Each action on the map is only one part of an expedition, because a dialogue can start after each of them.
 internal sealed partial class StoryPlayer
 {
     private const string HuntingGround = "location_greatplains";
@@ -34,7 +34,7 @@ internal sealed partial class StoryPlayer
         await ComeHomeAsync();
     });
 
-    // A player may break off any trip but the first, where the client shows no such button.
+    // Players can cancel every expedition except the first one, where the client has no button for this.
     private bool FeelsLikeFlying() => Player.Map.Current is { Key: not "location_tutorial" }
         && Player.AdCooldowns.GetMapForceEvacuation().IsReady && random.Next(DeedsBetweenFlights) == 0;
 
@@ -44,7 +44,9 @@ internal sealed partial class StoryPlayer
         await ComeHomeAsync();
     }
 
-    /// <summary>Drives to a cell, or up to the first monster on the way and fights it. Without the fuel he pushes the car home.</summary>
+    /// <summary>
+    /// Drives to a cell. If a monster blocks the path, drives to it and fights. If the fuel is too low, pushes the car home.
+    /// </summary>
     private async Task DriveAsync(MapInfo map, Int2 target, Func<int, Task> arrive, bool win = true)
     {
         if (map.CheckCellForMonsters(map.PlayerPosition) is not null)
@@ -70,7 +72,7 @@ internal sealed partial class StoryPlayer
 
     private static Msg.PathData ToMessage(Int2[] path) => new(path.Select(cell => cell.ToMessage()));
 
-    /// <summary>Round the marks at which every car stops.</summary>
+    /// <summary>Returns a path that avoids objects at which every car must stop.</summary>
     private static Int2[] FindPath(MapInfo map, Int2 target)
     {
         Dictionary<Int2, Int2> onward = new() { [target] = target };
@@ -89,7 +91,7 @@ internal sealed partial class StoryPlayer
             && (cell == map.PlayerPosition || map.CheckCellForInteractives(cell) is not { Impassible: true });
     }
 
-    /// <summary>One side gives up: whether the fights are fair is not this player's question.</summary>
+    /// <summary>One side does not act, because this test does not check whether battles are balanced.</summary>
     private async Task FightAsync(bool win)
     {
         await CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win));

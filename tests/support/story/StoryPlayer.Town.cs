@@ -3,7 +3,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-// How the player comes by what the story asks of him.
+// Obtains the items, heroes and resources that the story requires.
 internal sealed partial class StoryPlayer
 {
     private const string Stamp = "questitem_stamp";
@@ -12,7 +12,7 @@ internal sealed partial class StoryPlayer
 
     private Hero[] Veterans => [.. Player.Heroes.OrderBy(hero => hero.Id).Take(4)];
 
-    /// <summary>What an answer ahead demands, if he lacks it and the town can make it.</summary>
+    /// <summary>The missing items that dialogue options of the current objective require, if the player can produce them in town.</summary>
     private IEnumerable<QuestData.Condition> ThingsToPack => guide.DemandsFrom(errand!, EventID.PlayerHasItem)
         .Where(demand => demand.EntityID == Stamp || IsResource(demand.EntityID, out _) || FindRecipe(demand.EntityID) is not null)
         .Where(demand => Held(demand.EntityID) < demand.Value);
@@ -32,7 +32,7 @@ internal sealed partial class StoryPlayer
     private IReceipt? FindRecipe(string itemKey) => Player.Workshop.Receipts.Values
         .FirstOrDefault(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == itemKey);
 
-    /// <summary>The lesson that gives an item, if the player has yet to learn it.</summary>
+    /// <summary>Returns the tutorial stage that gives an item, if the player has not completed it yet.</summary>
     private TutorialStagesStuff? FindLesson(string itemKey) => (
         from gift in game.Stuff.Get<TutorialRewardsStuff>()
         where gift.DropKey == itemKey
@@ -101,7 +101,7 @@ internal sealed partial class StoryPlayer
         await CallAsync(Calls.ManorTimerTick);
     }
 
-    /// <summary>Does a job that pays in the item, or waits for the next board.</summary>
+    /// <summary>Accepts an outpost mission that gives the item, or waits for new missions.</summary>
     private async Task WorkForAsync(string itemKey)
     {
         AssertOpen(BuildingType.Missions);

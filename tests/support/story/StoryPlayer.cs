@@ -4,8 +4,10 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>Plays the story to its end. He may look at the model, but changes it only by remote calls and by letting time pass.</summary>
-/// <remarks>Of dialogues and quest battles he knows what a client knows: only what the last message has told him.</remarks>
+/// <summary>
+/// Plays the story to its end. It may read the player's data, but changes it only with remote calls and by advancing the clock.
+/// </summary>
+/// <remarks>For dialogues and quest battles, it uses only the data that a client gets.</remarks>
 internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random random)
 {
     private const int MostDeeds = 5000;
@@ -21,7 +23,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private Msg.PlayerInitData Snapshot => game.Snapshot;
 
-    /// <summary>Plays until no quest has anything left for him to do, or until he has done enough.</summary>
+    /// <summary>Plays until no quest has anything left to do, or until the maximum number of actions.</summary>
     public async Task PlayAsync(int enough = int.MaxValue)
     {
         await ArriveAsync();
@@ -31,7 +33,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
             Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, waiting?.ID);
             if (random.Next(DeedsBetweenLogins) > 0) continue;
 
-            // Nothing that he has left behind may lock him out when he remembers the game.
+            // Sometimes a long time passes between two logins. The player must then still be able to log in.
             if (random.Next(LoginsBetweenAbsences) == 0) game.Host.Time.Advance(TimeSpan.FromDays(100));
             await game.LoginAgainAsync();
             await ArriveAsync();
@@ -71,16 +73,18 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
 
-    // Stages come by themselves, and nobody loses a battle on purpose just to hear the doctor again.
+    // Stages are reached automatically. Losing a battle on purpose is only useful if it leads to unused transitions.
     private bool IsErrand(Way way) =>
         way.Cause is not null && !way.OpensOn(EventID.QuestHasStage)
         && (!way.OpensOn(EventID.BattleLost) || guide.DistanceToNews(way) < int.MaxValue)
         && (!way.OpensOn(EventID.LocationEntered) || !Player.Garage.FindLocation(way.Cause.EntityID)!.IsLocked);
 
-    /// <summary>The lamps need him for ever, but he looks after them only until he knows it all.</summary>
+    /// <summary>The lamp quest repeats forever, so the player only continues it while it has unused transitions.</summary>
     private bool IsPastime(Way way) => way.Quest.LocalID == StoryGuide.LampRound && guide.DistanceToNews(way) == int.MaxValue;
 
-    /// <summary>The way to something new; any, if there is nothing new or he has been here too often to get at it.</summary>
+    /// <summary>
+    /// Chooses the transition that leads to the nearest unused one. After several visits of the same node, chooses a random one.
+    /// </summary>
     private Way Choose(Way[] open)
     {
         (uint, uint) place = (open[0].Quest.LocalID, open[0].Node.LocalID);

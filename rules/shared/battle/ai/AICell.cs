@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>One rule of a creature's AI at work: it tests its conditions and names the targets worth its skill.</summary>
+/// <summary>One rule of a creature's AI. It checks the conditions of the rule and finds suitable targets for its skill.</summary>
 public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
 {
     private bool initialized;
@@ -21,15 +21,15 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
 
     private SkillEffect Main => skill.MainEffect;
 
-    /// <summary>The targets to choose from; null when the rule does not fire.</summary>
+    /// <summary>Returns the possible targets, or null if the rule does not apply in this turn.</summary>
     public IReadOnlyList<IFighter>? TryToFindTargets(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities, IRandom random)
     {
-        // The delay comes last, so that it counts only the chances at which the rule could have fired.
+        // Checks the delay last, so that it counts only the turns in which all other conditions are met.
         return FindTargets(sender, allies, enemies, checkPriorities) is { } targets && CheckPostponement(random) ? targets : null;
     }
 
-    /// <summary>The targets to choose from if no delay holds the rule back; null when it has no chance to fire.</summary>
+    /// <summary>Returns the possible targets without checking the delay, or null if the other conditions are not met.</summary>
     public IReadOnlyList<IFighter>? FindTargets(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities)
     {
@@ -60,14 +60,16 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
 
     public bool CheckFlagIgnoreOfPresenceBuffDebuff() => CharacterBehaviour.IgnoreBuffRestriction == 1;
 
-    /// <summary>A buff for one needs somebody without it; a buff for all waits until nobody has it.</summary>
+    /// <summary>
+    /// A buff for one target needs a target without this buff. A buff for all targets is only used if none of them has it.
+    /// </summary>
     public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
         int carriers = targets.Count(target => Carries(target, Main));
         return carriers < targets.Count && (carriers == 0 || Main.TargetAmount != TargetAmountEnum.All);
     }
 
-    /// <summary>A skill that taunts, slows, cleanses or confuses needs somebody on whom neither of its effects is wasted.</summary>
+    /// <summary>If the skill taunts, slows, cleanses or confuses, it needs a target on which both of its effects are useful.</summary>
     public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
         if (!AwaitsTarget(Main) && !AwaitsTarget(skill.SecondEffect)) return true;
@@ -76,7 +78,7 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         static bool Suits(IFighter target, SkillEffect? effect) => !AwaitsTarget(effect) || !IsWasted(effect, target);
     }
 
-    /// <summary>Lets a drawn number of chances pass, then fires and draws anew.</summary>
+    /// <summary>Returns false for a random number of turns, then true, and starts again.</summary>
     public bool CheckPostponement(IRandom random)
     {
         if (!initialized)
@@ -103,14 +105,14 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         skillDelay = random.Next(CharacterBehaviour.SkillDelayMin, CharacterBehaviour.SkillDelayMax + 1);
     }
 
-    /// <summary>The targets that meet the health condition, those that meet it best first.</summary>
+    /// <summary>Returns the targets that meet the health condition, beginning with the one that meets it best.</summary>
     public IReadOnlyList<IFighter> SelectTargetsFormHealthLevel(IReadOnlyList<IFighter> targets)
     {
         IEnumerable<IFighter> fitting = targets.Where(MeetsHealthCondition);
         return [.. ConditionHealth > 0 ? fitting.OrderByDescending(HealthFraction) : fitting.OrderBy(HealthFraction)];
     }
 
-    /// <summary>Leaves out the targets on whom the main effect would be wasted.</summary>
+    /// <summary>Removes the targets on which the main effect would be useless.</summary>
     public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).WastedOn switch
     {
         WastedOn.HoldersOfItsKey => BuffDebuffTargets(targets),

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Walks a creature's rules in order and follows the first that finds a target.</summary>
+/// <summary>The rules of a creature's AI. It uses the first rule that finds a target.</summary>
 public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsContainer
 {
     public IReadOnlyList<AICell> AICells { get; } = [.. cellsAI];
 
-    /// <summary>Binds every rule to its skill and orders the rules by priority, equal ones as given.</summary>
+    /// <summary>Creates the rules with their skills, sorted by priority. Rules with the same priority keep their order.</summary>
     public static AICellsContainer Create(IEnumerable<CellBehavior> behaviors, Func<string, Skill> getSkill) =>
         new(behaviors.Select(behavior => new AICell(behavior, getSkill(behavior.Skill))).OrderBy(cell => cell.Priority));
 
@@ -29,17 +29,17 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
         return new SkipStepAIDecision();
     }
 
-    /// <summary>Picks among the candidates of the rule that fires.</summary>
+    /// <summary>Chooses one of the targets that the rule has found.</summary>
     public static IFighter IntermediateResultProcessing(IFighter sender, AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
         sender.GetSkill(cell.Skill) is { NeedsTarget: true }
             ? SelectTarget(cell, targets, random)
             : SelectRandomTarget(targets, random);
 
-    /// <summary>A health condition leaves nothing to chance.</summary>
+    /// <summary>If the rule has a health condition, the choice is not random.</summary>
     public static IFighter SelectTarget(AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
         cell.ConditionHealth == 0 ? SelectRandomTarget(targets, random) : SelectByHealth(cell, targets);
 
-    /// <summary>The preferred role wins, then the order of health.</summary>
+    /// <summary>Returns the first target with the preferred role. The targets must be sorted by health.</summary>
     public static IFighter SelectByHealth(AICell cell, IReadOnlyList<IFighter> targets)
     {
         foreach (CharacterRoleEnum role in cell.GoalPriorities)

@@ -1,21 +1,24 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Tells what a creature's AI could have chosen, for whoever does not know the random numbers that it has drawn.</summary>
-/// <remarks>It must hear of every turn, since a rule that is held back for some turns may fire only after them.</remarks>
+/// <summary>
+/// Determines which actions a creature's AI could have chosen. The server uses this to validate turns without knowing the AI's random
+/// numbers.
+/// </summary>
+/// <remarks>It must receive every turn, because it keeps track of the delays between two uses of a rule.</remarks>
 public sealed class AIChoices(IReadOnlyList<AICell> rules)
 {
     private Delay[] delays = [.. rules.Select(rule => Delay.Of(rule.CharacterBehaviour))];
 
-    /// <summary>Takes note of a turn, unless no draw would have led to it.</summary>
-    /// <param name="sender">Whose turn it is.</param>
-    /// <param name="allies">Whom he takes for friends.</param>
-    /// <param name="enemies">Whom he takes for foes.</param>
-    /// <param name="skill">The skill that he is said to use; null when he is said to skip.</param>
-    /// <param name="targetId">The target, or 0 for a skill that needs none.</param>
+    /// <summary>Returns whether the AI could have chosen this turn. If so, updates the delays.</summary>
+    /// <param name="sender">The creature whose turn it is.</param>
+    /// <param name="allies">The allies of the creature, considering confusion.</param>
+    /// <param name="enemies">The enemies of the creature, considering confusion.</param>
+    /// <param name="skill">The reported skill, or null if the creature has skipped its turn.</param>
+    /// <param name="targetId">The reported target, or 0 if the skill needs none.</param>
     public bool TryFollow(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, Skill? skill, ulong targetId)
     {
-        // Two rules may have the same skill. Then the turn leaves open which of them has fired, and all that may be is kept in mind.
+        // If two rules have the same skill, the server cannot know which one was used. It therefore keeps the range of all possible delays.
         Delay[]? after = null;
         Delay[] heldBack = [.. delays];
         bool mustFire = false;
@@ -31,7 +34,7 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             Delay anew = Delay.Of(rule.CharacterBehaviour);
             if (targets.Count == 0)
             {
-                // It has had its chance, but nobody can see whether it took it.
+                // Without targets, the turn does not show whether the delay of this rule has ended.
                 heldBack[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
                 continue;
             }
@@ -58,7 +61,7 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     {
         if (!skill.NeedsTarget) return targetId == 0;
 
-        // By id, as clients report: a confused creature may name itself and mean its namesake.
+        // Compares IDs, because clients report them. A confused creature can choose itself and hit another creature with the same ID.
         return rule.ConditionHealth == 0
             ? targets.Any(target => target.CreatureModel.Id == targetId)
             : AICellsContainer.SelectByHealth(rule, targets).CreatureModel.Id == targetId;
@@ -67,17 +70,17 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     private static Delay[] Join(Delay[]? some, Delay[] others) =>
         some is null ? others : [.. some.Zip(others, (one, other) => one | other)];
 
-    /// <summary>How many more chances a rule lets pass before it fires: at least and at most so many.</summary>
+    /// <summary>The minimum and maximum number of turns for which a rule is still delayed.</summary>
     private readonly record struct Delay(int Least, int Most)
     {
         public bool MayBeOver => Least == 0;
 
         public bool IsOver => Most == 0;
 
-        /// <summary>What is left when the rule has let one more chance pass.</summary>
+        /// <summary>The delay after one more turn.</summary>
         public Delay Next => new(Math.Max(Least - 1, 0), Math.Max(Most - 1, 0));
 
-        /// <summary>A delay as it is drawn at the first chance and whenever the rule has fired.</summary>
+        /// <summary>The delay at the beginning of the battle and after each use of the rule.</summary>
         public static Delay Of(CellBehavior rule) =>
             rule.SkillDelayMax == 0 ? default : new(Math.Max(rule.SkillDelayMin, 0), Math.Max(rule.SkillDelayMax, 0));
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>One rule of a monster's behaviour or a hero's tactic: a skill and the conditions under which to use it.</summary>
+/// <summary>The definition of one AI rule for a monster or hero: a skill and the conditions for using it.</summary>
 public sealed class CellBehavior(
     int cellPriority,
     string skill,
@@ -11,25 +11,27 @@ public sealed class CellBehavior(
     int skillDelayMax,
     int ignoreBuffRestriction)
 {
-    /// <summary>Rules are tried from the lowest priority number up.</summary>
+    /// <summary>The rule with the lowest number is tried first.</summary>
     public int CellPriority { get; } = cellPriority;
 
     public string Skill { get; } = skill;
 
-    /// <summary>Above 0: targets with at least this share of health. Below 0: with at most that share. 0: any.</summary>
+    /// <summary>
+    /// The target's share of health. A positive number is the minimum, a negative number is the maximum, and 0 allows any health.
+    /// </summary>
     public float ConditionHealth { get; } = conditionHealth;
 
-    /// <summary>A skill on a whole side needs more living targets than this.</summary>
+    /// <summary>A skill against all targets is only used if more than this number of targets are alive.</summary>
     public int ConditionAmount { get; } = conditionAmount;
 
-    /// <summary>The roles that a single target may have, the preferred one first.</summary>
+    /// <summary>The allowed roles of a single target, beginning with the preferred one.</summary>
     public IReadOnlyList<CharacterRoleEnum> GoalPriorities { get; } = [.. goalPriorities];
 
     public int SkillDelayMin { get; } = skillDelayMin;
 
-    /// <summary>The most chances that the rule lets pass before it fires; 0 turns the delay off.</summary>
+    /// <summary>The maximum number of turns for which the rule is delayed. 0 means no delay.</summary>
     public int SkillDelayMax { get; } = skillDelayMax;
 
-    /// <summary>1 lets the rule repeat buffs, debuffs and wards that its targets already carry.</summary>
+    /// <summary>With 1, the skill may be used on targets that already have its buff, debuff or ward.</summary>
     public int IgnoreBuffRestriction { get; } = ignoreBuffRestriction;
 }

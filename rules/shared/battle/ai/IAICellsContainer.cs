@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The mind of a monster, or of a hero under automatic control.</summary>
+/// <summary>The AI of a monster or of an automatically controlled hero.</summary>
 public interface IAICellsContainer
 {
     IReadOnlyList<AICell> AICells { get; }
 
-    /// <summary>Decides a turn. Pass a generator of its own: the server does not replay these draws.</summary>
+    /// <summary>Chooses an action. Pass a separate random number generator, because the server does not repeat these draws.</summary>
     IAIDecision ProcessAllCells(IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random);
 }

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>What the AI chose to do with a turn.</summary>
+/// <summary>The action that the AI has chosen.</summary>
 public interface IAIDecision;
 
-/// <summary>No rule found a target: the turn is passed.</summary>
+/// <summary>The creature skips its turn, because no rule has found a target.</summary>
 public sealed class SkipStepAIDecision : IAIDecision;

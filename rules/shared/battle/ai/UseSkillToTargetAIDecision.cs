@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The choice of a skill and a target; a skill on a whole side names any one of them.</summary>
+/// <summary>The creature uses a skill. If the skill hits a whole side, the target is any creature on this side.</summary>
 public sealed class UseSkillToTargetAIDecision(Skill skill, IFighter target) : IAIDecision
 {
     public Skill Skill { get; } = skill;

@@ -2,8 +2,10 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The rules that every creature in a battle obeys, written once so that client and server cannot drift apart.</summary>
-/// <remarks>A subclass supplies the stats, summed with <see cref="Buffs"/>, and overrides what it wants to show.</remarks>
+/// <summary>
+/// The battle rules for a single creature. Client and server inherit from this class, so that both calculate the same results.
+/// </summary>
+/// <remarks>Subclasses calculate the stats, including <see cref="Buffs"/>, and override methods to display changes.</remarks>
 public abstract class FightCreature<T>(T creatureModel, decimal health, decimal activePoints) : IFightCreatureModel<T>
     where T : class, ICreature
 {
@@ -15,10 +17,10 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
 
     public abstract decimal MaxHealth { get; }
 
-    /// <summary>The lasting buffs and debuffs, as a source for the sum of stats.</summary>
+    /// <summary>The lasting buffs and debuffs that change the creature's stats.</summary>
     public BuffStatsProvidersHolder Buffs { get; } = new();
 
-    /// <summary>The effects held over several turns, oldest first.</summary>
+    /// <summary>The lasting effects, beginning with the oldest.</summary>
     public IReadOnlyList<ISkillEffectInstance> LastingSkillsEffects => lastingSkillsEffects;
 
     public decimal Health { get; protected set; } = health;
@@ -74,7 +76,7 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
         return skillEffectInstance;
     }
 
-    /// <summary>Holds an effect from now on, with no ward asked; a stored battle is restored this way too.</summary>
+    /// <summary>Adds a lasting effect without checking for a ward. This is also used to restore a saved battle.</summary>
     public virtual void AddLastingSkillEffect(ISkillEffectInstance instance)
     {
         lastingSkillsEffects.Add(instance);
@@ -116,7 +118,7 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
     public decimal GetSkillUseCost(Skill skill) =>
         CreatureStatsCalculator.GetSkillUseCost(CreatureStatsSum, CreatureModel.CreatureConstants, skill.ActionCost);
 
-    /// <summary>Spends one charge of the oldest ward and returns that ward.</summary>
+    /// <summary>Uses up one charge of the oldest ward and returns this ward.</summary>
     protected virtual ISkillEffectInstance ApplyWard()
     {
         ISkillEffectInstance ward = FindLasting(EffectTypeEnum.Ward)

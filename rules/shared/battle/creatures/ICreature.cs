@@ -2,15 +2,15 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>What the battle rules know of a hero or a monster beyond one battle.</summary>
+/// <summary>A hero or monster with the properties that do not change during a battle.</summary>
 public interface ICreature
 {
-    /// <summary>Unique within a squad only: a hero and a monster may share an id.</summary>
+    /// <summary>The ID is unique only within a squad. A hero and a monster can have the same ID.</summary>
     ulong Id { get; }
 
     string Key { get; }
 
-    /// <summary>In English, as the tables have it. What a player reads is made of it (<c>HeroNames.Show</c>).</summary>
+    /// <summary>The English name from the tables. The client translates it with <c>HeroNames.Show</c>.</summary>
     string Name { get; }
 
     string AppearanceKey { get; }
@@ -24,10 +24,10 @@ public interface ICreature
     IReadOnlyList<Skill> Skills { get; }
 }
 
-/// <summary>A creature of the player's squad.</summary>
+/// <summary>A creature in the player's squad.</summary>
 public interface IHeroCreature : ICreature;
 
-/// <summary>A creature of the opposing squad.</summary>
+/// <summary>A creature in the enemy squad.</summary>
 public interface IEnemyCreature : ICreature
 {
     string Faction { get; }

@@ -2,16 +2,16 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>One creature in one battle; client and server must give the same number for every member.</summary>
+/// <summary>A creature in a battle. All members must have the same values on client and server.</summary>
 public interface IFightCreatureModel<out T>
     where T : ICreature
 {
     T CreatureModel { get; }
 
-    /// <summary>The effective stats, lasting buffs and debuffs included.</summary>
+    /// <summary>The stats, including lasting buffs and debuffs.</summary>
     ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum { get; }
 
-    /// <summary>Action points: whoever has the most acts next.</summary>
+    /// <summary>The action points. The creature with the most points acts next.</summary>
     decimal ActivePoints { get; }
 
     bool IsAlive { get; }
@@ -20,67 +20,75 @@ public interface IFightCreatureModel<out T>
 
     decimal MaxHealth { get; }
 
-    /// <summary>The share of the next slow that is shrugged off; built up by slows, lost on using a skill.</summary>
+    /// <summary>
+    /// The share by which the next slowing effect is reduced. Slowing effects increase it, and using a skill resets it to 0.
+    /// </summary>
     decimal SlowResistance { get; set; }
 
-    /// <summary>Whether points were last gained rather than spent; it breaks ties of the turn order.</summary>
+    /// <summary>
+    /// Whether the creature has gained action points since it last spent some. This decides who acts first if the points are equal.
+    /// </summary>
     bool APBoostToggle { get; set; }
 
-    /// <summary>Whether a lasting slow is held.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Whether the creature has a lasting slowing effect.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool Slowed { get; }
 
-    /// <summary>What the creature's last miss adds to its next roll that cannot be dodged.</summary>
+    /// <summary>Added to the hit chance of the creature's next effect that cannot be dodged. It is only above 0 after a miss.</summary>
     decimal CurrentCValue { get; set; }
 
-    /// <summary>By how much the creature's evasion is lowered at present.</summary>
+    /// <summary>The current reduction of the creature's evasion.</summary>
     decimal DodgeReduce { get; set; }
 
-    /// <summary>The reduction built up by instant heals since the creature's last turn began.</summary>
+    /// <summary>The reduction of instant heals. Each instant heal since the beginning of the creature's last turn increases it.</summary>
     decimal ConsecutiveHealDebuff { get; set; }
 
-    /// <summary>How many hits the creature has failed to dodge.</summary>
+    /// <summary>The number of hits that the creature has not dodged.</summary>
     int HitNumber { get; set; }
 
-    /// <summary>Gains action points and sets <see cref="APBoostToggle"/>.</summary>
+    /// <summary>Adds action points and sets <see cref="APBoostToggle"/>.</summary>
     void AddPoints(decimal count);
 
-    /// <summary>Loses action points and clears <see cref="APBoostToggle"/>.</summary>
+    /// <summary>Subtracts action points and clears <see cref="APBoostToggle"/>.</summary>
     void SpendPoints(decimal count);
 
-    /// <summary>Tells the presentation that an effect missed.</summary>
+    /// <summary>Notifies the views that an effect has missed this creature.</summary>
     void InvokeMissed();
 
-    /// <summary>Moves health between 0 (1 for an immortal hero) and the maximum; the other arguments are only for show.</summary>
+    /// <summary>Changes the health. The minimum is 0, or 1 for an immortal hero. The other arguments are only for display.</summary>
     void ChangeHealth(
         decimal deltaHealth, EffectTypeEnum effectType, StatType damageType, bool heroImmortal, decimal actionPointsSubtracted);
 
-    /// <summary>Absorbs the instance with a ward, keeps it as a lasting effect or applies it at once; returns what took effect.</summary>
+    /// <summary>
+    /// Applies an effect immediately, adds it to the lasting effects, or absorbs it with a ward. Returns the effect that was applied.
+    /// </summary>
     ISkillEffectInstance ApplySkillEffect(ISkillEffectInstance skillEffectInstance);
 
-    /// <summary>Runs the lasting effects of that moment and drops those that have run out; with None it only drops.</summary>
+    /// <summary>
+    /// Applies the lasting effects for this moment and removes those that have ended. With None, it only removes effects.
+    /// </summary>
     void ProcessLastingSkillEffects(EffectReleaseTime releaseTime);
 
     bool ContainsLastingEffects(EffectTypeEnum effectType);
 
     decimal GetSkillUseCost(Skill skill);
 
-    /// <summary>Moves the action points by a signed amount and leaves <see cref="APBoostToggle"/> alone.</summary>
+    /// <summary>Adds or subtracts action points without changing <see cref="APBoostToggle"/>.</summary>
     void HandleExtraChangePoints(decimal extraCount);
 
-    /// <summary>Drops the lasting effects that a cleanse removes.</summary>
+    /// <summary>Removes the lasting effects that a cleanse can remove.</summary>
     void ApplyCleanseEffect();
 
-    /// <summary>Whether a buff or a debuff of that effect key is held.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Returns whether the creature has a buff or debuff with this effect key.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool ContainsBuffs(string key);
 
-    /// <summary>Whether a buff, a debuff or a ward of that effect key is held.</summary>
+    /// <summary>Returns whether the creature has a buff, debuff or ward with this effect key.</summary>
     bool ContainsBuffsOrWard(string key);
 
-    /// <summary>Whether a held ward would absorb the instance.</summary>
+    /// <summary>Returns whether a ward of the creature would absorb this effect.</summary>
     bool CanApplyWard(ISkillEffectInstance skillEffectInstance);
 
-    /// <summary>The creature's skill of that key; fails when it has none.</summary>
+    /// <summary>Returns the creature's skill with this key. Throws if it has none.</summary>
     Skill GetSkill(string key);
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Hastens its target by giving it action points.</summary>
+/// <summary>Speeds up the target by adding action points.</summary>
 public sealed class AddActivityPointsSkillInstance(int value, EffectStamp stamp) : SkillEffectInstance(stamp, maxNumberIterations: 1)
 {
     public override decimal SkillEffectValue => value;

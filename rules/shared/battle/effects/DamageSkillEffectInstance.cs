@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Damage, at once or turn after turn; its value is negative.</summary>
+/// <summary>Causes damage, either once or in several turns. The value is negative.</summary>
 public sealed class DamageSkillEffectInstance(decimal damageValue, EffectStamp stamp, int maxNumberIterations)
     : SkillEffectInstance(stamp, maxNumberIterations)
 {

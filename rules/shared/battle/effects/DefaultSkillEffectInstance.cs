@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A blank in the queue of a creature on whom a second effect was not tried.</summary>
+/// <summary>An empty effect in the queue of a creature that the second effect of a skill could not reach.</summary>
 public sealed class DefaultSkillEffectInstance()
     : SkillEffectInstance(new EffectStamp("", EffectTypeEnum.None), maxNumberIterations: 0), IDeafultSkillEffectInstance
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>What an effect instance of any kind remembers of the hit that made it.</summary>
+/// <summary>The properties that all types of effects share.</summary>
 public readonly record struct EffectStamp(
     string EffectKey,
     EffectTypeEnum EffectType,

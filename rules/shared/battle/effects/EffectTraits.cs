@@ -1,30 +1,32 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>What an effect type is. Fights, AI, tables and texts all ask here, so a new type is described once.</summary>
+/// <summary>The properties of an effect type. Battles, AI, table validation and texts all use this description.</summary>
 public readonly record struct EffectTraits
 {
-    /// <summary>Whether it stays on a creature; any other is applied at once.</summary>
+    /// <summary>Whether the effect lasts for some time. Other effects are applied immediately.</summary>
     public bool Lasts { get; private init; }
 
-    /// <summary>Whether it changes the stat that it names, for as long as it lasts.</summary>
+    /// <summary>Whether the effect changes a stat while it lasts.</summary>
     public bool ChangesStat { get; private init; }
 
-    /// <summary>Whether its length counts blows instead of turns.</summary>
+    /// <summary>Whether the length of the effect is a number of hits instead of turns.</summary>
     public bool CountsBlows { get; private init; }
 
-    /// <summary>Whether a cleanse removes it.</summary>
+    /// <summary>Whether a cleanse removes the effect.</summary>
     public bool IsCleansed { get; private init; }
 
-    /// <summary>Whether a ward absorbs it.</summary>
+    /// <summary>Whether a ward absorbs the effect.</summary>
     public bool IsWarded { get; private init; }
 
-    /// <summary>The stat of its caster that makes it stronger, in percent.</summary>
+    /// <summary>The stat of the sender that increases the effect, in percent.</summary>
     public StatType? ScaledBy { get; private init; }
 
-    /// <summary>Whom an AI leaves out when it casts it.</summary>
+    /// <summary>The creatures on which the effect is useless. The AI does not choose them as targets.</summary>
     public WastedOn WastedOn { get; private init; }
 
-    /// <summary>Whether an AI keeps a skill with it until there is somebody on whom neither of its effects is wasted.</summary>
+    /// <summary>
+    /// Whether the AI uses a skill with this effect only if both of the skill's effects are useful for at least one target.
+    /// </summary>
     public bool AwaitsTarget { get; private init; }
 
     public static EffectTraits Of(EffectTypeEnum type) => type switch
@@ -50,7 +52,7 @@ public readonly record struct EffectTraits
         EffectTypeEnum.SlowedOnce => new() { WastedOn = WastedOn.HoldersOfItsType, IsWarded = true, AwaitsTarget = true },
         EffectTypeEnum.SpeededOnce => new() { WastedOn = WastedOn.Nobody },
 
-        // What a creature gets in place of an effect. No skill has one.
+        // These are placeholders in the queues. Skills cannot have them.
         EffectTypeEnum.Missed or EffectTypeEnum.None => new() { WastedOn = WastedOn.Everybody },
     };
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A heal, at once or turn after turn, weakened by the enrage and by instant heals piled on one creature.</summary>
+/// <summary>Heals, either once or in several turns. The enrage effect and previous instant heals reduce the amount.</summary>
 public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp, IEnrageContainer enrage, int maxNumberIterations)
     : SkillEffectInstance(stamp, maxNumberIterations)
 {
@@ -20,7 +20,7 @@ public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp
             target.ConsecutiveHealDebuff = Math.Min(target.ConsecutiveHealDebuff + constants.CombatConsecutiveHealDebuff, limit);
         }
 
-        // Not rounded again: a reduced heal leaves a fraction of health.
+        // The result is not rounded, so a reduced heal can lead to fractions of health.
         target.ChangeHealth(healValue * (1 - Math.Min(reduction, limit)), EffectType, DamageType, HeroImmortal, 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>An effect that acts by holding a value against one stat.</summary>
+/// <summary>A lasting effect with a value for one stat.</summary>
 public interface IEffectInstance<out TValue>
 {
     TValue Value { get; }

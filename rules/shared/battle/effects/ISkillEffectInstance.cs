@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>One skill effect as it landed on one creature, with its amount and length fixed at the moment of the hit.</summary>
+/// <summary>A skill effect on one creature. Its amount and duration are determined when the skill is used.</summary>
 public interface ISkillEffectInstance
 {
     string EffectKey { get; }
@@ -9,10 +9,10 @@ public interface ISkillEffectInstance
 
     bool IsCrit { get; }
 
-    /// <summary>The kind of damage; for a buff or a debuff, the stat that it changes.</summary>
+    /// <summary>The type of damage. For a buff or debuff, the stat that it changes.</summary>
     StatType DamageType { get; }
 
-    /// <summary>Whether the instance has been applied as often as it lasts.</summary>
+    /// <summary>Whether the effect has ended.</summary>
     bool Release { get; }
 
     string EffectVFXTriggerKey { get; }
@@ -25,14 +25,14 @@ public interface ISkillEffectInstance
 
     EffectReleaseTime ReleaseTime { get; }
 
-    /// <summary>Whether the instance leaves its target at least 1 health, as enemies' effects do in the tutorial.</summary>
+    /// <summary>Whether the target keeps at least 1 health. This protects heroes in the tutorial battle.</summary>
     bool HeroImmortal { get; }
 
     void ApplyTo(IFighter target);
 }
 
-/// <summary>Marks the instance that a missed creature gets.</summary>
+/// <summary>The effect that a creature gets instead if the skill has missed it.</summary>
 public interface IMissedSkillEffectInstance : ISkillEffectInstance;
 
-/// <summary>Marks the instance that a creature gets when an effect was not even tried on it.</summary>
+/// <summary>The empty effect that a creature gets if the skill could not reach it.</summary>
 public interface IDeafultSkillEffectInstance : ISkillEffectInstance;

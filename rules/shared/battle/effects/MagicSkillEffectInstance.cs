@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>An effect that acts merely by being held: a buff, a debuff, a confusion, a taunt, a mark or a ward.</summary>
+/// <summary>A lasting effect that does nothing in each turn: a buff, debuff, confusion, taunt, mark or ward.</summary>
 public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInstance<decimal>, IStatsProvider<IReadOnlyStat>
 {
     private readonly IStat? stat;
@@ -18,15 +18,17 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
         stats.Add(stat.Type, stat);
     }
 
-    // The one stat never comes or goes, so there is nothing to announce.
+    // The effect always has the same stat, so these events are never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
 
-    /// <summary>Whether the next run of lasting effects passes this one over, so that casting it on oneself uses up no turn.</summary>
+    /// <summary>
+    /// Whether the effect skips its next turn. Otherwise, a creature that uses the effect on itself would lose one turn of it.
+    /// </summary>
     public bool Wait { get; set; }
 
-    /// <summary>By how much it changes its stat. One that names no stat has the value 0, whatever amount it was made with.</summary>
+    /// <summary>The change of the stat. An effect without a stat has the value 0.</summary>
     public decimal Value => stat?.Value ?? 0;
 
     public override decimal SkillEffectValue => Value;
@@ -37,7 +39,8 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
     {
     }
 
-    // A taunt, mark, ward or confusion may name a kind of damage, which is no stat. In a buff that is a fault of the table.
+    // The table may define a type of damage for a taunt, mark, ward or confusion. This is not a stat and is ignored. For buffs it is an
+    // error.
     private static bool NamesStat(EffectStamp stamp) =>
         stamp.DamageType != StatType.None
         && (EffectTraits.Of(stamp.EffectType).ChangesStat || StatFactory.StatsGroup.ContainsKey(stamp.DamageType));

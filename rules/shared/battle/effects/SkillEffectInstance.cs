@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>What all landed effects have in common: where they came from and how often they have acted.</summary>
+/// <summary>The common part of all effects on a creature.</summary>
 public abstract class SkillEffectInstance(EffectStamp stamp, int maxNumberIterations) : ISkillEffectInstance
 {
     public string EffectKey => stamp.EffectKey;

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Fixes the amount and the length of an effect as it lands, and rebuilds the lasting effects of a stored battle.</summary>
+/// <summary>Creates effects with their final amount and duration, and restores the lasting effects of a saved battle.</summary>
 public static class SkillEffectInstanceFactory
 {
-    /// <summary>The effect as it lands on one target; <paramref name="criticalCoefficient"/> is 2 for a critical hit, else 1.</summary>
+    /// <summary>Creates the effect on one target. <paramref name="criticalCoefficient"/> is 2 for a critical hit, otherwise 1.</summary>
     public static ISkillEffectInstance GenerateSkillEffectInstance(
         IFighter sender, IFighter target, SkillEffect skillEffect, int criticalCoefficient, bool immortalHero, IEnrageContainer enrage)
     {
@@ -34,7 +34,9 @@ public static class SkillEffectInstanceFactory
         MagicSkillEffectInstance Held(decimal value, int length) => new(value, wait: sender == target, stamp, length);
     }
 
-    /// <summary>A lasting effect as it was stored. Whether it was critical or still waiting is not stored: both come back false.</summary>
+    /// <summary>
+    /// Restores a lasting effect of a saved battle. Saved battles do not contain <c>IsCrit</c> and <c>Wait</c>, so both are false.
+    /// </summary>
     public static ISkillEffectInstance GenerateSkillEffectInstance(
         decimal value,
         string effectKey,
@@ -66,6 +68,6 @@ public static class SkillEffectInstanceFactory
 
     public static ISkillEffectInstance GenerateDefaultSkillInstance() => new DefaultSkillEffectInstance();
 
-    /// <summary>Rounds halves to even, but never below 1: whatever lands does something.</summary>
+    /// <summary>Rounds to the nearest integer, halves to the even one. The minimum is 1, so that every effect does something.</summary>
     public static int RoundValue(decimal value) => value < 1 ? 1 : Mathf.RoundToInt(value);
 }

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Slows its target by taking action points; every slow builds resistance, so nobody is kept from acting for ever.</summary>
+/// <summary>
+/// Slows the target by removing action points. Each time, the target becomes more resistant, so that it can always act again.
+/// </summary>
 public sealed class SpendActivityPointsSkillInstance(decimal value, EffectStamp stamp) : SkillEffectInstance(stamp, maxNumberIterations: 1)
 {
     public override decimal SkillEffectValue => value;
@@ -14,7 +16,7 @@ public sealed class SpendActivityPointsSkillInstance(decimal value, EffectStamp 
         target.SlowResistance = Mathf.Clamp(target.SlowResistance + constants.SlowResistance, 0, constants.MaxSlowResistance);
         target.HandleExtraChangePoints(-lost);
 
-        // No health changes: this is how the client learns to show the lost points.
+        // The health does not change. This call only notifies the client, which displays the lost action points.
         target.ChangeHealth(0, EffectType, DamageType, HeroImmortal, lost);
     }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The targets on whom an effect would be lost.</summary>
+/// <summary>The creatures on which an effect is useless.</summary>
 public enum WastedOn
 {
     Everybody,

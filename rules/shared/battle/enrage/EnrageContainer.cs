@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Counts the action points spent in a battle and keeps the highest enrage step that they reach.</summary>
+/// <summary>Counts the action points that both squads have spent, and determines the current enrage step.</summary>
 public sealed class EnrageContainer : IEnrageContainer
 {
     private readonly EnrageParams[] steps;
@@ -30,7 +30,7 @@ public sealed class EnrageContainer : IEnrageContainer
         EnrageParams? highest = null;
         foreach (EnrageParams step in steps)
         {
-            // Of two steps with the same threshold the later one counts.
+            // If two steps have the same threshold, the later one applies.
             if (step.Treshold <= SpendedAp && (highest is null || step.Treshold >= highest.Treshold)) highest = step;
         }
 

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>One step of a battle's enrage, which sets in once enough action points have been spent.</summary>
+/// <summary>One step of the enrage effect. It begins when the creatures have spent enough action points.</summary>
 public sealed class EnrageParams(RageEffectType effectType, decimal treshold, decimal value, string animationKey)
 {
     public RageEffectType EffectType { get; } = effectType;
 
-    /// <summary>The spent action points at which this step begins.</summary>
+    /// <summary>The number of spent action points at which this step begins.</summary>
     public decimal Treshold { get; } = treshold;
 
-    /// <summary>The share by which every heal is reduced.</summary>
+    /// <summary>The share by which all healing is reduced.</summary>
     public decimal Value { get; } = value;
 
     public string AnimationKey { get; } = animationKey;

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The enrage of one battle: heals weaken as the fight drags on, so that it ends.</summary>
+/// <summary>The enrage effect of a battle, which reduces healing step by step, so that long battles end.</summary>
 public interface IEnrageContainer
 {
-    /// <summary>Raised by every <see cref="UpdateCurrentEnrage"/>, whether or not the step changed.</summary>
+    /// <summary>Raised by every call of <see cref="UpdateCurrentEnrage"/>, even if the step has not changed.</summary>
     event Action? OnCurrentEnrageUpdate;
 
     string Key { get; }
 
-    /// <summary>The step in force; null before the first is reached.</summary>
+    /// <summary>The current step, or null before the first one.</summary>
     EnrageParams? CurrentEnrage { get; }
 
     /// <summary>The action points that both squads have spent on skills.</summary>

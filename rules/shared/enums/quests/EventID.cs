@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The two numbers of an element of the quest project: the one that the game uses, and the project-wide one.</summary>
+/// <summary>The two IDs of an element in a quest file: a short one within the game, and one that is unique within the file.</summary>
 public sealed record IdInfo(ushort LocalID, int ID);
 
-/// <summary>The events that the game tells its quests of, by the numbers that the quest project knows them by.</summary>
+/// <summary>The events that the game reports to quests, with their IDs in the quest file.</summary>
 public static class EventID
 {
     private static readonly OrderedDictionary<IdInfo, string> Names = [];
@@ -27,7 +27,7 @@ public static class EventID
 
     public static IEnumerable<IdInfo> GetInfos() => Names.Keys;
 
-    /// <summary>For people to read; an event that the game does not know goes by its number.</summary>
+    /// <summary>Returns a readable name for log messages. For an unknown event, returns its number.</summary>
     public static string NameOf(ushort localID) => Names.FirstOrDefault(pair => pair.Key.LocalID == localID).Value ?? $"event {localID}";
 
     private static IdInfo Declare(ushort localID, int id, [CallerMemberName] string name = "")

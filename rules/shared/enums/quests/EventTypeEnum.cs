@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The kind of value that a quest event carries.</summary>
+/// <summary>The type of value that a quest event contains.</summary>
 public enum EventTypeEnum
 {
     Action = 0,

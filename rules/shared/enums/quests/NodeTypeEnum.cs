@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>What a node of a quest graph does.</summary>
+/// <summary>The type of a node in a quest graph.</summary>
 public enum NodeTypeEnum
 {
     Root = 0,

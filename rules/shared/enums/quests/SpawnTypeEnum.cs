@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>What a quest places on the map.</summary>
+/// <summary>The type of an object that a quest places on the map.</summary>
 public enum SpawnTypeEnum
 {
     Enemy = 0,
