@@ -31,7 +31,7 @@ public class AccountTests : HostTest
     [InlineData("a b", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
     [InlineData("abc\n", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
     [InlineData("", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
-    public async Task A_registration_makes_an_account_only_for_a_good_name(string name, bool dryRun, RegisterStatus status, int accounts)
+    public async Task Only_a_registration_with_a_valid_name_adds_an_account(string name, bool dryRun, RegisterStatus status, int accounts)
     {
         RegisterResponse response = await (await ConnectAsync()).RegisterAsync(new RegisterRequest(name, HostClient.Device, dryRun));
 
@@ -41,7 +41,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task Who_cannot_register_for_trouble_with_the_disk_can_be_told_of_it_until_he_comes_in()
+    public async Task The_host_reports_the_error_of_a_failed_registration_until_one_succeeds()
     {
         HostClient client = await ConnectAsync();
         using (var records = OpenRecords())
@@ -60,7 +60,7 @@ public class AccountTests : HostTest
     [Theory]
     [InlineData(false, RegisterStatus.RegisterSuccess)]
     [InlineData(true, RegisterStatus.RegisterNicknameTaken)]
-    public async Task Two_guests_share_a_name_unless_names_are_unique(bool unique, RegisterStatus second)
+    public async Task Two_players_can_have_the_same_name_unless_names_must_be_unique(bool unique, RegisterStatus second)
     {
         Settings.UniqueNicknames = unique;
         HostClient client = await ConnectAsync();
@@ -73,7 +73,7 @@ public class AccountTests : HostTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_player_takes_anothers_name_only_where_names_may_repeat(bool unique)
+    public async Task A_player_can_take_another_players_name_only_if_names_need_not_be_unique(bool unique)
     {
         Settings.UniqueNicknames = unique;
         HostClient anna = await ConnectAsync();
@@ -83,11 +83,11 @@ public class AccountTests : HostTest
         Assert.Equal(!unique, await player.TryRenameAsync("anna"));
         Assert.Equal(unique ? "Tester" : "anna", player.Nickname);
         Assert.True(await player.TryRenameAsync("Bella"));
-        Assert.True(await player.TryRenameAsync("BELLA")); // his own in other letters
+        Assert.True(await player.TryRenameAsync("BELLA")); // the player's own name in capital letters
     }
 
     [Fact]
-    public async Task No_token_reaches_the_disk_or_the_log()
+    public async Task No_token_is_written_to_the_disk_or_the_log()
     {
         HostClient client = await PlayAsync();
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
@@ -101,7 +101,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_forged_token_neither_logs_in_nor_throws_the_owner_out()
+    public async Task A_forged_token_neither_logs_in_nor_disconnects_the_owner()
     {
         HostClient owner = await PlayAsync();
         HostClient other = await PlayAsync();
@@ -113,7 +113,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_locked_database_is_an_error_and_not_a_reason_to_forget_the_account()
+    public async Task A_login_to_a_locked_database_fails_without_rejecting_the_token()
     {
         HostClient client = await PlayAsync();
         await client.CloseSessionAsync();
@@ -126,7 +126,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task An_account_is_deleted_whole_but_not_while_it_plays()
+    public async Task An_account_is_deleted_with_all_its_data_but_not_while_its_player_is_logged_in()
     {
         HostClient client = await PlayAsync();
         HostClient searcher = await PlayAsync();
@@ -143,7 +143,7 @@ public class AccountTests : HostTest
         Assert.Equal(RestorationStatus.RestorationAccountNotBound, (await client.RestoreAccountAsync(SignIn)).Status);
         Assert.Equal(0, await data.GetPublicProfilesCountAsync(new(0)));
 
-        // Neither what still waited stays nor what an older host has left of somebody.
+        // Both the queued events of the deleted player and the events without a player, which older hosts kept, must be deleted.
         using SqliteConnection records = OpenRecords();
         records.Execute($"INSERT INTO analytics_event (at, name, ints, strings) VALUES ({Time.GetUtcNow().UtcDateTime}, '', '', '')");
         await StopAsync();
@@ -151,7 +151,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_blocked_player_is_sent_away_and_stays_out()
+    public async Task A_blocked_player_is_disconnected_and_cannot_log_in()
     {
         HostClient client = await PlayAsync();
         await (await HostAsync()).BlockAccountAsync(client.Account.Id);
@@ -161,7 +161,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_player_whom_the_operator_deletes_is_sent_away_and_his_last_save_does_not_bring_him_back()
+    public async Task A_deleted_player_is_disconnected_and_the_last_save_does_not_restore_the_account()
     {
         HostClient client = await PlayAsync();
         await (await HostAsync()).DeleteAccountAsync(client.Account.Id);
@@ -172,7 +172,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_sign_in_opens_one_account_until_it_is_taken_over()
+    public async Task A_sign_in_is_linked_to_one_account_until_another_account_takes_it_over()
     {
         IPlayer first = SessionOf(await PlayAsync()).Player;
         IPlayer second = SessionOf(await PlayAsync()).Player;
@@ -192,7 +192,7 @@ public class AccountTests : HostTest
     [InlineData(SignInEnd.Unbound)]
     [InlineData(SignInEnd.Moved)]
     [InlineData(SignInEnd.Replaced)]
-    public async Task Who_came_in_by_a_sign_in_stays_out_once_it_opens_the_account_no_more(SignInEnd end)
+    public async Task Devices_that_used_a_sign_in_lose_access_when_the_sign_in_is_unlinked(SignInEnd end)
     {
         HostClient owner = await PlayAsync();
         IPlayer player = SessionOf(owner).Player;
@@ -208,7 +208,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task Who_unbinds_the_sign_in_that_he_came_by_locks_out_all_others_but_not_himself()
+    public async Task A_device_that_unlinks_the_sign_in_keeps_its_access_while_all_others_lose_it()
     {
         HostClient owner = await PlayAsync();
         await SessionOf(owner).Player.BindServiceAccount(SignIn, overwrite: false);
@@ -223,7 +223,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task Each_restore_adds_a_token_and_the_newest_ten_count()
+    public async Task Each_restoration_adds_a_token_and_only_the_newest_ten_are_valid()
     {
         HostClient client = await PlayAsync();
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
@@ -241,7 +241,7 @@ public class AccountTests : HostTest
     [InlineData(PlayerServiceType.ServiceTypeFacebook, "", "made up")] // has no verifier
     [InlineData(Service, "", "")]
     [InlineData(Service, "somebody else", "made up")]
-    public async Task A_sign_in_that_proves_nothing_neither_binds_nor_restores(PlayerServiceType service, string userId, string token)
+    public async Task An_invalid_sign_in_cannot_be_linked_and_restores_no_account(PlayerServiceType service, string userId, string token)
     {
         Settings.LocalSignIn = "GooglePlay";
         var signIn = new ServiceCredentials(service, userId, token);
@@ -254,7 +254,7 @@ public class AccountTests : HostTest
     [Theory]
     [InlineData("1", BindingAccountVerificationFailed)]
     [InlineData("5BD0E3C27F14A6985BD0E3C27F14A6985BD0E3C27F14A6985BD0E3C27F14A698", BindingSuccess)]
-    public async Task A_host_that_strangers_reach_takes_the_keys_that_the_game_cuts_and_none_that_could_be_guessed(
+    public async Task A_public_host_accepts_only_sign_in_keys_that_the_game_has_generated(
         string key, ServiceAccountBindingStatus status)
     {
         const string Project = "0815";

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Backend;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>The host's certificate while it is renewed, or is not.</summary>
+/// <summary>Tests how the host loads its certificate and replaces it after a renewal.</summary>
 public sealed class CertificateTests : HostTest
 {
     private readonly HostCertificate old = new(), renewed = new();
@@ -19,7 +19,7 @@ public sealed class CertificateTests : HostTest
     }
 
     [Fact]
-    public async Task A_game_goes_on_while_others_connect_with_the_renewed_certificate()
+    public async Task Players_stay_connected_when_the_certificate_is_renewed()
     {
         HostClient playing = await PlayAsync(old);
 
@@ -34,7 +34,7 @@ public sealed class CertificateTests : HostTest
     }
 
     [Fact]
-    public async Task Until_the_new_files_fit_together_the_old_certificate_stays_at_work()
+    public async Task The_old_certificate_is_used_until_the_new_files_match()
     {
         var certificate = new ServerCertificate(Settings, TimeProvider.System, Log.Manager.GetLogger(""));
         int warnings = Log.Lines.Count;
@@ -66,9 +66,9 @@ public sealed class CertificateTests : HostTest
     [InlineData("localhost", -10, "expires on", 3)]
     [InlineData("localhost", 10, "expires on", 3)]
     [InlineData("play.example.com", -20, "play.example.com", 1)]
-    public async Task A_certificate_that_games_refuse_or_soon_will_is_warned_of(string name, int day, string? warning, int inThreeDays)
+    public async Task The_host_warns_if_a_certificate_is_invalid_or_expires_soon(string name, int day, string? warning, int inThreeDays)
     {
-        Settings.PublicWebAddress = $"https://{name}:8001"; // the certificate is for localhost, until tomorrow
+        Settings.PublicWebAddress = $"https://{name}:8001"; // the certificate is valid for localhost until tomorrow
         Time.SetUtcNow(TimeProvider.System.GetUtcNow().AddDays(day));
         var certificate = new ServerCertificate(Settings, Time, Log.Manager.GetLogger(""));
         Assert.Equal(warning is null ? 0 : 1, Log.Lines.Count);
@@ -109,7 +109,7 @@ public sealed class CertificateTests : HostTest
             File.Delete(file);
             if (text is null) continue;
             File.WriteAllText(file, text);
-            File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch); // whoever restores files may keep their times
+            File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch); // restored files may keep their old timestamps
         }
     }
 }

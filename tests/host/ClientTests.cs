@@ -13,13 +13,13 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>The backend client against a real host.</summary>
+/// <summary>Tests the backend client with a real host.</summary>
 public class ClientTests : HostTest
 {
     [Theory]
     [InlineData(1, "wrong")]
     [InlineData(2, "")]
-    public async Task Another_project_is_refused(long id, string token)
+    public async Task A_client_of_another_project_is_rejected(long id, string token)
     {
         BackendConfigurationClient configuration = HostClient.Configure();
         configuration.ProjectCredentials = new(id, token);
@@ -32,7 +32,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task An_older_protocol_is_refused()
+    public async Task A_client_with_an_older_protocol_version_is_rejected()
     {
         RpcTcpConfigurationClient configuration = HostClient.Configure().BuildPeerConfiguration();
         configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
@@ -49,7 +49,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task A_client_that_is_shut_down_while_it_connects_names_the_end_of_the_connection_and_not_its_own_state()
+    public async Task A_client_that_is_shut_down_while_it_connects_reports_a_closed_connection()
     {
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();
@@ -67,7 +67,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task Each_request_is_allowed_only_in_its_state()
+    public async Task Each_request_is_allowed_only_in_the_right_state_of_the_connection()
     {
         BackendConfigurationClient configuration = HostClient.Configure();
         using var client = new HostClient(configuration);
@@ -87,7 +87,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task A_call_that_times_out_breaks_the_session()
+    public async Task A_call_that_times_out_ends_the_session()
     {
         HostClient client = await PlayAsync();
         HostClient.Side game = client.Game;
@@ -100,7 +100,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task A_failing_subscriber_is_logged_and_a_warning_too_while_the_connection_goes_on()
+    public async Task Warnings_and_errors_of_event_handlers_are_logged_without_closing_the_connection()
     {
         var log = new RecordedLog();
         BackendConfigurationClient configuration = HostClient.Configure();
@@ -120,7 +120,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task The_clients_timers_tick_by_themselves()
+    public async Task Timers_of_the_client_run_without_further_calls()
     {
         var ticked = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         (await PlayAsync()).Game.SetupTimerOneTime(ticked.SetResult, delay: 0);
@@ -128,7 +128,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task With_a_certificate_only_a_client_that_trusts_it_gets_through()
+    public async Task With_a_certificate_only_clients_that_trust_it_can_connect()
     {
         var certificate = new HostCertificate();
         Settings.Certificate = certificate.WriteTo(Folder);

@@ -10,7 +10,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Gives each test a real host of its own on free ports, started when first asked for.</summary>
+/// <summary>Gives each test its own host on free ports. The host starts when the test needs it for the first time.</summary>
 public abstract class HostTest : IAsyncLifetime
 {
     private readonly List<HostClient> clients = [];
@@ -66,7 +66,7 @@ public abstract class HostTest : IAsyncLifetime
 
     protected NotebookSession SessionOf(HostClient client) => Rules.Sessions[client.Account.Id];
 
-    /// <summary>Opens the host's records the way another program would.</summary>
+    /// <summary>Opens the host's database as another program would.</summary>
     protected SqliteConnection OpenRecords()
     {
         var records = new SqliteConnection($"Data Source={Path.Combine(Folder.Data, Database.FileName)};Pooling=false");

@@ -8,14 +8,14 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-[Collection(nameof(FailingDiskTests))] // one test here has the disk fail for the whole process
+[Collection(nameof(FailingDiskTests))] // one of these tests makes the disk fail for the whole process
 public sealed class OperatorOrderTests : RecordsTest
 {
     [Theory]
     [InlineData("Blocked", "block")]
     [InlineData("saved", "block", "unblock")]
     [InlineData("WrongCredentials", "block", "delete")]
-    public async Task What_the_operator_orders_is_done_in_the_records_and_in_their_copy_also_after_a_kill(string found, params string[] orders)
+    public async Task Commands_change_the_records_and_their_copy_even_after_the_host_was_killed(string found, params string[] orders)
     {
         Credentials bystander = await SaveAsync("his own", nickname: "Vera"), account;
         string killed;
@@ -28,7 +28,7 @@ public sealed class OperatorOrderTests : RecordsTest
         }
 
         long number;
-        using (SqliteConnection records = OpenByHand(killed)) // as the guide says
+        using (SqliteConnection records = OpenByHand(killed)) // the command from the guide for operators
             number = records.Query($"SELECT player_id, nickname FROM player", row => (Id: row.GetInt64(0), Nickname: row.GetString(1)))
                 .Single(player => player.Nickname == "Nance").Id;
         foreach (string order in orders) await CarryOutAsync($"{order} {number}", killed);
@@ -39,7 +39,7 @@ public sealed class OperatorOrderTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_deleted_player_takes_his_events_along()
+    public async Task Deleting_a_player_also_deletes_the_analytics_events_of_the_player()
     {
         Credentials leaver = await SaveAsync("saved"), bystander = await SaveAsync("his own", nickname: "Vera");
         using (var database = new Database(Folder.Data))
@@ -57,9 +57,9 @@ public sealed class OperatorOrderTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Nothing_of_a_deleted_player_stays_in_the_free_space_of_a_file(bool lacksRoom)
+    public async Task The_free_space_of_the_files_contains_no_data_of_a_deleted_player(bool lacksRoom)
     {
-        if (lacksRoom && OperatingSystem.IsWindows()) return; // where no call can fail
+        if (lacksRoom && OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         const int pages = 100;
         string town = new('A', pages * Page);
         Credentials leaver = await SaveAsync("his own"), bystander = await SaveAsync(town, nickname: "Vera");
@@ -84,7 +84,7 @@ public sealed class OperatorOrderTests : RecordsTest
     [InlineData("block", "block 12")]
     [InlineData("remove 1", "block 12")]
     [InlineData("delete 1", "block this player")]
-    public async Task An_order_that_makes_no_sense_changes_nothing(string order, string answer)
+    public async Task An_invalid_command_changes_nothing(string order, string answer)
     {
         Credentials account = await SaveAsync("saved");
         Assert.Contains(answer, await RefusalAsync(order, Folder.Data));
@@ -92,7 +92,7 @@ public sealed class OperatorOrderTests : RecordsTest
     }
 
     [Fact]
-    public async Task Neither_a_running_host_nor_a_wrong_folder_takes_orders()
+    public async Task Commands_are_rejected_if_the_host_is_running_or_the_folder_is_wrong()
     {
         await SaveAsync("saved");
         using var running = new Database(Folder.Data);
@@ -104,7 +104,7 @@ public sealed class OperatorOrderTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_may_not_be_read_is_not_said_to_be_missing()
+    public async Task Files_without_read_permission_are_not_reported_as_missing()
     {
         if (!OperatingSystem.IsLinux()) return;
 
@@ -113,7 +113,7 @@ public sealed class OperatorOrderTests : RecordsTest
         Exception?[] refusals = [null];
         var stranger = new Thread(() =>
         {
-            _ = ReadFilesAs(user: 65534); // root may read all
+            _ = ReadFilesAs(user: 65534); // root could read all files
             refusals =
             [
                 Record.Exception(() => CarryOutAsync("block 1", Folder.Data).GetAwaiter().GetResult()),
@@ -127,7 +127,7 @@ public sealed class OperatorOrderTests : RecordsTest
         Assert.All(refusals, refusal => Assert.IsType<UnauthorizedAccessException>(refusal));
     }
 
-    /// <summary>Holds for the calling thread alone.</summary>
+    /// <summary>Sets the user for file access. Affects only the calling thread.</summary>
     [DllImport("libc", EntryPoint = "setfsuid")]
     private static extern int ReadFilesAs(uint user);
 

@@ -6,15 +6,17 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Every search runs on the database and on the host that the rules' tests use, which must agree.</summary>
+/// <summary>
+/// Runs each search both on the real host and on the in-memory host of the rules' tests, because the results must be equal.
+/// </summary>
 public class ProfileSearchTests : HostTest
 {
     private const int Elo = 1;
 
     [Fact]
-    public async Task The_nearest_come_first_and_pages_never_overlap()
+    public async Task The_nearest_profiles_come_first_and_pages_do_not_overlap()
     {
-        // Players 1 to 40 have 1010 to 1400, so player 10 stands at 1100 and the others in pairs around him.
+        // Players 1 to 40 have the values 1010 to 1400. Player 10 has 1100, and the others follow in pairs with the same distance.
         IDataLayer[] hosts = await PublishAsync([.. Enumerable.Range(1, 40).Select(id => new[] { 0, 1000 + (10 * id) })]);
         var search = new ProfileSearchCriteria(0)
         {
@@ -29,7 +31,7 @@ public class ProfileSearchTests : HostTest
     }
 
     [Fact]
-    public async Task A_condition_has_the_entry_on_its_left_and_fails_for_a_profile_without_it()
+    public async Task A_condition_compares_an_index_entry_and_excludes_profiles_without_it()
     {
         IDataLayer[] hosts = await PublishAsync([[0, 10], [0, 20], [0, 30], [0]]);
         (DataSearchOperator, long[])[] cases =
@@ -64,7 +66,7 @@ public class ProfileSearchTests : HostTest
     }
 
     [Fact]
-    public async Task A_new_index_keeps_the_record_and_both_outlast_the_host()
+    public async Task A_new_index_keeps_the_data_of_the_profile_and_both_survive_a_restart()
     {
         HostClient client = await PlayAsync();
         IPlayer player = SessionOf(client).Player;

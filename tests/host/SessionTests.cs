@@ -13,7 +13,7 @@ namespace Cinderlot.Host.Tests;
 public class SessionTests : HostTest
 {
     [Fact]
-    public async Task What_a_player_did_is_there_right_after_his_connection_broke()
+    public async Task A_player_is_saved_when_the_connection_is_lost()
     {
         HostClient client = await PlayAsync();
         Assert.True(SessionOf(client).Player.IsDataEmpty);
@@ -29,8 +29,8 @@ public class SessionTests : HostTest
 
     [Theory]
     [InlineData(1, 1L)]
-    [InlineData(9, 0L)] // more than a profile can have
-    public async Task What_is_saved_with_a_profile_is_there_with_it_or_not_at_all(int indexEntries, long found)
+    [InlineData(9, 0L)] // more entries than a profile can have
+    public async Task A_record_and_its_profile_are_saved_together_or_not_at_all(int indexEntries, long found)
     {
         IPlayer player = SessionOf(await PlayAsync()).Player;
         player.WriteObjectData(new StringValue { Value = "a won battle" });
@@ -43,7 +43,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task What_the_disk_has_refused_with_a_profile_comes_back_with_it()
+    public async Task After_a_failed_save_the_next_login_gets_the_unsaved_record_and_profile()
     {
         HostClient client = await PlayAsync();
         NotebookSession refused = SessionOf(client);
@@ -51,7 +51,7 @@ public class SessionTests : HostTest
         using (var records = OpenRecords())
         using (records.BeginTransaction())
             await Assert.ThrowsAsync<SqliteException>(() => refused.Player.SaveAsync(Rank(indexEntries: 3)));
-        refused.Fault = new InvalidDataException(); // so that the close does not save them
+        refused.Fault = new InvalidDataException(); // prevents the save at the end of the session
 
         client = await PlayAsync(client.Account);
         Assert.Equal("a won battle", await client.ReadAsync());
@@ -78,7 +78,7 @@ public class SessionTests : HostTest
         Assert.Equal("late", await (await second).ReadAsync());
         Assert.Equal(1, firstSession.Saves);
 
-        // Nor is what it could not write kept as the newest.
+        // A save of the first session that fails after this must not stay in memory as the newest one.
         using (var records = OpenRecords())
         using (records.BeginTransaction())
             await Assert.ThrowsAsync<ObjectDisposedException>(firstSession.Player.SaveAsync);
@@ -86,7 +86,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task A_failed_call_ends_its_own_connection_and_no_other()
+    public async Task A_failed_call_closes_only_its_own_connection()
     {
         HostClient failing = await PlayAsync();
         HostClient other = await PlayAsync();
@@ -115,7 +115,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task A_burst_of_pushes_reaches_a_slow_client_whole_and_in_order()
+    public async Task A_slow_client_receives_many_pushes_completely_and_in_order()
     {
         HostClient client = await PlayAsync();
         HostClient.Side game = client.Game;
@@ -127,8 +127,8 @@ public class SessionTests : HostTest
 
     [Theory]
     [InlineData(1)]
-    [InlineData(20)] // more than the host sends ahead
-    public async Task Each_answer_is_handed_over_after_the_pushes_of_its_call_and_before_those_of_the_next(int pushesACall)
+    [InlineData(20)] // more pushes than the host sends without an acknowledgement
+    public async Task Each_response_arrives_after_the_pushes_of_its_call_and_before_those_of_the_next_call(int pushesACall)
     {
         HostClient.Side game = (await PlayAsync()).Game;
         var seen = Channel.CreateUnbounded<int>();
@@ -151,7 +151,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task Maintenance_sends_players_away_and_keeps_them_out_while_it_lasts()
+    public async Task During_a_maintenance_players_are_disconnected_and_cannot_log_in()
     {
         Settings.MaintenanceSince = Time.GetUtcNow().AddHours(1);
         Settings.MaintenanceUntil = Time.GetUtcNow().AddHours(2);
@@ -166,7 +166,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task A_save_outlasts_another_program_that_holds_the_records_for_a_while()
+    public async Task A_save_succeeds_after_another_program_has_locked_the_records_for_a_moment()
     {
         HostClient client = await PlayAsync();
         NotebookSession session = SessionOf(client);
@@ -175,7 +175,8 @@ public class SessionTests : HostTest
         using (records.BeginTransaction())
         {
             save = session.Save("patient");
-            Thread.Sleep(1300); // longer than one attempt waits; a busy pool could stretch an awaited delay beyond all three
+            // Longer than one attempt of a save. Task.Delay could take longer than all three attempts if the thread pool is busy.
+            Thread.Sleep(1300);
         }
 
         await save;
@@ -185,7 +186,7 @@ public class SessionTests : HostTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_player_who_cannot_be_saved_is_known_until_his_next_save(bool leaves)
+    public async Task The_host_reports_a_failed_save_until_the_player_is_saved(bool leaves)
     {
         HostClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();
@@ -202,7 +203,7 @@ public class SessionTests : HostTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task What_the_disk_has_refused_is_written_once_it_can_be_also_if_its_player_stays_away(bool atStop)
+    public async Task A_failed_save_is_retried_even_if_the_player_has_left(bool atStop)
     {
         HostClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();
@@ -222,7 +223,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task Older_saves_are_kept_three_of_the_last_hours_and_one_of_each_day_before()
+    public async Task The_host_keeps_three_recent_saves_and_the_last_save_of_each_earlier_day()
     {
         HostClient client = await PlayAsync();
         for (int day = 1; day <= 5; day++)
@@ -230,7 +231,7 @@ public class SessionTests : HostTest
             for (int hour = 1; hour <= 5; hour++)
             {
                 await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
-                await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour)); // the same half an hour
+                await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour)); // within half an hour of the previous save
                 Time.Advance(TimeSpan.FromHours(1));
             }
 

@@ -15,9 +15,9 @@ public class StartAndStopTests : HostTest
 {
     [Theory]
     [InlineData("TERM")]
-    [InlineData("HUP")] // its terminal is closed
+    [InlineData("HUP")] // sent when the terminal is closed
     [InlineData(null)]
-    public async Task The_program_saves_every_player_when_told_to_stop(string? signal)
+    public async Task The_program_saves_all_players_when_it_is_stopped(string? signal)
     {
         using var host = new HostProcess(Folder);
         IPEndPoint address = await host.ReadyAsync();
@@ -38,7 +38,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task Who_cannot_be_saved_at_the_stop_is_named_and_the_program_fails()
+    public async Task If_a_player_cannot_be_saved_at_the_stop_the_log_names_the_player_and_the_exit_code_is_1()
     {
         using var host = new HostProcess(Folder);
         using HostClient player = await (await HostClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
@@ -65,7 +65,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task Without_a_table_the_program_ends_and_names_it()
+    public async Task If_a_table_is_missing_the_program_exits_and_names_the_table()
     {
         File.Delete(Path.Combine(Folder.GameFiles, NotebookRules.Table));
         using var host = new HostProcess(Folder);
@@ -77,7 +77,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public void The_build_brings_every_file_that_rules_and_clients_ask_for()
+    public void The_build_contains_every_file_that_rules_and_clients_need()
     {
         var declared = typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename);
         string[] neverRead = ["CraftUpgrade.csv", "ShopSpecialOffers.csv", "ShopLibrarian.csv"];
@@ -91,7 +91,7 @@ public class StartAndStopTests : HostTest
     [InlineData("127.9.9.9", "--public-ip")]
     [InlineData("0.0.0.0", "--public-ip")]
     [InlineData(null, "--public-web-address")]
-    public async Task Beyond_loopback_nothing_runs_unprotected_or_sends_players_to_their_own_machine(string? publicIp, string missing)
+    public async Task A_public_host_does_not_start_with_unsafe_settings_or_an_unreachable_address(string? publicIp, string missing)
     {
         Settings.RpcAddress = "0.0.0.0:0";
         Settings.PublicIp = publicIp;
@@ -104,7 +104,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task A_second_host_gets_neither_the_folder_nor_the_ports_of_the_first()
+    public async Task A_second_host_cannot_use_the_folder_or_the_ports_of_the_first()
     {
         LocalBackend first = await HostAsync();
         Assert.Contains(Folder.Data, (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
@@ -121,7 +121,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task Records_of_a_newer_version_are_left_alone()
+    public async Task Records_of_a_newer_version_are_not_changed()
     {
         await HostAsync();
         await StopAsync();
@@ -136,11 +136,11 @@ public class StartAndStopTests : HostTest
     }
 
     [Theory]
-    [InlineData(0, true)] // the file's head
-    [InlineData(4096, true)] // a table's
-    [InlineData(null, true)] // all of it
+    [InlineData(0, true)] // the header of the file
+    [InlineData(4096, true)] // a page of a table
+    [InlineData(null, true)] // the whole file
     [InlineData(null, false)]
-    public async Task Damaged_records_are_put_aside_and_their_last_copy_is_opened(int? place, bool hasCopy)
+    public async Task Damaged_records_are_quarantined_and_replaced_by_their_copy(int? place, bool hasCopy)
     {
         Credentials account = (await PlayAsync()).Account;
         await StopAsync();
@@ -161,7 +161,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task Who_comes_while_the_folder_is_out_of_reach_gets_in_as_soon_as_it_is_back()
+    public async Task Players_can_log_in_as_soon_as_an_unreachable_data_folder_is_back()
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = (await PlayAsync()).Account;
@@ -170,14 +170,14 @@ public class StartAndStopTests : HostTest
         await Folder.HideDataAsync(async () =>
         {
             Assert.Equal(PlayerLoadStatus.Error, await TryLoginAsync(account));
-            await Task.Delay(TimeSpan.FromSeconds(1.5)); // while the host looks after its records
+            await Task.Delay(TimeSpan.FromSeconds(1.5)); // the host checks its files in this time
         });
 
         await PlayAsync(account);
     }
 
     [Fact]
-    public void An_argument_outranks_the_environment_and_that_the_file()
+    public void Arguments_override_environment_variables_and_these_override_the_settings_file()
     {
         string file = Path.Combine(Folder.Root, "host.json");
         File.WriteAllText(file, """{ "ProjectId": 7, "PublicIp": "10.0.0.1", "Data": "file", "GameFilesVersion": "2.1" }""");
@@ -199,12 +199,12 @@ public class StartAndStopTests : HostTest
     [InlineData("--projcet-token", "projcettoken")]
     [InlineData("--project-id", "ProjectId")]
     [InlineData("--obsolete-client-versions", "--obsolete-client-versions")]
-    [InlineData("--client-versions", "--client-versions", "1.23")] // games are 1.23.0
+    [InlineData("--client-versions", "--client-versions", "1.23")] // games send three numbers, such as 1.23.0
     [InlineData("--local-sign-in", "--local-sign-in")]
     [InlineData("--rpc-address", "127.0.0.1:8000", "127.0.0.1")]
     [InlineData("--web-address", "127.0.0.1:8000", "8001")]
     [InlineData("--public-web-address", "https://play.example.com:8001", "play.example.com:8001")]
-    public async Task A_mistyped_setting_is_named(string name, string named, string value = "latest")
+    public async Task The_error_names_a_mistyped_setting(string name, string named, string value = "latest")
     {
         var refused = await Assert.ThrowsAsync<HostStartException>(
             () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, value], []), Rules, Time, Log.Manager));
@@ -215,7 +215,7 @@ public class StartAndStopTests : HostTest
     [InlineData("\"ProjectId\": 7 \n \"PublicIp\": \"10.0.0.1\"", "host.json:2: ")]
     [InlineData("\"ClientVersions\": [\"1.0.0\"]", "ClientVersions")]
     [InlineData("\"ProjectToken\": null", "ProjectToken")]
-    public void A_mistake_in_the_file_of_settings_is_told_with_its_place(string settings, string place)
+    public void The_error_names_the_position_of_a_mistake_in_the_settings_file(string settings, string place)
     {
         string file = Path.Combine(Folder.Root, "host.json");
         File.WriteAllText(file, $"{{{settings}}}");

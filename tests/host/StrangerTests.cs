@@ -19,19 +19,19 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Whoever means ill may harm himself, but not the host or another player.</summary>
+/// <summary>Tests that attackers and modified clients can harm neither the host nor other players.</summary>
 public class StrangerTests : HostTest
 {
     private static readonly string LongText = new('x', 64);
 
     [Fact]
-    public async Task A_message_that_nobody_takes_ends_its_own_connection_unread()
+    public async Task An_unexpected_message_closes_its_connection_without_being_read()
     {
         HostClient honest = await PlayAsync();
         HostClient player = await PlayAsync();
         RpcTcpConfigurationClient configuration = HostClient.Configure().BuildPeerConfiguration();
         configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
-        configuration.SessionFactory = new InlineSessionFactory(_ => throw new InvalidOperationException("A stranger was let in"));
+        configuration.SessionFactory = new InlineSessionFactory(_ => throw new InvalidOperationException("The client was not rejected"));
         var stranger = new RpcTcpClient(configuration);
         stranger.Start();
         await stranger.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
@@ -46,14 +46,14 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Whoever_calls_on_although_his_queue_is_full_is_told_so_and_must_go()
+    public async Task A_client_that_keeps_calling_with_a_full_queue_is_disconnected_with_the_reason()
     {
         HostClient player = await PlayAsync();
         NotebookSession session = SessionOf(player);
         _ = player.Game.Send("WriteSlowly", "");
         await session.Paused.Task;
 
-        // He may have to go before the last call, which fails then.
+        // The host may disconnect the client before the last call, which then fails.
         for (int i = 0; i < 300; i++) _ = Record.ExceptionAsync(() => player.Game.Send("Write", "more"));
 
         Assert.Equal("Execution queue exceed it's limits", (await player.Closed)?.Message);
@@ -61,7 +61,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Whoever_acknowledges_no_push_must_go_before_they_pile_up()
+    public async Task A_client_that_does_not_acknowledge_pushes_is_disconnected()
     {
         Settings.CallSize = 64 * 1024;
         HostClient patient = await PlayAsync();
@@ -77,9 +77,9 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task A_hundred_honest_players_behind_one_address_meet_no_limit()
+    public async Task A_hundred_normal_players_can_share_one_IP_address()
     {
-        string diary = new('d', 100_000); // ten times as long as the heaviest call of the game
+        string diary = new('d', 100_000); // ten times the size of the game's largest call
         await HostAsync();
         HostClient[] players = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => PlayAsync()));
         await Task.WhenAll(players.Select(player => player.Game.ExecuteAsync("Write", diary)));
@@ -87,7 +87,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task A_flood_of_registrations_ends_and_keeps_nobody_out_who_is_known()
+    public async Task The_limit_for_registrations_does_not_affect_existing_players()
     {
         Settings.RegistrationsPerHour = 3;
         HostClient known = await PlayAsync();
@@ -108,7 +108,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task A_player_gets_no_more_analytics_events_by_logging_in_again()
+    public async Task A_new_login_does_not_reset_the_limit_for_analytics_events()
     {
         Settings.AnalyticsPerMinute = 50;
         HostClient flooder = await PlayAsync();
@@ -116,7 +116,7 @@ public class StrangerTests : HostTest
         await flooder.CloseSessionAsync();
         await flooder.PlayAsync(flooder.Account);
         Assert.Equal(0, CountTaken(flooder));
-        Assert.NotEqual(0, CountTaken(await PlayAsync())); // others behind his address may go on
+        Assert.NotEqual(0, CountTaken(await PlayAsync())); // other players with the same IP address can still send events
 
         Time.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(50, CountTaken(flooder));
@@ -125,7 +125,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public void A_home_with_IPv6_gets_no_more_analytics_events_than_one_with_a_single_address()
+    public void All_addresses_of_an_IPv6_subnet_share_one_limit_for_analytics_events()
     {
         Settings.AnalyticsPerMinute = 1;
         using var stores = new Stores(Settings, Time, new Dictionary<PlayerServiceType, IServiceVerifier>());
@@ -143,7 +143,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Of_too_many_analytics_events_the_oldest_go()
+    public async Task If_there_are_too_many_analytics_events_the_oldest_are_deleted()
     {
         (Settings.AnalyticsSize, Settings.AnalyticsPerMinute) = (1, int.MaxValue / 100);
         HostClient player = await PlayAsync();
@@ -157,7 +157,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Whoever_knocks_at_all_doors_without_end_neither_ends_the_host_nor_keeps_others_out()
+    public async Task A_flood_of_connections_neither_stops_the_host_nor_prevents_logins()
     {
         if (!OperatingSystem.IsLinux()) return;
 
@@ -178,17 +178,17 @@ public class StrangerTests : HostTest
         }
         finally
         {
-            // Or they would go on at the doors of whichever host is given these ports next.
+            // Otherwise, the connections would continue to the next host that gets these ports, in another test.
             enough.Cancel();
             await knocking;
         }
     }
 
     [Fact]
-    public async Task A_file_that_is_on_its_way_keeps_its_place()
+    public async Task New_connections_do_not_interrupt_a_download()
     {
         Settings.Connections = 3;
-        string more = RandomNumberGenerator.GetHexString(24_000_000); // than the system takes in advance
+        string more = RandomNumberGenerator.GetHexString(24_000_000); // more than the operating system buffers
         File.WriteAllText(Path.Combine(Folder.GameFiles, "LocalizationUI.csv"), more);
         Uri web = (await HostAsync()).WebAddress;
         using var http = new HttpClient();
@@ -205,7 +205,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Silent_connections_keep_nobody_from_the_web_API()
+    public async Task Idle_connections_do_not_block_the_web_API()
     {
         Settings.Connections = 3;
         Uri web = (await HostAsync()).WebAddress;
@@ -218,7 +218,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Connections_on_which_nobody_plays_keep_no_known_player_out_behind_their_address()
+    public async Task Idle_connections_do_not_prevent_logins_from_the_same_IP_address()
     {
         Settings.ConnectionsPerAddress = 3;
         HostClient playing = await PlayAsync();
@@ -237,7 +237,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task The_records_are_closed_to_other_users_of_the_machine()
+    public async Task Other_users_of_the_computer_cannot_read_the_records()
     {
         if (OperatingSystem.IsWindows()) return;
 
@@ -247,7 +247,7 @@ public class StrangerTests : HostTest
     }
 
     [Fact]
-    public async Task Nobody_fills_the_disk_with_the_log()
+    public async Task A_client_cannot_fill_the_disk_with_log_messages()
     {
         using var host = new HostProcess(Folder, "--log-size", "2");
         using HostClient player = await (await HostClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();

@@ -4,15 +4,15 @@ using Cinderlot.Tests.Support;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Whoever keeps the cores busy must not keep others waiting.</summary>
+/// <summary>Tests that clients that use much CPU time do not delay others.</summary>
 public class ThrottleQueueTests : HostTest
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     [Fact]
-    public async Task Whoever_has_had_much_of_the_cores_lets_others_go_first_and_so_does_his_address()
+    public async Task Connections_and_addresses_that_have_used_less_CPU_time_go_first()
     {
-        var line = new ThrottleQueue(cores: 3); // one of which it leaves alone
+        var line = new ThrottleQueue(cores: 3); // one core stays free, so two are used
         TaskFactory Open(byte address) => new(new CallScheduler(line, new IPAddress([127, 0, 0, address])));
         TaskFactory greedy = Open(1), neighbour = Open(1), distant = Open(2), other = Open(3);
         using var first = new ManualResetEventSlim();
@@ -21,7 +21,7 @@ public class ThrottleQueueTests : HostTest
 
         Task holding = other.StartNew(() => first.Wait(Patience));
         await greedy.StartNew(() => Thread.Sleep(1000));
-        await greedy.StartNew(() => { }); // begins when the time of the last is written down
+        await greedy.StartNew(() => { }); // ends only after the CPU time of the previous task was recorded
         Task holdingToo = Open(3).StartNew(() => second.Wait(Patience));
         Task[] waiting =
         [
@@ -38,7 +38,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task A_crowd_that_has_had_less_of_the_cores_than_another_does_not_wait_for_as_long_as_it_has_had_them()
+    public async Task An_address_that_has_used_less_CPU_time_than_another_soon_gets_its_turn()
     {
         var line = new ThrottleQueue(cores: 1);
         IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
@@ -52,7 +52,7 @@ public class ThrottleQueueTests : HostTest
             {
                 Thread.Sleep(2);
 
-                // Called from here, since on a busy machine the crowd would go on before the test has woken up.
+                // Added here, because on a busy machine the test itself could wake up too late.
                 if (++served == 200) line.Add(new Work(() => next.SetResult(served)), other, used: default);
             }), one, used: default);
         }
@@ -61,7 +61,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task Whoever_calls_behind_a_crowd_of_another_address_does_not_wait_for_all_of_it()
+    public async Task A_call_does_not_wait_for_all_queued_calls_of_another_address()
     {
         var turns = new AddressTurns(cores: 2);
         var allAreThere = new TaskCompletionSource();
@@ -76,7 +76,7 @@ public class ThrottleQueueTests : HostTest
             }));
         }
 
-        // Several, since one may happen to share the lane of the crowd.
+        // Uses several addresses, because one of them may share the lane of the first address.
         var first = new TaskCompletionSource<int>();
         for (byte other = 2; other < 10; other++)
             turns.Add(new IPAddress([127, 0, 0, other]), new Work(() => first.TrySetResult(served)));
@@ -85,7 +85,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task What_a_call_does_after_a_pause_takes_its_turn_too()
+    public async Task A_call_is_scheduled_again_when_it_continues_after_a_pause()
     {
         HostClient player = await PlayAsync();
         NotebookSession session = SessionOf(player);

@@ -10,7 +10,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class UnusedAccountTests : HostTest
 {
     [Fact]
-    public async Task An_account_that_nobody_has_used_goes_after_a_day()
+    public async Task An_unused_account_is_deleted_after_a_day()
     {
         HostClient player = await PlayAsync();
         await (await ConnectAsync()).RegisterAsync(new RegisterRequest("Nance", HostClient.Device));
@@ -23,7 +23,7 @@ public sealed class UnusedAccountTests : HostTest
     }
 
     [Fact]
-    public async Task No_account_goes_that_somebody_could_want()
+    public async Task Accounts_with_a_login_a_save_or_a_sign_in_are_not_deleted()
     {
         const PlayerServiceType Service = PlayerServiceType.ServiceTypeFacebook;
         var verifiers = new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new LocalVerifier(isLoopback: true) };

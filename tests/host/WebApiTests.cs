@@ -13,7 +13,7 @@ public class WebApiTests : HostTest
     [Theory]
     [InlineData("1.1.0", false)]
     [InlineData("1.0.0", true)]
-    public async Task A_known_version_learns_where_to_connect(string version, bool obsolete)
+    public async Task A_supported_version_gets_the_address_of_the_host(string version, bool obsolete)
     {
         Settings.MaintenanceUntil = Time.GetUtcNow();
         EndpointsHolder answer = await (await ServiceAsync("key")).GetEndpointsAsync(Version.Parse(version));
@@ -31,7 +31,7 @@ public class WebApiTests : HostTest
     [InlineData("key", "version=0.9.0", HttpStatusCode.NotFound)]
     [InlineData("key", "version=latest", HttpStatusCode.BadRequest)]
     [InlineData("wrong", "version=0.9.0", HttpStatusCode.Forbidden)]
-    public async Task Only_an_unknown_version_is_told_to_update(string token, string query, HttpStatusCode status)
+    public async Task Only_an_unsupported_version_is_asked_to_update(string token, string query, HttpStatusCode status)
     {
         ZelkorService service = await ServiceAsync(token);
         var error = await Assert.ThrowsAsync<ServiceRequestException>(() => service.Request<EndpointsHolder>(default, "endpoints", query));
@@ -39,7 +39,7 @@ public class WebApiTests : HostTest
     }
 
     [Fact]
-    public async Task The_clients_files_are_served_as_listed_and_the_servers_tables_are_not()
+    public async Task Clients_can_download_all_listed_files_but_no_tables_of_the_server()
     {
         StorageFileHolder list = await (await ServiceAsync("key")).GetFilesByVersionAsync(new Version(1, 0, 0));
         using var web = new HttpClient { DefaultRequestHeaders = { { "Accept-Encoding", "gzip" } } };
@@ -69,7 +69,7 @@ public class WebApiTests : HostTest
     [InlineData("terms/Russian", "lang=\"ru\"")]
     [InlineData("terms/Klingon", "lang=\"en\"")]
     [InlineData("secrets/English", null)]
-    public async Task A_browser_gets_the_papers_in_the_players_language(string paper, string? expected)
+    public async Task A_browser_gets_the_terms_and_the_privacy_policy_in_the_players_language(string paper, string? expected)
     {
         using var web = new HttpClient();
         using HttpResponseMessage answer = await web.GetAsync($"{(await HostAsync()).WebAddress}papers/{paper}");

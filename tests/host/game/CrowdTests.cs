@@ -7,7 +7,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class CrowdTests
 {
     [Fact]
-    public async Task A_few_players_and_liars_play_their_first_half_hour_without_a_fault()
+    public async Task Players_and_cheaters_play_their_first_half_hour_without_errors()
     {
         Report report = await Crowd.Crowd.PlayAsync(new Plan(Players: 4, Minutes: 30, Seed: 1, PercentOfLiars: 50, Speed: 0));
 
@@ -19,7 +19,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public async Task Clumsy_players_who_waste_all_that_they_have_are_never_stuck()
+    public async Task Clumsy_players_who_waste_all_their_resources_never_get_stuck()
     {
         const int TheWrongAddress = 1484;
 
@@ -31,9 +31,9 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public async Task Who_plays_ten_minutes_a_day_has_seen_all_that_a_login_shows_him()
+    public async Task A_player_with_ten_minutes_a_day_gets_everything_that_a_login_can_show()
     {
-        // Long enough for a season in the arena that he has fought in to end while he sleeps.
+        // Long enough for an arena season to end while the player is offline.
         Report report = await Crowd.Crowd.PlayAsync(
             new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfLiars: 0, Speed: 0, MinutesADay: 10));
 
@@ -41,6 +41,6 @@ public sealed class CrowdTests
         Assert.NotEqual(0, report.TimesOf("is paid for a season in the arena"));
     }
 
-    // The runner would cut off the cause.
+    // Unlike Assert.Empty, this does not shorten the list of faults.
     private static void AssertNoFaults(Report report) => Assert.True(report.Faults.IsEmpty, string.Join('\n', report.Faults.Keys));
 }

@@ -13,7 +13,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>The least client session that can play the real game: it takes the pushes that these tests cause and ignores them.</summary>
+/// <summary>The smallest client session that can play the real game. It ignores the pushes that these tests cause.</summary>
 internal sealed class GameSide(SessionCreationContext context) : BackendSessionClient(context)
 {
     private readonly Channel<PromocodeResponseStatus> promocodes = Channel.CreateUnbounded<PromocodeResponseStatus>();

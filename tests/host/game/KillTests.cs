@@ -8,7 +8,7 @@ public sealed class KillTests
     private static readonly int Kills = int.TryParse(Environment.GetEnvironmentVariable("HOST_KILLS"), out int kills) ? kills : 10;
 
     [Fact]
-    public async Task Whoever_plays_while_the_host_is_killed_is_then_as_he_was_saved_between_two_calls()
+    public async Task After_the_host_is_killed_every_player_continues_from_a_save_between_two_calls()
     {
         Report report = await KillTrial.PlayAsync(Kills, seed: 1);
 

@@ -8,12 +8,12 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>The real rules, with a way to hold a session still while it searches the profiles.</summary>
+/// <summary>The real rules of the game. A test can pause a session when it searches for profiles.</summary>
 internal sealed class PausableRules : IBackendServerFactory
 {
     private readonly ServerSessionFactory rules = new();
 
-    /// <summary>Awaited before every search.</summary>
+    /// <summary>Runs before each profile search.</summary>
     public Func<Task> OnSearch { get; set; } = () => Task.CompletedTask;
 
     public Task Init(IStorage storage, IUserLogger logger) => rules.Init(storage, logger);

@@ -17,7 +17,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>The game's own rules and world behind the real host, played over TCP.</summary>
+/// <summary>Tests the game's real rules and tables on a real host over TCP.</summary>
 public sealed class RealGameTests : HostTest
 {
     private readonly PausableRules rules = new();
@@ -32,7 +32,7 @@ public sealed class RealGameTests : HostTest
     protected override IBackendServerFactory HostedRules => rules;
 
     [Fact]
-    public async Task Without_one_of_the_tables_the_program_ends_and_names_it()
+    public async Task If_a_table_of_the_game_is_missing_the_program_exits_and_names_the_table()
     {
         File.Delete(Path.Combine(Folder.GameFiles, "SkillList.csv"));
         using HostProcess host = StartProgram();
@@ -42,7 +42,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task A_forbidden_word_is_refused_in_a_newcomers_name_and_in_a_players_new_one()
+    public async Task A_forbidden_word_is_rejected_in_the_names_of_new_and_existing_players()
     {
         const string Name = "Moderator_7";
         (HostClient player, GameSide game) = await LoginAsync();
@@ -56,7 +56,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task Who_tries_promo_codes_gets_none_also_after_a_new_login_and_others_do_until_his_address_has_tried_too_many()
+    public async Task Guessing_promo_codes_is_limited_for_each_player_and_each_IP_address()
     {
         (HostClient guesser, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
@@ -82,7 +82,7 @@ public sealed class RealGameTests : HostTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_new_player_plays_leaves_and_finds_everything_again(bool startsOnMap)
+    public async Task A_new_player_has_the_same_data_after_the_next_login(bool startsOnMap)
     {
         StartNewPlayers(startsOnMap);
         (HostClient client, GameSide game) = await LoginAsync();
@@ -108,7 +108,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task A_second_snapshot_in_one_session_shows_what_was_played_since_the_first()
+    public async Task A_second_snapshot_in_a_session_contains_the_changes_since_the_first()
     {
         (_, GameSide game) = await LoginAsync();
         await game.SnapshotAsync();
@@ -122,7 +122,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task A_call_that_loses_its_connection_ends_before_the_last_save()
+    public async Task If_the_connection_is_lost_during_a_call_the_last_save_waits_for_the_call()
     {
         (HostClient client, GameSide game) = await LoginAsync();
         PlayerInitData snapshot = await game.SnapshotAsync();
@@ -143,7 +143,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task The_end_of_an_arena_battle_survives_the_death_of_the_host()
+    public async Task The_result_of_an_arena_battle_is_kept_when_the_host_is_killed()
     {
         Credentials account;
         bool won;
@@ -168,7 +168,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task Records_of_all_versions_log_in_and_play_on()
+    public async Task Players_with_records_of_all_versions_can_log_in_and_continue()
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var veteran = Veteran.Record(stuff, Time);
@@ -199,10 +199,10 @@ public sealed class RealGameTests : HostTest
 
     [Theory]
     [InlineData("1.20", null, true)]
-    [InlineData("1.20", "", true)] // it is loaded, but then the outpost has no price for its next refresh
-    [InlineData("1.20", "99.0", false)] // a newer game can load it, as it can the next
+    [InlineData("1.20", "", true)] // the record can be loaded, but then the outpost has no price for its next refresh
+    [InlineData("1.20", "99.0", false)] // a newer version of the game can load this record
     [InlineData("1.99", null, false)]
-    public async Task With_whose_record_the_game_cannot_start_goes_on_from_the_one_before_and_it_is_kept(
+    public async Task If_the_game_cannot_start_with_a_record_the_player_continues_from_the_previous_one(
         string version, string? libVersion, bool goesOn)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
@@ -218,7 +218,8 @@ public sealed class RealGameTests : HostTest
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
         Query("UPDATE player SET data = $0, data_version = $1, digest = NULL", record, version);
-        Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.NeverUsed}', digest = NULL"); // as it stands in some files
+        // Some older databases contain this version.
+        Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.NeverUsed}', digest = NULL");
 
         (client, game) = await LoginAsync(client.Account);
         if (goesOn) Assert.Equal(before, Hard(await game.SnapshotAsync()));
@@ -231,7 +232,10 @@ public sealed class RealGameTests : HostTest
         Assert.Equal(goesOn ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = $0", record));
     }
 
-    /// <summary>The record as it was written while 1.21 stood beside it: each hero had a field 21, here of 10,000.</summary>
+    /// <summary>
+    /// Adds field 21 to each hero, because records of version 1.20 contained that field while they were marked as 1.21. Its value is
+    /// 10,000.
+    /// </summary>
     private static Save.V20.Player WithCostOfLevels(IMessage version20)
     {
         var record = (Save.V20.Player)version20;

@@ -3,12 +3,12 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>By itself, so that others run while it waits for the disk.</summary>
+/// <summary>A class of its own, so that other tests run while this one waits for the disk.</summary>
 [TakesLong]
 public sealed class AwayDiskTests : RecordsTest
 {
     [Fact]
-    public async Task A_disk_that_reads_neither_file_has_them_again_when_it_answers()
+    public async Task Records_on_an_unreadable_disk_are_intact_when_the_disk_can_be_read_again()
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("all");

@@ -5,7 +5,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class BetterFileTests
 {
     [Fact]
-    public void A_start_goes_on_with_all_that_was_answered()
+    public void A_start_continues_with_the_file_that_contains_all_confirmed_changes()
     {
         (int, string) tables = (5, "CREATE TABLE");
         FoundFile none = new(Exists: false), ruined = new(Exists: true);
@@ -27,15 +27,15 @@ public sealed class BetterFileTests
             (killed, robbed, StartPlan.RenewCopy),
             (ofOlderHost, ofOlderHost, StartPlan.RenewCopy),
             (closed, strange, StartPlan.PutCopyAside),
-            (closed, newer, StartPlan.PutCopyAside), // somebody has put these records back
-            (closed, older, StartPlan.PutCopyAside), // and now a newer backup
+            (closed, newer, StartPlan.PutCopyAside), // the operator has restored an older database
+            (closed, older, StartPlan.PutCopyAside), // the operator has restored a newer backup
             (closed, empty, StartPlan.RenewCopy),
             (empty, closed, StartPlan.TakeCopy),
             (none, closed, StartPlan.TakeCopy),
             (ruined, older, StartPlan.TakeCopy),
             (misread, closed, StartPlan.TakeCopy),
             (misspelt, closed, StartPlan.TakeCopy),
-            (ofNextVersion, closed, StartPlan.RenewCopy), // or is refused
+            (ofNextVersion, closed, StartPlan.RenewCopy), // the start then rejects the newer version
             (killed, newer, StartPlan.TakeCopy),
             (robbed, killed, StartPlan.TakeEqualCopy),
             (robbed, robbed, StartPlan.TakeCopy),

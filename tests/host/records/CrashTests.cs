@@ -7,7 +7,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>What a start makes of the files that a killed host has left, also when a disk has then harmed one of them.</summary>
+/// <summary>Tests which data a start recovers after the host was killed, also if the disk has then damaged one of the files.</summary>
 public sealed class CrashTests : RecordsTest
 {
     public static IEnumerable<object[]> Harms =>
@@ -17,7 +17,7 @@ public sealed class CrashTests : RecordsTest
 
     [Theory]
     [MemberData(nameof(Harms))]
-    public async Task One_harmed_file_costs_nobody_what_was_answered(string file, string harm)
+    public async Task A_single_damaged_file_loses_no_confirmed_save(string file, string harm)
     {
         (Credentials account, string place) = await PlayAndKillAsync();
         string harmed = FileIn(place) + file;
@@ -27,7 +27,7 @@ public sealed class CrashTests : RecordsTest
 
         Assert.Equal("new", Find(account, place));
 
-        // By now the other file has it, too.
+        // The other file must now be complete, too.
         File.Delete(FileIn(place));
         Assert.Equal("new", Find(account, place));
     }
@@ -35,7 +35,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task A_file_into_which_only_a_part_of_its_lost_journal_has_gone_does_not_pass_for_the_newest(string file)
+    public async Task A_file_that_contains_only_a_part_of_its_lost_journal_is_not_used(string file)
     {
         (Credentials account, string place) = await PlayAndKillAsync();
         string half = FileIn(place) + file;
@@ -43,7 +43,7 @@ public sealed class CrashTests : RecordsTest
         using (SqliteConnection merged = Sql.Open(half)) merged.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
         using (FileStream records = File.OpenWrite(half))
         {
-            // All but the first page, which tells the number of the last change.
+            // Restores all pages except the first, which contains the number of the last change.
             records.Position = Page;
             records.Write(before.AsSpan(Page));
         }
@@ -56,11 +56,11 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_close_that_is_cut_off_costs_nobody_anything(bool isCopyTorn)
+    public async Task An_interrupted_shutdown_loses_no_data(bool isCopyTorn)
     {
         (Credentials account, string place) = await PlayAndKillAsync();
 
-        // The journal has gone into the records, but their head does not say so yet.
+        // The journal is merged into the main file, but the file's header is not marked as closed yet.
         using (SqliteConnection records = Sql.Open(FileIn(place))) records.Execute($"PRAGMA user_version");
         if (isCopyTorn) File.Delete(FileIn(place) + ".copy-wal");
 
@@ -73,7 +73,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_copy_that_was_just_made_stands_in_for_a_journal(bool isTorn)
+    public async Task A_new_copy_replaces_a_lost_journal(bool isTorn)
     {
         (Credentials account, string place) = await PlayAndKillAsync();
         using (SqliteConnection records = Sql.Open(FileIn(place), keepsJournal: true)) records.CopyInto(FileIn(place) + ".copy");
@@ -85,7 +85,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_start_that_is_killed_before_its_first_change_has_damaged_nothing()
+    public async Task A_start_that_is_killed_before_its_first_change_causes_no_damage()
     {
         Credentials account = await SaveAsync("all");
         using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
@@ -96,9 +96,9 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task Journals_that_cannot_be_opened_for_a_while_are_not_damaged()
+    public async Task Journals_that_cannot_be_opened_for_a_moment_are_not_treated_as_damaged()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere another program would have to hold them
+        if (!OperatingSystem.IsLinux()) return; // on other systems, a second program would have to lock the journals
         (Credentials account, string place) = await PlayAndKillAsync();
         string[] journals = Directory.GetFiles(place, "*-wal");
         foreach (string journal in journals)
@@ -113,7 +113,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task Journals_without_their_files_are_not_written_over_the_new_ones()
+    public async Task Orphaned_journals_are_not_applied_to_new_files()
     {
         (Credentials account, string place) = await PlayAndKillAsync();
         foreach (string file in (string[])["", ".copy"]) File.Delete(FileIn(place) + file);
@@ -124,7 +124,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_start_that_has_failed_leaves_the_next_one_all_that_it_needs()
+    public async Task A_failed_start_keeps_all_data_for_the_next_start()
     {
         (Credentials account, string place) = await PlayAndKillAsync();
         File.Delete(FileIn(place) + "-wal");
@@ -136,9 +136,9 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Nobody_is_answered_before_there_is_a_copy(bool isDeletedUnderTheHost)
+    public async Task No_save_is_confirmed_before_the_copy_exists(bool isDeletedUnderTheHost)
     {
-        if (isDeletedUnderTheHost && OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (isDeletedUnderTheHost && OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync(new string('A', 100 * RecordSize));
         if (!isDeletedUnderTheHost) File.Delete(RecordsFile + ".copy");
         string place;
@@ -153,12 +153,12 @@ public sealed class CrashTests : RecordsTest
         Assert.Equal("new", Find(account, place));
     }
 
-    [TheoryExceptOnWindows("Windows deletes no open file")]
+    [TheoryExceptOnWindows("Windows does not delete open files")]
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    [InlineData(false, false)] // then there is none
-    public async Task A_copy_that_another_program_holds_never_brings_back_older_records(bool isDeleted, bool hasRoom)
+    [InlineData(false, false)] // the new copy cannot be created
+    public async Task A_copy_that_another_program_has_locked_never_restores_older_records(bool isDeleted, bool hasRoom)
     {
         Credentials account = await SaveAsync("old");
         if (!hasRoom) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));
@@ -177,9 +177,9 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_new_copy_is_made_while_another_program_looks_into_the_old_one()
+    public async Task A_new_copy_is_created_while_another_program_reads_the_old_one()
     {
-        if (OperatingSystem.IsWindows()) return; // which replaces no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not replace open files
         Credentials account = await SaveAsync("old");
         string place;
         using (var database = new Database(Folder.Data))
@@ -201,11 +201,11 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_is_removed_leaves_nothing_behind_that_would_keep_a_full_disk_full()
+    public async Task A_removed_copy_leaves_no_files_that_use_disk_space()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
-        Directory.CreateDirectory(RecordsFile + ".copy.new"); // which no file can replace
+        Directory.CreateDirectory(RecordsFile + ".copy.new"); // no copy can replace a folder with its name
         using var database = new Database(Folder.Data);
         using SqliteConnection other = Sql.Open(RecordsFile + ".copy");
         using SqliteTransaction held = other.BeginTransaction();
@@ -216,7 +216,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task Half_a_copy_that_a_crash_has_left_takes_no_room_after_the_next_start()
+    public async Task The_next_start_deletes_a_copy_that_was_incomplete_at_a_crash()
     {
         await SaveAsync("all");
         File.WriteAllBytes(RecordsFile + ".copy.new", new byte[Page]);
@@ -227,9 +227,9 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task Nobody_is_told_that_he_is_deleted_while_an_older_copy_cannot_be_removed()
+    public async Task No_deletion_is_confirmed_while_an_outdated_copy_cannot_be_removed()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old"), leaver = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
@@ -245,7 +245,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_was_answered_is_on_the_disk_in_both_files()
+    public async Task A_confirmed_save_is_written_to_the_disk_in_both_journals()
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("old");
@@ -263,7 +263,9 @@ public sealed class CrashTests : RecordsTest
         torn.Write(new byte[Sector]);
     }
 
-    /// <summary>Those that a power cut would take. Older systems do not tell, and have none here.</summary>
+    /// <summary>
+    /// The number of pages that a power cut would lose. Always 0 on older Linux versions, which do not support this call.
+    /// </summary>
     private static ulong CountPagesInMemoryOnly(string file)
     {
         const int CacheState = 451, Dirty = 1;

@@ -8,11 +8,13 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>What disks do to the records, between two starts and under an open host. The copy has everything.</summary>
+/// <summary>
+/// Tests what happens when the disk damages the records, between two starts or while the host is running. The copy stays complete.
+/// </summary>
 public sealed class DamageTests : RecordsTest
 {
     [Fact]
-    public async Task A_bad_sector_costs_nobody_anything()
+    public async Task A_bad_sector_loses_no_data()
     {
         Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), cheat = await SaveAsync("gains");
         await SaveAsync("today's", account);
@@ -38,7 +40,7 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
-    public async Task Whose_record_is_torn_while_he_plays_is_saved_all_the_same()
+    public async Task A_player_whose_record_is_damaged_during_the_session_can_still_be_saved()
     {
         Credentials account = await SaveAsync(new string('A', RecordSize));
         using (var database = new Database(Folder.Data))
@@ -55,14 +57,14 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_bad_sector_under_the_running_host_keeps_nobody_out_nor_from_being_saved(bool isPlaying)
+    public async Task A_bad_sector_prevents_neither_logins_nor_saves_while_the_host_is_running(bool isPlaying)
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second")];
         using (var database = new Database(Folder.Data))
             foreach (Credentials account in accounts) await PlayAsync(database, account);
         byte[] sound = File.ReadAllBytes(RecordsFile);
 
-        // Long records have a test of their own.
+        // Sectors of long records are left out, because another test covers them.
         var sectors = Enumerable.Range(0, sound.Length / Sector)
             .Where(sector => sound.AsSpan(sector * Sector, Sector).ContainsAnyExcept((byte)0, (byte)'.'));
         string[][] found = await ForEachAsync(sectors, sector =>
@@ -83,8 +85,8 @@ public sealed class DamageTests : RecordsTest
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // in the index by which rivals find him
-    public async Task One_wrong_bit_under_the_running_host_costs_nobody_his_standing(bool isInProfile)
+    [InlineData(false)] // in the index for the profile search
+    public async Task A_flipped_bit_does_not_change_a_players_rank_while_the_host_is_running(bool isInProfile)
     {
         const int Rank = 0x11223344;
         Credentials account = await SaveAsync("all");
@@ -104,7 +106,7 @@ public sealed class DamageTests : RecordsTest
     [InlineData("save_number INTEGER", "save_numbeb INTEGER", "")]
     [InlineData("save_number INTEGER", "save_numbeb INTEGER", ".copy")]
     [InlineData("REFERENCES account", "REFERENCES accoun4", "")]
-    public async Task One_wrong_bit_in_the_name_of_a_column_or_table_keeps_nobody_out(string words, string damaged, string file)
+    public async Task A_flipped_bit_in_the_name_of_a_column_or_table_prevents_no_login(string words, string damaged, string file)
     {
         Credentials account = await SaveAsync("all");
         byte[] records = File.ReadAllBytes(RecordsFile + file);
@@ -119,10 +121,10 @@ public sealed class DamageTests : RecordsTest
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // and killed before its first change
-    public async Task One_wrong_bit_in_the_head_of_a_file_keeps_nobody_out(bool wasStarting)
+    [InlineData(true)] // the host was killed before its first change
+    public async Task A_flipped_bit_in_the_header_of_a_file_prevents_no_login(bool wasStarting)
     {
-        int[] places = [18, 60, 61, 62, 63]; // whether the file is closed, and how many steps its tables have had
+        int[] places = [18, 60, 61, 62, 63]; // the write version and the schema version
         Credentials account = await SaveAsync("all");
         if (wasStarting)
             using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
@@ -144,7 +146,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData("UPDATE account SET player_id = player_id + 64")]
     [InlineData("UPDATE player SET created = created + (1 << 62)")]
-    public async Task One_wrong_bit_in_a_number_locks_nobody_out(string change)
+    public async Task A_flipped_bit_in_a_number_prevents_no_login(string change)
     {
         Credentials account = await SaveAsync("all");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -158,7 +160,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task A_file_whose_head_the_disk_no_longer_reads_gives_way_to_the_other(string file)
+    public async Task A_file_with_an_unreadable_header_is_replaced_by_the_other_file(string file)
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("all");
@@ -171,7 +173,7 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_disk_that_keeps_failing_is_not_filled_with_what_it_has_damaged()
+    public async Task Only_the_newest_damaged_files_are_kept()
     {
         Credentials account = await SaveAsync("all");
         string[] aside = [.. Enumerable.Range(1, 5).Select(day => $"{RecordsFile}.damaged-2026-01-0{day}-120000")];
@@ -183,7 +185,7 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_a_full_disk_has_refused_is_kept_until_there_is_room()
+    public async Task A_save_that_a_full_disk_rejects_is_kept_until_there_is_free_space()
     {
         Credentials account = await SaveAsync("small");
         using (var database = new Database(Folder.Data))
@@ -202,7 +204,10 @@ public sealed class DamageTests : RecordsTest
         Assert.Equal(10 * RecordSize, Find(account).Length);
     }
 
-    /// <summary>Changes the records under a running host, which finds nothing newer in its journal.</summary>
+    /// <summary>
+    /// Overwrites a part of the main file while the host is running. Merges the journal first, because the host would otherwise read from
+    /// it.
+    /// </summary>
     private static void Strike(string place, int position, byte[] bytes)
     {
         using (SqliteConnection records = OpenByHand(place)) records.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
@@ -211,8 +216,8 @@ public sealed class DamageTests : RecordsTest
         file.Write(bytes);
     }
 
-    /// <summary>Logs a player in and saves him with his profile, as a battle in the arena does.</summary>
-    /// <returns>What he has found.</returns>
+    /// <summary>Logs a player in and saves the player together with a profile, as an arena battle does.</summary>
+    /// <returns>The player's record, or the status of the failed login.</returns>
     private static async Task<string> PlayAsync(Database database, Credentials account, int rank = 7)
     {
         PlayerLoadStatus status = new AccountStore(database, TimeProvider.System, uniqueNicknames: false).Check(account);
@@ -224,7 +229,7 @@ public sealed class DamageTests : RecordsTest
         return Encoding.UTF8.GetString(player.Data ?? []).TrimEnd('.');
     }
 
-    // The start after damage waits for the disk, so all of them wait together.
+    // Starts all hosts at the same time, because a start after damage has to wait for the disk.
     private static Task<T[]> ForEachAsync<T>(IEnumerable<int> places, Func<int, T> find) => Task.WhenAll(places.Select(place =>
         Task.Factory.StartNew(() => find(place), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default)));
 }

@@ -9,7 +9,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class DatabaseTests
 {
     [Fact]
-    public async Task One_host_at_a_time_has_the_records_and_writes_nothing_once_it_has_gone()
+    public async Task Only_one_host_at_a_time_can_open_the_records_and_a_closed_one_cannot_write()
     {
         using var folder = new HostFolder();
         using var first = new Database(folder.Data);
@@ -21,9 +21,9 @@ public sealed class DatabaseTests
     }
 
     [Theory]
-    [InlineData("sv-SE")] // whose minus sign is another one
-    [InlineData("ar-SA")] // which puts an invisible mark before it
-    public async Task Records_are_written_whatever_language_the_system_speaks(string language)
+    [InlineData("sv-SE")] // uses a different minus sign
+    [InlineData("ar-SA")] // puts an invisible character before the minus sign
+    public async Task Records_can_be_written_with_any_system_language(string language)
     {
         CultureInfo.CurrentCulture = new CultureInfo(language);
         using var folder = new HostFolder();
@@ -32,9 +32,9 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task Whose_lock_somebody_has_deleted_writes_nothing_over_the_next_host()
+    public async Task A_host_whose_lock_file_was_deleted_does_not_overwrite_the_records_of_the_next_host()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         using var folder = new HostFolder();
         using var hung = new Database(folder.Data);
         File.Delete(Path.Combine(folder.Data, "host.lock"));
@@ -45,9 +45,9 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_call_reads_deleted_records_also_where_only_one_throttled_call_runs_at_a_time()
+    public async Task A_throttled_call_can_read_deleted_records_even_if_only_one_such_call_runs_at_a_time()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         using var folder = new HostFolder();
         using var database = new Database(folder.Data);
         var newcomer = new TaskFactory(new CallScheduler(new ThrottleQueue(cores: 1), IPAddress.Loopback));
@@ -58,7 +58,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_write_that_fails_undoes_none_of_those_that_waited_with_it()
+    public async Task A_failed_write_does_not_undo_other_writes_in_the_same_group()
     {
         using var folder = new HostFolder();
         using var database = new Database(folder.Data);

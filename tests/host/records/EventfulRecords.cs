@@ -9,13 +9,13 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Records of people to each of whom something has happened.</summary>
+/// <summary>Creates records of several players with different histories.</summary>
 public sealed class EventfulRecords : IAsyncLifetime
 {
     private const int Page = 4096;
     private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
 
-    // Each is called like this at first, and has a sign-in of that name.
+    // The original name of each player, which is also the name of the player's sign-in, and what happens to the player.
     private static readonly (string Name, Func<Stores, Credentials, Task> Event)[] Fates =
     [
         ("Settled", (_, _) => Task.CompletedTask),
@@ -57,10 +57,10 @@ public sealed class EventfulRecords : IAsyncLifetime
         return Task.CompletedTask;
     }
 
-    /// <summary>Says what has become of whom after the disk has lost a page.</summary>
-    /// <param name="ruined">The table or index that begins on it; null if all is well.</param>
-    /// <param name="isRunning">Whether the host had started by then.</param>
-    /// <param name="hasCopy">Whether there is another file to fall back on.</param>
+    /// <summary>Overwrites one page of the database and returns the state of all players.</summary>
+    /// <param name="ruined">The table or index whose first page is overwritten, or null to overwrite nothing.</param>
+    /// <param name="isRunning">Whether the page is overwritten while the host is running.</param>
+    /// <param name="hasCopy">Whether the copy of the database exists.</param>
     public async Task<string[]> FindAsync(string? ruined = null, bool isRunning = false, bool hasCopy = true)
     {
         string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{ruined} {isRunning} {hasCopy}")).FullName;
@@ -76,7 +76,7 @@ public sealed class EventfulRecords : IAsyncLifetime
         return
         [
             .. people.Select(person => Describe(stores, person.Key, person.Value)),
-            $"The next has number {(await stores.Accounts.RegisterAsync(new("Next", HostClient.Device))).Credentials.Id}",
+            $"The next player has ID {(await stores.Accounts.RegisterAsync(new("Next", HostClient.Device))).Credentials.Id}",
         ];
     }
 

@@ -2,28 +2,32 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Has the database's own calls fail as a bad disk does. Not on Windows, where it does not let them be replaced.</summary>
+/// <summary>
+/// Makes SQLite's file operations fail as on a bad disk. Does not work on Windows, where these operations cannot be replaced.
+/// </summary>
 internal sealed class FailingDisk : IDisposable
 {
     private readonly nint address = FindFileSystem(null);
     private readonly FileSystem system;
     private readonly List<(string Name, nint Plain, Call Failing)> replaced = [];
 
-    /// <param name="fails">Asked at each call, which has the name that it has on Linux.</param>
+    /// <param name="fails">Decides whether a call fails. Its argument is the name of the call on Linux.</param>
     public FailingDisk(Func<string, bool> fails)
         : this((name, _, _) => fails(name))
     {
     }
 
-    /// <param name="fails">Asked at each call with its name, the number of the open file and the place in it.</param>
-    /// <param name="lies">Whether it has written what it refuses.</param>
+    /// <param name="fails">
+    /// Decides whether a call fails. Its arguments are the name of the call, the file descriptor and the position in the file.
+    /// </param>
+    /// <param name="lies">Whether failed writes are stored nevertheless.</param>
     public FailingDisk(Func<string, int, long, bool> fails, bool lies = false)
     {
         system = Marshal.PtrToStructure<FileSystem>(address);
         foreach (string name in (string[])["pread64", "pread", "pwrite64", "pwrite"])
         {
             nint plain = system.GetCall(address, name);
-            if (plain == 0) continue; // it knows only the one that it uses
+            if (plain == 0) continue; // SQLite uses only some of these calls
 
             var call = Marshal.GetDelegateForFunctionPointer<Call>(plain);
             Call failing = (file, buffer, size, position) =>
@@ -55,7 +59,7 @@ internal sealed class FailingDisk : IDisposable
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_vfs_find")]
     private static extern nint FindFileSystem(string? name);
 
-    /// <summary>The beginning of the database's sqlite3_vfs, with the two functions that are needed here at its end.</summary>
+    /// <summary>The beginning of SQLite's structure sqlite3_vfs, and the two functions behind it that are needed here.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private readonly struct FileSystem
     {

@@ -8,19 +8,19 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Runs alone, because it changes how the whole process reaches its records.</summary>
+/// <summary>Runs alone, because it replaces SQLite's file operations for the whole process.</summary>
 [CollectionDefinition(nameof(FailingDiskTests), DisableParallelization = true)]
 [Collection(nameof(FailingDiskTests))]
 public sealed class FailingDiskTests : RecordsTest
 {
     [Theory]
-    [InlineData("pread", 1000, 0)] // all reads for a second
-    [InlineData("pread", 0, 100)] // one in a hundred
+    [InlineData("pread", 1000, 0)] // all reads fail for a second
+    [InlineData("pread", 0, 100)] // one in a hundred reads fails
     [InlineData("pwrite", 1000, 0)]
     [InlineData("pwrite", 0, 50)]
-    public async Task A_disk_that_refuses_something_now_and_then_has_damaged_nothing(string refused, int milliseconds, int oneIn)
+    public async Task Temporary_disk_errors_are_not_treated_as_damage(string refused, int milliseconds, int oneIn)
     {
-        if (OperatingSystem.IsWindows()) return; // where the database itself is patient
+        if (OperatingSystem.IsWindows()) return; // on Windows, SQLite itself retries
         Credentials account = await SaveAsync("all");
         int calls = 0;
         var watch = Stopwatch.StartNew();
@@ -38,14 +38,14 @@ public sealed class FailingDiskTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Without_both_journals_everybody_has_the_newest_that_is_in_the_files_and_hears_it(bool areDeleted)
+    public async Task Without_both_journals_the_newest_save_in_the_files_is_used_and_the_loss_is_reported(bool areDeleted)
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         string killed;
         using (var database = new Database(Folder.Data))
         {
-            File.Delete(RecordsFile + ".copy"); // the next one has this in the file itself
+            File.Delete(RecordsFile + ".copy"); // the next save creates a new copy, which contains that save without a journal
             await SaveAsync(database, account, "copied");
             await SaveAsync(database, account, new string('A', 40 * RecordSize));
             killed = CopyAsAfterKill();
@@ -61,13 +61,13 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_the_disk_has_refused_and_written_all_the_same_is_there_once()
+    public async Task A_change_that_was_stored_in_spite_of_an_error_is_not_applied_twice()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         using var database = new Database(Folder.Data);
         long[] ends = [await AddAsync(), await AddAsync()];
 
-        // Only the last page of the change is refused: so all of it is there.
+        // Only the write of the last page reports an error, so the whole change is stored.
         using (Refuse(RecordsFile + "-wal", ends[1] + (ends[1] - ends[0]) - Page, lies: true)) await AddAsync();
         Assert.Equal(3, database.Read(db => db.Number($"SELECT count(*) FROM analytics_event")));
 
@@ -82,9 +82,9 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData("")]
     [InlineData("-wal")]
     [InlineData(".copy")]
-    public async Task Pages_that_take_no_more_writes_and_one_that_is_not_read_cost_nobody_anything(string file)
+    public async Task Pages_that_reject_writes_and_an_unreadable_page_lose_no_data(string file)
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         string all = new('A', RecordSize), played = "", killed;
         Credentials account = await SaveAsync("old"), away = await SaveAsync(all);
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page * Page;
@@ -103,9 +103,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_write_that_the_disk_takes_a_moment_later_moves_no_file()
+    public async Task A_file_is_not_moved_if_the_retry_of_a_write_succeeds()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
@@ -117,9 +117,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Nobody_stays_unsaved_because_the_next_place_takes_no_writes_either()
+    public async Task A_save_succeeds_even_if_the_next_part_of_the_disk_also_rejects_writes()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (Refuse(RecordsFile + "-wal", badPlaces: 2)) await SaveAsync(database, account, "new");
@@ -130,13 +130,13 @@ public sealed class FailingDiskTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task A_closed_file_whose_first_page_takes_no_more_writes_keeps_no_host_from_starting(string file)
+    public async Task The_host_starts_even_if_the_first_page_of_a_file_rejects_writes(string file)
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         using (Refuse(RecordsFile + file))
         {
-            // A host that is killed at the first attempt leaves a change that must be undone.
+            // Leaves an incomplete change, like a host that was killed at the first attempt.
             using (SqliteConnection killed = Sql.Open(RecordsFile + file))
                 Assert.Throws<SqliteException>(() => killed.Execute($"PRAGMA journal_mode = WAL"));
             await SaveAsync("new", account);
@@ -146,9 +146,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_refusal_while_a_file_goes_on_elsewhere_costs_none_of_those_who_wait_his_save()
+    public async Task A_failed_write_while_a_file_is_moved_loses_no_queued_save()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         List<Credentials> accounts = [];
         for (int i = 0; i < 5; i++) accounts.Add(await SaveAsync("old"));
         using (var database = new Database(Folder.Data))
@@ -165,9 +165,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Sound_records_do_not_pass_for_damaged_because_their_copy_cannot_follow()
+    public async Task Records_are_not_reported_as_damaged_if_their_copy_cannot_be_updated()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite") && NameOf(opened) == RecordsFile + ".copy-wal"))
@@ -178,9 +178,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_repair_that_cannot_put_the_damaged_records_aside_leaves_them_this_hosts_own()
+    public async Task The_host_can_still_save_after_a_repair_could_not_rename_the_damaged_file()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("all", nickname: "Nance0");
         using var database = new Database(Folder.Data);
         using (new FailingDisk(call => call.StartsWith("pwrite")))
@@ -189,9 +189,9 @@ public sealed class FailingDiskTests : RecordsTest
 
         IEnumerable<DateTime> soon = Enumerable.Range(0, 20).Select(second => DateTime.Now.AddSeconds(second));
         string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
-        Array.ForEach(held, name => Directory.CreateDirectory(name)); // which no file can replace
+        Array.ForEach(held, name => Directory.CreateDirectory(name)); // no file can replace a folder
 
-        // It may take only a tenth of the time.
+        // Repairs are limited to a tenth of the time, so the host may skip the first ones.
         Assert.True(SpinWait.SpinUntil(() => Record.Exception(() => database.Repair()) is not null, 5000));
         Array.ForEach(held, Directory.Delete);
 
@@ -200,9 +200,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Files_that_a_flaky_disk_reads_only_at_a_later_attempt_are_not_given_up()
+    public async Task Files_that_can_be_read_only_after_several_attempts_are_salvaged()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         await SaveAsync("all");
         using SqliteConnection fresh = Sql.Open("file:", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
         Schema.Upgrade(fresh);
@@ -212,18 +212,18 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_disk_that_reads_only_what_is_still_in_memory_has_damaged_nothing_when_it_is_back()
+    public async Task A_disconnected_disk_with_cached_pages_is_not_treated_as_damaged()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         string all = new('A', 10 * RecordSize);
         Credentials account = await SaveAsync(all);
         (int ReadablePages, int Seconds)[] outages =
         [
-            (1, 3), (1, 8), // nobody is read
-            (20, 8), // but for his record
+            (1, 3), (1, 8), // no player can be read
+            (20, 8), // only the player's record cannot be read
         ];
 
-        // Each waits for the disk, so all of them wait together.
+        // All outages happen at the same time, because each start has to wait for the disk.
         var outage = new AsyncLocal<(int ReadablePages, int Seconds)>();
         var watch = Stopwatch.StartNew();
         using (new FailingDisk((call, _, place) => call.StartsWith("pread")
@@ -238,9 +238,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_disk_that_takes_no_writes_anywhere_keeps_nobody_from_being_read()
+    public async Task Players_can_be_loaded_from_a_disk_that_rejects_all_writes()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (new FailingDisk(call => call.StartsWith("pwrite")))
@@ -254,9 +254,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_cannot_follow_does_not_give_way_to_records_that_cannot_be_read()
+    public async Task A_copy_that_cannot_be_updated_is_not_replaced_by_unreadable_records()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         string copy = RecordsFile + ".copy", all = new('A', RecordSize);
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page, refused = 0;
@@ -267,7 +267,7 @@ public sealed class FailingDiskTests : RecordsTest
             {
                 (true, true) => NameOf(opened) == copy + "-wal",
                 (true, false) => NameOf(opened) == RecordsFile && place / Page == torn,
-                (false, true) => refused++ == 0, // it has taken their place, and that is cut off
+                (false, true) => refused++ == 0, // the copy has just replaced the main file, and the first write to it fails
                 _ => false,
             }))
                 await SaveAsync(database, account, "new");
@@ -277,9 +277,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_is_refused_a_write_gets_nothing_that_the_disk_has_ruined_in_the_records()
+    public async Task Damaged_data_is_not_copied_when_a_write_to_the_copy_fails()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere an open file does not tell its name
+        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         string all = new('A', RecordSize);
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         using (var database = new Database(Folder.Data))
@@ -292,15 +292,15 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_without_room_for_all_of_it_is_not_begun_and_takes_no_room_from_others()
+    public async Task A_copy_that_does_not_fit_on_the_disk_is_not_started()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere room is reserved as a whole or not at all
+        if (!OperatingSystem.IsLinux()) return; // other systems reserve disk space completely or not at all
         Credentials account = await SaveAsync("old");
         ConcurrentQueue<string?> begun = [];
         using (var database = new Database(Folder.Data))
         {
             using (FileStream records = File.Open(RecordsFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
-                records.SetLength(1L << 43); // without taking any room
+                records.SetLength(1L << 43); // a sparse file uses no disk space
             File.Delete(RecordsFile + ".copy");
             using var watcher = new FileSystemWatcher(Folder.Data, "*.new") { EnableRaisingEvents = true };
             watcher.Created += (_, file) => begun.Enqueue(file.Name);
@@ -316,17 +316,17 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public void A_disk_that_does_not_know_its_size_is_not_taken_for_a_full_one()
+    public void A_disk_without_a_known_size_is_not_treated_as_full()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere it is not asked
+        if (!OperatingSystem.IsLinux()) return; // the host checks the free space only on Linux
         Assert.False(DiskRoom.IsShortOf(1, "/proc"));
     }
 
     [Fact]
-    public void A_host_that_closes_on_a_full_disk_makes_room_before_it_makes_a_copy()
+    public void A_host_that_stops_deletes_its_journal_before_it_creates_a_copy()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can be watched
-        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // which no file can replace
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
+        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // no file can replace a folder
         var database = new Database(Folder.Data);
         Directory.Delete(held);
 
@@ -343,9 +343,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_is_about_to_be_replaced_keeps_what_its_journal_has()
+    public async Task A_copy_keeps_its_journal_until_a_new_copy_has_replaced_it()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("old");
         string place;
         using (var database = new Database(Folder.Data))
@@ -354,7 +354,7 @@ public sealed class FailingDiskTests : RecordsTest
             place = CopyAsAfterKill();
         }
 
-        // Without the new file, this ends where a crash could.
+        // Deletes the new file as soon as it has content, so that the replacement ends where a crash could end it.
         var fresh = new FileInfo(FileIn(place) + ".copy.new");
         using (SqliteConnection records = Sql.Open(FileIn(place), keepsJournal: true))
         using (new FailingDisk(_ =>
@@ -370,9 +370,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public void A_first_start_that_finds_no_room_leaves_nothing_that_counts_as_damage()
+    public void A_first_start_on_a_full_disk_leaves_no_files_that_count_as_damaged()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         using (new FailingDisk(call => call.StartsWith("pwrite"))) Assert.ThrowsAny<Exception>(() => new Database(Folder.Data));
 
         using var next = new Database(Folder.Data);
@@ -380,9 +380,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_that_come_into_reach_while_a_new_town_begins_are_taken()
+    public async Task Records_that_reappear_while_a_new_database_is_created_are_used()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can be watched
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("all");
         string away = Directory.CreateDirectory(Path.Combine(Folder.Root, "away")).FullName;
         string[] files = Directory.GetFiles(Folder.Data, Database.FileName + "*");
@@ -397,9 +397,9 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Damage_is_told_although_the_disk_refuses_something_after_it_was_mended()
+    public async Task Damage_is_reported_even_if_a_write_fails_after_the_repair()
     {
-        if (OperatingSystem.IsWindows()) return; // where no call can fail
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         await SaveAsync("all");
         File.WriteAllBytes(RecordsFile, new byte[Page]);
         int refused = 0;
@@ -412,7 +412,8 @@ public sealed class FailingDiskTests : RecordsTest
         Assert.NotEqual(0, refused);
     }
 
-    // Another file of that name lies elsewhere on the disk. One that was emptied often gets its old place again.
+    // Makes writes to a file fail until another file has replaced it, because a new file uses other blocks of the disk. An emptied file
+    // still fails, because it often gets the same blocks again.
     private static FailingDisk Refuse(string harmed, long from = 0, bool isRead = true, int badPlaces = 1, bool lies = false)
     {
         SafeFileHandle file = Open();

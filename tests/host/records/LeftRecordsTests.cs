@@ -9,7 +9,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>What is left to people when the disk has damaged both files, or the only one.</summary>
+/// <summary>Tests which data can be recovered if the disk has damaged both files, or the only one.</summary>
 public sealed class LeftRecordsTests : RecordsTest
 {
     [Theory]
@@ -18,7 +18,7 @@ public sealed class LeftRecordsTests : RecordsTest
     [InlineData(Damage.TimeBecomesFraction, true)]
     [InlineData(Damage.TimeBecomesNull, true)]
     [InlineData(Damage.VersionBecomesBytes, true)]
-    public async Task Damage_to_one_player_costs_no_other_anything(Damage damage, bool hasCopy)
+    public async Task Damage_to_the_record_of_one_player_does_not_affect_others(Damage damage, bool hasCopy)
     {
         const int Victim = 1;
         List<Credentials> accounts = [];
@@ -41,7 +41,7 @@ public sealed class LeftRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_torn_page_costs_nobody_anything_whose_record_lies_behind_it()
+    public async Task Records_behind_a_damaged_page_are_salvaged()
     {
         const byte Leaf = 13;
         List<Credentials> accounts = [];
@@ -57,8 +57,8 @@ public sealed class LeftRecordsTests : RecordsTest
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // at the first start
-    public async Task Two_bad_sectors_cost_nobody_anything_if_each_file_has_what_the_other_lacks(bool hasRoom)
+    [InlineData(false)] // the first start cannot create the new file
+    public async Task Two_bad_sectors_lose_no_data_if_each_file_contains_what_the_other_lacks(bool hasRoom)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
         Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
@@ -78,7 +78,7 @@ public sealed class LeftRecordsTests : RecordsTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_wrong_number_of_an_account_costs_nobody_his_record(bool hasCopy)
+    public async Task An_account_with_a_wrong_ID_loses_no_record(bool hasCopy)
     {
         Credentials account = await SaveAsync("all"), other = await SaveAsync(new string('A', RecordSize));
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -92,7 +92,7 @@ public sealed class LeftRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_start_that_is_cut_off_after_it_has_gathered_everything_costs_nobody_anything()
+    public async Task A_start_that_is_interrupted_after_the_salvage_loses_no_data()
     {
         Credentials account = await SaveAsync("old"), other = await SaveAsync(new string('A', RecordSize));
         string place;
@@ -105,7 +105,7 @@ public sealed class LeftRecordsTests : RecordsTest
         File.Delete(FileIn(place) + "-wal");
         Assert.True(TryDamage(FileIn(place) + ".copy", Damage.TornRecord, player: 0));
 
-        // Nothing can be put aside where a folder lies.
+        // Folders with these names prevent the host from renaming the damaged file.
         string[] taken = [.. Enumerable.Range(0, 60).Select(second =>
             $"{FileIn(place)}.damaged-{DateTime.Now.AddSeconds(second).ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}")];
         foreach (string name in taken) Directory.CreateDirectory(name);
@@ -116,7 +116,7 @@ public sealed class LeftRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task The_newest_sound_record_comes_back_also_after_an_evening_with_a_clock_that_was_ahead()
+    public async Task The_newest_intact_save_is_salvaged_even_if_the_clock_was_ahead_for_a_while()
     {
         Credentials account = await SaveAsync("old", clock: TimeSpan.FromDays(-1));
         await SaveAsync("ahead", account, clock: TimeSpan.FromDays(7));
@@ -128,7 +128,7 @@ public sealed class LeftRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_the_rules_have_refused_comes_back_last()
+    public async Task A_save_that_the_rules_have_refused_is_not_used_if_there_is_another()
     {
         Credentials account = await SaveAsync("sound");
         await SaveAsync("refused", account);

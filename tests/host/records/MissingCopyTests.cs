@@ -5,10 +5,10 @@ namespace Cinderlot.Host.Tests;
 public sealed class MissingCopyTests : HostTest
 {
     [Fact]
-    public async Task A_copy_that_could_not_be_made_is_there_within_a_minute_although_nobody_plays()
+    public async Task A_missing_copy_is_created_within_a_minute_even_without_players()
     {
         string copy = Path.Combine(Folder.Data, Database.FileName + ".copy");
-        string held = Directory.CreateDirectory(copy + ".new").FullName; // which no file can replace
+        string held = Directory.CreateDirectory(copy + ".new").FullName; // no file can replace a folder
         await HostAsync();
 
         // The hourly search for unused accounts would renew the copy too. When it fails to, it deletes the older copy.

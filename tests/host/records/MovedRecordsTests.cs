@@ -7,11 +7,11 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>What people do to the files of the records, and the copy from which they get them back.</summary>
+/// <summary>Tests what happens when the operator deletes, moves or restores database files.</summary>
 public sealed class MovedRecordsTests : RecordsTest
 {
     [Fact]
-    public async Task A_refused_record_that_was_mended_and_put_back_by_hand_stays()
+    public async Task A_refused_record_that_the_operator_has_repaired_and_restored_is_used()
     {
         Credentials account = await SaveAsync("refused");
         using (var database = new Database(Folder.Data))
@@ -20,7 +20,7 @@ public sealed class MovedRecordsTests : RecordsTest
             await players.SaveAsync(players.Load(account.Id) with { Data = "earlier"u8.ToArray(), ReplacesRefused = true }, () => { });
         }
 
-        // As the guide says.
+        // These are the commands from the guide for operators.
         using (SqliteConnection records = OpenByHand(Folder.Data))
             records.Execute($"""
                 UPDATE player_previous SET data = {"mended"u8.ToArray()} WHERE refused;
@@ -33,13 +33,13 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_backup_of_a_running_host_is_put_back_over_whatever_there_is()
+    public async Task A_backup_of_a_running_host_can_replace_the_records_of_a_stopped_or_killed_one()
     {
         Credentials account = await SaveAsync("then");
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;
         using (var database = new Database(Folder.Data))
         {
-            // As the guide says.
+            // This is the command from the guide for operators.
             using (SqliteConnection records = OpenByHand(Folder.Data)) records.Execute($"VACUUM INTO {backup}");
             await SaveAsync(database, account, "since");
             killed = CopyAsAfterKill();
@@ -53,7 +53,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_was_played_until_a_crash_comes_back_from_the_one_file_in_which_a_restore_has_left_it()
+    public async Task Records_that_a_backup_has_replaced_after_a_crash_can_be_restored_from_a_single_file()
     {
         Credentials account = await SaveAsync("then");
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;
@@ -72,14 +72,14 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task What_somebody_was_changing_by_hand_when_the_lights_went_out_is_undone()
+    public async Task A_manual_change_that_a_power_cut_has_interrupted_is_rolled_back()
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second"), await SaveAsync("third")];
         string place;
         using (SqliteConnection records = OpenByHand(Folder.Data))
         using (records.BeginTransaction())
         {
-            records.Execute($"PRAGMA cache_size = 1"); // so some of it is in the file already
+            records.Execute($"PRAGMA cache_size = 1"); // makes SQLite write a part of the change to the file before the commit
             records.Execute($"UPDATE player SET data = zeroblob({RecordSize}), digest = NULL");
             place = CopyAsAfterKill();
         }
@@ -90,9 +90,9 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [PythonFact("sqlite3")]
-    public async Task Older_records_are_put_back_while_somebody_still_has_the_others_open()
+    public async Task Older_records_can_be_restored_while_another_program_has_the_previous_ones_open()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("then");
         string older = Path.Combine(Folder.Root, "older.db");
         File.Copy(RecordsFile, older);
@@ -116,7 +116,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Missing_records_are_taken_from_their_copy()
+    public async Task Missing_records_are_restored_from_their_copy()
     {
         Credentials account = await SaveAsync("all");
         File.Delete(RecordsFile);
@@ -128,9 +128,9 @@ public sealed class MovedRecordsTests : RecordsTest
 
     [Theory]
     [InlineData(false, false)]
-    [InlineData(true, false)] // who came meanwhile has left again
+    [InlineData(true, false)] // a new player was registered and deleted in the meantime
     [InlineData(false, true)]
-    public async Task Records_that_a_start_without_the_others_has_begun_give_way_to_a_copy_that_is_put_back(bool wasUsed, bool isDamaged)
+    public async Task New_records_without_players_are_replaced_by_a_copy_that_the_operator_restores(bool wasUsed, bool isDamaged)
     {
         Credentials account = await SaveAsync("all");
         File.Move(RecordsFile + ".copy", RecordsFile + ".kept");
@@ -150,10 +150,10 @@ public sealed class MovedRecordsTests : RecordsTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
-    [InlineData(1, true)] // of which it holds only some pages
+    [InlineData(1, true)] // the journal then contains only some pages of the other database
     [InlineData(5, false)]
     [InlineData(5, true)]
-    public async Task Records_that_are_put_back_keep_what_they_have_beside_the_journal_of_others(int players, bool havePlayedBefore)
+    public async Task The_journal_of_another_database_does_not_change_restored_records(int players, bool havePlayedBefore)
     {
         Credentials account = await SaveAsync("all");
         byte[] records = File.ReadAllBytes(RecordsFile);
@@ -174,7 +174,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task The_copy_of_another_town_is_put_aside_for_a_new_one()
+    public async Task The_copy_of_another_database_is_quarantined_and_can_be_restored()
     {
         Credentials account = await SaveAsync("all");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -195,7 +195,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task The_last_player_who_is_deleted_stays_so_when_the_host_is_killed()
+    public async Task Deleted_players_stay_deleted_when_the_host_is_killed()
     {
         Credentials first = await SaveAsync("in the copy"), last = await SaveAsync("deleted");
         string killed;
@@ -214,9 +214,9 @@ public sealed class MovedRecordsTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Records_that_are_deleted_or_emptied_under_the_host_come_back_from_their_copy(bool areEmptied)
+    public async Task Records_that_are_deleted_or_emptied_while_the_host_is_running_are_restored_from_their_copy(bool areEmptied)
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old"), other = await SaveAsync("other's");
         string killed;
         using (var database = new Database(Folder.Data))
@@ -235,9 +235,9 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_journal_that_is_deleted_again_and_again_costs_nobody_anything()
+    public async Task Deleting_the_journal_several_times_loses_no_data()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
         string killed;
         using (var database = new Database(Folder.Data))
@@ -247,7 +247,7 @@ public sealed class MovedRecordsTests : RecordsTest
                 File.Delete(RecordsFile + "-wal");
                 var watch = Stopwatch.StartNew();
                 await SaveAsync(database, account, $"{time}");
-                await Task.Delay(10 * watch.Elapsed); // repairs may take a tenth of the time
+                await Task.Delay(10 * watch.Elapsed); // repairs are limited to a tenth of the time
             }
 
             killed = CopyAsAfterKill();
@@ -257,9 +257,9 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Nobody_is_told_that_he_is_saved_in_a_file_that_is_gone()
+    public async Task No_save_is_confirmed_after_the_files_were_deleted()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         foreach (string file in Directory.GetFiles(Folder.Data, "records.db*")) File.Delete(file);
@@ -269,7 +269,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_that_are_out_of_reach_for_a_moment_stay_as_they_are_and_locked()
+    public async Task Records_that_are_unreachable_for_a_moment_stay_unchanged_and_locked()
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("old");
@@ -291,7 +291,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_a_full_disk_has_left_empty_is_written_again()
+    public async Task An_empty_copy_is_created_again()
     {
         Credentials account = await SaveAsync("old");
         File.WriteAllBytes(RecordsFile + ".copy", []);
@@ -302,9 +302,9 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_could_not_be_made_is_there_after_the_close()
+    public async Task A_missing_copy_is_created_when_the_host_stops()
     {
-        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // which no file can replace
+        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // no file can replace a folder
         Credentials account = await SaveAsync("first");
         using (var database = new Database(Folder.Data))
         {
@@ -317,7 +317,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task After_a_crash_the_records_open_whatever_their_folder_is_called()
+    public async Task After_a_crash_the_records_can_be_opened_in_a_folder_with_special_characters()
     {
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);

@@ -8,12 +8,12 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Gives each test a folder of records that it may ruin, and says what the next start finds there.</summary>
+/// <summary>Gives each test its own data folder, which it can damage, and reads the players' data after the next start.</summary>
 public abstract class RecordsTest : IDisposable
 {
     protected const int Page = 4096, Sector = 512, RecordSize = 10_000;
 
-    /// <summary>A file with nothing at its beginning, which says so as a bad disk does. Only on Linux.</summary>
+    /// <summary>A file that cannot be read at its beginning, as on a bad disk. Exists only on Linux.</summary>
     protected const string Unreadable = "/proc/self/mem";
 
     public enum Damage
@@ -64,7 +64,7 @@ public abstract class RecordsTest : IDisposable
         return account;
     }
 
-    /// <summary>Starts on a folder, and says what it has of the player, or why he does not get in.</summary>
+    /// <summary>Opens the database of a folder and returns the player's record, or the status if the player cannot log in.</summary>
     protected string Find(Credentials account, string? place = null) => FindAll(place ?? Folder.Data, account)[0];
 
     protected static string[] FindAll(string place, params Credentials[] accounts)
@@ -82,7 +82,7 @@ public abstract class RecordsTest : IDisposable
         }
     }
 
-    /// <summary>Makes another folder with all that a host would leave if it were killed now.</summary>
+    /// <summary>Copies the data folder in its present state, as if the host was killed now.</summary>
     protected string CopyAsAfterKill(string name = "killed")
     {
         string place = Directory.CreateDirectory(Path.Combine(Folder.Root, name)).FullName;
@@ -91,8 +91,8 @@ public abstract class RecordsTest : IDisposable
         return place;
     }
 
-    /// <summary>Does to a player's record what a disk does to it.</summary>
-    /// <returns>Whether there was anything of him to be hit.</returns>
+    /// <summary>Damages a player's record in a database file, as a bad disk would.</summary>
+    /// <returns>Whether the file contained the player's record.</returns>
     protected static bool TryDamage(string file, Damage damage, int player)
     {
         byte letter = (byte)('A' + player);
@@ -103,13 +103,13 @@ public abstract class RecordsTest : IDisposable
         {
             if (damage == Damage.TornRecord)
             {
-                // A page that a long record goes on in begins with the number of the next.
+                // Long records continue on further pages, which begin with the number of the next page.
                 if (page.AsSpan(4).ContainsAnyExcept(letter)) continue;
                 page.AsSpan(0, Sector).Clear();
             }
             else
             {
-                // The types of created, last_update and data_version, and somewhere behind them the nickname.
+                // The types of the columns created, last_update and data_version. The nickname is shortly behind them.
                 ReadOnlySpan<byte> types = [6, 6, 21];
                 int name = page.AsSpan().IndexOf(Encoding.UTF8.GetBytes($"Nance{player}"));
                 int place = name < 0 ? -1 : page.AsSpan(0, name).LastIndexOf(types);

@@ -8,9 +8,9 @@ namespace Cinderlot.Host.Tests;
 public sealed class RestoredFolderTests : RecordsTest
 {
     [Fact]
-    public async Task A_host_leaves_its_folder_to_the_next_one_that_was_started_on_a_backup_of_it()
+    public async Task A_host_does_not_write_to_its_folder_after_a_backup_has_replaced_it_and_another_host_uses_it()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
         string backup = Directory.CreateDirectory(Path.Combine(Folder.Root, "backup")).FullName;
         foreach (string file in Directory.GetFiles(Folder.Data)) File.Copy(file, Path.Combine(backup, Path.GetFileName(file)));
@@ -36,9 +36,9 @@ public sealed class RestoredFolderTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_host_that_has_missed_its_folder_saves_nobody_in_the_backup_that_is_put_there()
+    public async Task A_running_host_does_not_save_to_a_backup_that_has_replaced_its_folder()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
         string backup = Path.Combine(Folder.Root, "backup");
         Directory.CreateDirectory(backup);

@@ -13,21 +13,21 @@ public sealed class RuinedPageTests(EventfulRecords records) : IClassFixture<Eve
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_ruined_page_changes_nothing(bool isRunning)
+    public async Task A_damaged_page_loses_no_data(bool isRunning)
     {
         string[] sound = await records.FindAsync();
 
-        // Each waits for the disk, so all of them wait together.
+        // Reads all results at the same time, because each start after damage has to wait for the disk.
         string[][] found = await Task.WhenAll(Pages.Select(page => Task.Run(() => records.FindAsync(page, isRunning))));
 
         Assert.All(found, people => Assert.Equal(sound, people));
     }
 
     [Theory]
-    [InlineData("sqlite_sequence", "The next has number 10")]
+    [InlineData("sqlite_sequence", "The next player has ID 10")]
     [InlineData("account", "Blocked: Ok, Blocked, old record, old profile, sign-in Blocked")]
     [InlineData("player_by_nickname")]
-    public async Task A_ruined_page_changes_only_what_it_held_if_there_is_no_copy(string ruined, params string[] changed)
+    public async Task Without_a_copy_a_damaged_page_loses_only_the_data_on_it(string ruined, params string[] changed)
     {
         string[] sound = await records.FindAsync();
 

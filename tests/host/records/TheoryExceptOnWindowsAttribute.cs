@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Tests;
 
-/// <summary>A theory about what Windows does not do, which the reason says there.</summary>
+/// <summary>A theory that is skipped on Windows for the given reason.</summary>
 internal sealed class TheoryExceptOnWindowsAttribute : TheoryAttribute
 {
     public TheoryExceptOnWindowsAttribute(string reason) => Skip = OperatingSystem.IsWindows() ? reason : null;

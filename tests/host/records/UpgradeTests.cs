@@ -7,7 +7,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Records that older hosts have left.</summary>
+/// <summary>Tests records that were written by older hosts.</summary>
 public sealed class UpgradeTests : RecordsTest
 {
     public enum Ruin
@@ -23,11 +23,11 @@ public sealed class UpgradeTests : RecordsTest
     [InlineData(false, Ruin.Index)]
     [InlineData(true, Ruin.Nothing)]
     [InlineData(true, Ruin.Record)]
-    public async Task Players_go_on_where_they_were_although_the_copy_is_of_yesterday(bool isCrashed, Ruin ruin)
+    public async Task Players_continue_from_the_records_if_the_copy_of_an_older_host_is_outdated(bool isCrashed, Ruin ruin)
     {
         Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), other = await SaveAsync(Fill('B'));
 
-        // They numbered no changes, but had a mark of their own.
+        // Older hosts did not number their changes, but stored this constant.
         long index;
         using (SqliteConnection records = OpenByHand(Folder.Data))
         {
@@ -60,7 +60,7 @@ public sealed class UpgradeTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_of_the_first_version_are_brought_up_to_date_in_place()
+    public async Task Records_of_the_first_version_are_upgraded()
     {
         Credentials account = await SaveAsync("old");
         ReturnToFirstVersion();
@@ -72,7 +72,7 @@ public sealed class UpgradeTests : RecordsTest
     }
 
     [Fact]
-    public async Task Tokens_still_go_with_the_sign_in_that_they_came_from()
+    public async Task After_an_upgrade_the_tokens_of_an_unlinked_sign_in_are_still_deleted()
     {
         var signIn = new ServiceCredentials(PlayerServiceType.ServiceTypeFacebook, "", "secret");
         Credentials account = await SaveAsync("all");
