@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel;
 
-/// <summary>Declares the view-models of the windows that any part of the game may show.</summary>
+/// <summary>Binds the view-models of windows that any part of the game can open.</summary>
 public sealed class CommonViewModelInstaller : Installer
 {
     protected override void InstallBindings()

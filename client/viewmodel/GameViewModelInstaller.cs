@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Declares the game's view-models. Each feature binds its own, in its folder.</summary>
+/// <summary>Binds the game's view-models. Each feature has its own part of this class in its folder.</summary>
 public sealed partial class GameViewModelInstaller : Installer
 {
     protected override void InstallBindings()

@@ -1,4 +1,4 @@
-// What view-models and views both speak of. The view project and the tests link this file.
+// Namespaces that view-models and views use. The view project and the tests link this file.
 global using Brassfold.Cinderlot.ViewModel;
 global using Brassfold.Common.ViewModel;
 global using Brassfold.Common.ViewModel.Bindings;

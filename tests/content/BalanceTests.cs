@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Plays the world's fights on the server's rules; tools/battle_report shows the whole table.</summary>
+/// <summary>Fights the monster squads with the server's rules. tools/battle_report prints the results of all squads.</summary>
 [TakesLong]
 public class BalanceTests
 {

@@ -7,7 +7,7 @@ using static Cinderlot.ContentCompiler.KeyCatalogue;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Finds every key that a table refers to and nothing defines; the server would only meet most of them in play.</summary>
+/// <summary>Checks that every key in a table is defined. The server would notice most of the missing keys only while people play.</summary>
 public sealed class KeyTests
 {
     private const string Leagues = "RatingLeague RatingSuperLeague";
@@ -19,7 +19,7 @@ public sealed class KeyTests
         ["Items"] = Priceable,
     };
 
-    /// <summary>The tables of each kind of thing. Drops, shops and offers each have words of their own for some kinds.</summary>
+    /// <summary>The tables that define each type of item. Drops, shops and offers use different names for some types.</summary>
     private static readonly Dictionary<string, string> Kinds = new()
     {
         ["Currency"] = "currencies",
@@ -38,7 +38,7 @@ public sealed class KeyTests
         ["Chest"] = "ChestKeys",
         ["DTable"] = "DropTables",
         ["Nanite"] = "CraftNaniteKeys",
-        ["Character"] = "CharacterRewards CharacterAppearance", // an offer names the look itself
+        ["Character"] = "CharacterRewards CharacterAppearance", // an offer names a certain hero
         ["Blueprint"] = Blueprints,
         ["Blueprints"] = Blueprints,
         ["Contract"] = "TavernContracts",
@@ -50,7 +50,7 @@ public sealed class KeyTests
     private const string Things = "CraftItem Talisman Mod UniqueEquipment QuestItem Chest Blueprint Contract Nanite";
     private const string Gifts = $"Currency Resources Character {Things}";
 
-    /// <summary>Table, the column of the kind, that of the key, and the kinds that the table's reader can really hand out.</summary>
+    /// <summary>The columns with the type and the key of an item, and the types that the game can deliver from this table.</summary>
     private static readonly (string Table, string Kind, string Key, string Deliverable)[] Goods =
     [
         ("ChestContent", "DropType", "DropKey", $"Currency Resources Drawing DTable {Things}"),
@@ -83,7 +83,7 @@ public sealed class KeyTests
         ("ShopServices", "CostType", "CostKey"),
     ];
 
-    /// <summary>What the parameter of each event names that opens a special offer.</summary>
+    /// <summary>For each event that opens a special offer: the tables that define its parameter.</summary>
     private static readonly Dictionary<string, string> Events = new()
     {
         ["DrawingUnlocked"] = Designs,
@@ -96,7 +96,7 @@ public sealed class KeyTests
         ["TutorialStageComplete"] = "TutorialStages.Id",
     };
 
-    /// <summary>Tables, a column, and the text keys that the client makes of each cell (*).</summary>
+    /// <summary>Tables, a column, and the text keys that the client derives from each of its cells (*).</summary>
     private static readonly (string Tables, string Column, string Patterns)[] TextKeys =
     [
         ($"QuestItems CraftMaterials ChestKeys TavernContracts TalismanKeys CraftNaniteKeys {Blueprints}", "Key", "*_name *_desc"),
@@ -174,7 +174,7 @@ public sealed class KeyTests
     [
         .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
 
-        // Without a name of his own somebody gets another's, and only a letter brings a certain hero.
+        // Without an own name, a hero gets the name of another one. Only a letter can bring a certain hero.
         .. from look in World.Rows("CharacterAppearance")
            from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
            select new Use(look, look["Key"], table),
@@ -214,7 +214,7 @@ public sealed class KeyTests
         .. from kind in WarehouseTabs.KindsIn(InventoryState.General)
            select new Use(nameof(InventoryItemEnum), $"warehouse_subcategory_label_{kind}".ToLowerInvariant(), "texts"),
 
-        // All that lies in the shop is called by its own name, except for what is no thing.
+        // The shop shows each item under the item's own name. Only services have names of their own.
         .. from offer in World.Rows("ShopMisc")
            where offer["ItemType"] == "Service"
            from key in (string[])[offer["Key"] + "_name", offer["Key"] + "_desc"]

@@ -5,14 +5,14 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>The content as a whole, from the curves to the server's registry.</summary>
+/// <summary>Loads the complete content as the server does.</summary>
 public sealed class LoadingTests
 {
     [Fact]
     public async Task The_compiled_content_loads_and_passes_every_check_of_the_server()
     {
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
-        stuff.Validate(); // which a start leaves out, as long as the seal holds
+        stuff.Validate(); // The server skips this check at startup while the seal is valid.
 
         Assert.Equal(World.Quests.Select(quest => quest.LocalID), stuff.Quests.Select(quest => (uint)quest.ID));
         Assert.Equal(World.Rows("MonsterSquad").Count, stuff.Get<MonsterSquadTable>("10k_balance").Count);

@@ -3,7 +3,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>From a drawn location to its message, or to the line that is wrong.</summary>
+/// <summary>Reads maps, and finds the line of each mistake.</summary>
 public sealed class LocationCompilerTests
 {
     internal const string Yard = """

@@ -3,7 +3,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Mistakes in a copy of the real content.</summary>
+/// <summary>Makes mistakes in a copy of the real content.</summary>
 public sealed class MistakeTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
@@ -21,7 +21,7 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("../locations/location_zapchurch.txt", @"\[map]\s+#", "[map]\n", "location_zapchurch.bin")] // it has lost a cell
+    [InlineData("../locations/location_zapchurch.txt", @"\[map]\s+#", "[map]\n", "location_zapchurch.bin")] // a cell is missing
     [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("client/ConversionRates.csv", "Rate", "Rate\nXTS,1\nXTS,2", "ConversionRates.csv(3): error CONTENT: ISO: ")]
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production.*\n", "", "With these tables no new player can log in: ")]
@@ -88,7 +88,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("tables/outpost/NPCKeys.csv", "Key,IconKey", "Kye,IconKey", "NPCKeys.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("texts/LocalizationQuest.csv", "Key,English", "Kye,English", "LocalizationQuest.csv(1): error CONTENT: Key: the column")]
     [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
-    [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // it was not saved to its end
+    [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // the end of the file is missing
     [InlineData("tables/outpost/NPCQuest.csv", ",5010,", ",4200,", "let one of its ways wait for nothing but quest_activated 4200")]
     public void A_file_that_is_broken_or_behind_another_is_named(string file, string right, string wrong, string told)
     {
@@ -108,7 +108,7 @@ public sealed class MistakeTests : IDisposable
         File.WriteAllText(path, Regex.Replace(File.ReadAllText(path), right, wrong));
     }
 
-    /// <summary>In the first row with that key, whose line it gives.</summary>
+    /// <summary>Changes a cell in the first row that contains the key, and returns the line number.</summary>
     private int SpoilCell(string table, string key, string column, string wrong)
     {
         string path = Path.Combine(folder.FullName, table);
@@ -119,10 +119,10 @@ public sealed class MistakeTests : IDisposable
         return row.Line;
     }
 
-    /// <summary>The only one, as a designer reads it. Windows writes folders with other slashes.</summary>
+    /// <summary>Returns the only mistake in the form that designers see. On Windows, paths contain backslashes.</summary>
     private async Task<string> FindMistakeAsync() => $"{Assert.Single(await FindMistakesAsync())}".Replace('\\', '/');
 
-    /// <summary>Leaves out what is merely doubtful: designers may live with that.</summary>
+    /// <summary>Leaves out warnings.</summary>
     private async Task<Mistake[]> FindMistakesAsync()
     {
         var files = GameFiles.Compile(folder.FullName, []);

@@ -10,16 +10,16 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>What the code takes for granted and no check at the server's start looks at.</summary>
+/// <summary>Checks what the code expects of the content, but the server does not check at startup.</summary>
 public sealed class PlayabilityTests
 {
     [Theory]
-    [InlineData(655, 260)] // the daily list
-    [InlineData(821, 350)] // fighting alone
-    [InlineData(995, 20)] // the second lesson in battle
-    [InlineData(1484, 60)] // the third lesson on the map
+    [InlineData(655, 260)] // daily tasks
+    [InlineData(821, 350)] // auto battle
+    [InlineData(995, 20)] // the second battle tutorial
+    [InlineData(1484, 60)] // the third map tutorial
     [InlineData(1691, 190)] // the battle analyzer
-    [InlineData(2822, 1000)] // the arena among the daily tasks
+    [InlineData(2822, 1000)] // arena battles as daily tasks
     public void The_story_has_the_stages_that_the_client_waits_for(uint quest, int stage) =>
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
@@ -32,7 +32,7 @@ public sealed class PlayabilityTests
     {
         Assert.Empty(Enum.GetNames<BuildingType>().Except(World.Nodes(NodeTypeEnum.UnlockBuilding).Select(node => node.EntityID)));
 
-        // The first location is where a new player stands.
+        // New players start in the first location.
         const string first = "location_tutorial";
         IEnumerable<string> opened = World.Nodes(NodeTypeEnum.UnlockLocation)
             .Where(node => ((LocationFlag)node.Count & (LocationFlag.Lock | LocationFlag.Hidden)) == 0).Select(node => node.EntityID);
@@ -141,7 +141,7 @@ public sealed class PlayabilityTests
         where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && way.Exists(passed => MapHelper.InRadius(passed, cell, 1))
         select $"{spawn.EntityKey}: a strong squad may stand on {cell}, beside a way of {spawn.EntityID}");
 
-    /// <summary>Whoever comes for the story, or for weaker squads, would be lost against them, and nobody can drive off.</summary>
+    /// <summary>Players who come for the story or for weaker squads would lose against them, and cannot flee.</summary>
     [Fact]
     public void Squads_for_veterans_stay_away_from_everybody_else()
     {
@@ -166,7 +166,7 @@ public sealed class PlayabilityTests
             select $"{land}: a squad for veterans may stand on {cell}, near a way or a weaker squad");
     }
 
-    /// <summary>It would draw one of those for veterans, too.</summary>
+    /// <summary>A random opponent of this rank could be a squad for veterans.</summary>
     [Fact]
     public void No_quest_leaves_a_marked_opponent_to_chance() =>
         Assert.DoesNotContain(World.Nodes(NodeTypeEnum.BattleGen), battle => battle.Count == (int)ThreatLevelEnum.High);
@@ -198,7 +198,7 @@ public sealed class PlayabilityTests
         where land != "location_cinderlot" && land != entry.EntityID
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the errand");
 
-    /// <summary>Or the notebook asks for what is done already, and the map shows no arrow.</summary>
+    /// <summary>Otherwise the quest log would show an objective that is already completed, and the map would show no arrow.</summary>
     [Fact]
     public void When_only_a_mark_on_the_map_leads_on_the_notebook_names_its_land() => World.AssertNone(
         from quest in World.Quests
@@ -212,7 +212,7 @@ public sealed class PlayabilityTests
         where told != land
         select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
 
-    /// <summary>Else the lesson about it makes somebody shoot at the one whom the talk before the fight has told to spare.</summary>
+    /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
     [Fact]
     public void Heroes_fight_alone_only_after_the_first_fight_that_asks_for_an_idea()
     {
@@ -232,7 +232,9 @@ public sealed class PlayabilityTests
         where paying.Length == 0 || paying.Any(node => node.Kind != NodeTypeEnum.AddItems)
         select $"Quest {quest.LocalID}");
 
-    /// <summary>No forecast warns of a fight that a quest begins, and it cannot be left. So a talk comes first.</summary>
+    /// <summary>
+    /// Players get no forecast of a battle that a quest starts, and they cannot leave it. Therefore, a dialogue comes first.
+    /// </summary>
     [Fact]
     public void A_hard_fight_of_a_quest_may_be_put_off()
     {
@@ -251,7 +253,7 @@ public sealed class PlayabilityTests
             select $"Quest {quest.LocalID}, node {node.LocalID}: no answer puts off {battle.EntityID} without asking for something");
     }
 
-    /// <summary>Whoever was refused has nothing new to say, and waits without a flag.</summary>
+    /// <summary>If the player has declined a side quest, the outpost needs no marker for it.</summary>
     [Fact]
     public void The_outpost_is_flagged_while_somebody_there_has_news() => World.AssertNone(
         from offer in World.Rows("NPCQuest")
@@ -390,7 +392,7 @@ public sealed class PlayabilityTests
 
     private static string LandOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
 
-    /// <summary>What the notebook can say at this node; the quest's root where nothing was written yet.</summary>
+    /// <summary>The log entries that the player can have at this node. The root stands for the quest's first entry.</summary>
     private static IEnumerable<Node> LastEntriesBefore(Node node, QuestGraph graph)
     {
         static bool IsEntry(Node earlier) => earlier.Kind is NodeTypeEnum.ChangeQuestlog or NodeTypeEnum.Root;

@@ -3,7 +3,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>A small sound quest, spoiled in one place at a time.</summary>
+/// <summary>Makes one mistake at a time in a small valid quest.</summary>
 public sealed class QuestCompilerTests
 {
     // Node n begins on line 2n.

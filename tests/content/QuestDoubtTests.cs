@@ -6,7 +6,7 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>When a designer is warned of a quest that would hold the player up, and when that would only annoy him.</summary>
+/// <summary>Checks which quests cause a warning because the player could get stuck.</summary>
 public sealed class QuestDoubtTests
 {
     private static readonly KeyCatalogue Keys = new(new Dictionary<string, byte[]>
@@ -23,13 +23,13 @@ public sealed class QuestDoubtTests
     [InlineData("talk hello; talk well; talk pay?Soft>=5", 3)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5", 0)]
     [InlineData("talk pay?Soft>=5 beg?Soft<6", 0)]
-    [InlineData("talk pay?Soft>=5 beg?Soft<4", 1)] // whoever has 4
+    [InlineData("talk pay?Soft>=5 beg?Soft<4", 1)] // for players with 4
     [InlineData("talk pay?Soft>=0", 0)]
     [InlineData("talk pay?Soft>=5 heal?medkit>=1", 1)]
-    [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // whoever is rich and has none
+    [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // for rich players without a medkit
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5 sigh!medkit<1", 0)]
-    [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // whoever has three common ones
-    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // whoever has missed it, and is poor
+    [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // for players with three common heroes
+    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // for poor players without the horn
     [InlineData("give horn=1; talk blow!horn>=1 pay?Soft>=5", 2)]
     [InlineData("give horn=1; talk blow!horn>=1 both?horn>=1?Soft>=5", 0)]
     public void A_talk_is_doubted_when_all_its_answers_can_be_closed_at_once(string steps, uint doubted)
@@ -39,17 +39,17 @@ public sealed class QuestDoubtTests
         Assert.Equal(doubted == 0 ? [] : [doubted], FindLockedTalks(project));
     }
 
-    /// <param name="steps">Of a quest beside number 2, whose stage 20 gives the horn, and number 3, which waits for that.</param>
+    /// <param name="steps">The steps of a quest. Stage 20 of quest 2 gives the horn, and quest 3 waits for this stage.</param>
     [Theory]
     [InlineData("give horn=1; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1; give horn=1 @10", true)]
-    [InlineData("promise horn=1; talk blow?horn>=1", true)] // he has it when the quest ends
+    [InlineData("promise horn=1; talk blow?horn>=1", true)] // the player gets it at the end of the quest
     [InlineData("on stage:2>=20; talk blow?horn>=1", false)]
     [InlineData("on stage:2>=10; talk blow?horn>=1", true)]
     [InlineData("on stage:2<20; talk blow?horn>=1", true)]
     [InlineData("on stage:3>=10; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1", true)]
-    [InlineData("give stamp=1; talk sign?stamp>=1", true)] // a recipe takes it, too
+    [InlineData("give stamp=1; talk sign?stamp>=1", true)] // a recipe also uses it up
     public void A_talk_may_ask_for_what_only_the_story_gives_once_it_has(string steps, bool isDoubted)
     {
         Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
@@ -60,7 +60,7 @@ public sealed class QuestDoubtTests
     [Theory]
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
-    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // whoever has neither
+    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // for players who have neither
     public void An_answer_that_only_comes_back_to_the_question_leads_nobody_out(string steps, params uint[] doubted)
     {
         Project project = QuestScript.Project(steps);
@@ -72,8 +72,8 @@ public sealed class QuestDoubtTests
         Assert.Equal(doubted, FindLockedTalks(project));
     }
 
-    /// <summary>To try all that a player may have of thirty things together would take longer than anybody lives.</summary>
-    /// <param name="answers">There are thirty of each, which only come back to the question if others lead out.</param>
+    /// <summary>With thirty items, the number of combinations is far too high to try them all.</summary>
+    /// <param name="answers">Thirty options of each kind. If other options lead out, these only return to the question.</param>
     [Theory]
     [InlineData("blow{0}?horn{0}>=1", "")]
     [InlineData("pay{0}?thing{0}>=3 beg{0}?thing{0}<3", "")]
@@ -94,12 +94,12 @@ public sealed class QuestDoubtTests
     [InlineData("on jar>=1; take jar=1", false)]
     [InlineData("on jar>=1; take jar=5", true)]
     [InlineData("on jar<9; take jar=5", true)]
-    [InlineData("talk give?jar>=5 fill?jar>=1; take jar=5", true)] // whoever fills it up
+    [InlineData("talk give?jar>=5 fill?jar>=1; take jar=5", true)] // for players who answer "fill"
     [InlineData("on jar>=5; on town; take jar=2; take jar=3", false)]
     [InlineData("talk give?jar>=5; take jar=5; take jar=1", true)]
     [InlineData("on jar>=1; give jar=4; take jar=5", false)]
     [InlineData("on soft>=5; take Soft=5", false)]
-    [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // the second time
+    [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // takes the jar again after the step back
     public void A_quest_is_doubted_when_it_takes_more_than_it_has_waited_for(string steps, bool isDoubted)
     {
         Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();
@@ -124,12 +124,12 @@ public sealed class QuestDoubtTests
         Assert.Equal(isDoubted, new QuestStarts(project).Check(quest, quest.Nodes[0]).Any());
     }
 
-    /// <param name="isDoubted">Whether the wait is.</param>
-    /// <param name="before">The steps from a talk at the outpost to the wait.</param>
-    /// <param name="ways">What each way on from there waits for.</param>
+    /// <param name="isDoubted">Whether the waiting node causes a warning.</param>
+    /// <param name="before">The steps from a dialogue at the outpost to the waiting node.</param>
+    /// <param name="ways">The conditions of each transition from there.</param>
     [Theory]
     [InlineData(false, "log told", "picked:1")]
-    [InlineData(true, "log told", "picked:2")] // as in the errand from which it was copied
+    [InlineData(true, "log told", "picked:2")] // copied from another quest, with its number
     [InlineData(true, "log told", "medkit>=5")]
     [InlineData(false, "log told", "medkit>=5", "picked:1")]
     [InlineData(true, "log told", "medkit>=5 picked:1")]
@@ -139,7 +139,7 @@ public sealed class QuestDoubtTests
     [InlineData(true, "mark chip land 1,1", "reach:chip")]
     [InlineData(false, "on reach:chip; talk hey; log told", "town")]
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
-    [InlineData(true, "log told", "town")] // he is still at the outpost
+    [InlineData(true, "log told", "town")] // the player is still at the outpost
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
     public void An_errand_is_doubted_when_it_has_no_answer_at_the_outpost(bool isDoubted, string before, params string[] ways)
     {

@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Numbers that a text says in its own words, and that designers set elsewhere.</summary>
+/// <summary>Compares numbers in texts with the tables that define them.</summary>
 [TakesLong]
 public sealed class SpokenNumberTests
 {
@@ -49,7 +49,7 @@ public sealed class SpokenNumberTests
         }
     });
 
-    /// <summary>Texts tell how strong a squad must be, for a fight of the quest to be safe or for marked squads to be worth a try.</summary>
+    /// <summary>Texts name the squad power that is needed for a battle of the quest or for High squads.</summary>
     [Fact]
     public async Task A_text_asks_for_the_squad_power_that_a_fight_takes_and_for_no_more()
     {
@@ -58,7 +58,7 @@ public sealed class SpokenNumberTests
         var expected = new ExpectedSquad(stuff);
         var trials = new Trials(stuff, fights);
 
-        // Better gear lifts the expected squad far at once. So there are steps between two levels, with one hero more ahead at each.
+        // Better gear increases the power in large jumps. Therefore, the heroes reach each new level one after another.
         double[] powers =
         [
             .. from step in Enumerable.Range(0, (highestLevel - 1) * heroes)

@@ -2,7 +2,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>The tools that write and check tables.</summary>
+/// <summary>Tests the calculation and the checks of tables.</summary>
 public sealed class TableToolTests
 {
     private static readonly CurveSet Curves = new(new Sheet("Curves.csv", """
@@ -14,7 +14,7 @@ public sealed class TableToolTests
     [Theory]
     [InlineData("1-3,{squares}", "10 13 22")]
     [InlineData("2-4,{doubling}", "15 30 55")]
-    [InlineData("4,{3 doubling}", "170")] // 168, rounded only after the factor
+    [InlineData("4,{3 doubling}", "170")] // 168, rounded only after the multiplication
     [InlineData("5-6,{n+10}_{Rarity}_{rarity}_{plainer}", "15_Legendary_legendary_epic 16_SupaLegendary_supalegendary_legendary")]
     [InlineData(",\"a,b\"", "\"a,b\"")]
     public void A_template_row_gives_a_row_for_each_step(string row, string expected) =>

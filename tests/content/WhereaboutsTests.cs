@@ -5,10 +5,10 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>What a quest's own steps tell of the lands, where two ways lead to the same node.</summary>
+/// <summary>Follows the steps of a quest to find out where the player is, including nodes that can be reached in two ways.</summary>
 public sealed class WhereaboutsTests
 {
-    /// <param name="steps">The second answer of a talk, if there is one, skips the next step.</param>
+    /// <param name="steps">If a dialogue has a second option, this option skips the next step.</param>
     [Theory]
     [InlineData("on enter:yard; talk go; open field; goto field 1,1", false)]
     [InlineData("on enter:yard; talk go; open all; goto field 1,1", false)]
@@ -16,10 +16,10 @@ public sealed class WhereaboutsTests
     [InlineData("on enter:yard; talk go run; open field; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go run; log told; goto field 1,1", false)]
     [InlineData("on enter:yard; talk go; log told; goto field 1,1; open field", true)]
-    [InlineData("on enter:field; talk go; log told; goto field 1,1", false)] // within the land
+    [InlineData("on enter:field; talk go; log told; goto field 1,1", false)] // already in this location
     [InlineData("on reach:bell; talk go; log told; goto field 1,1", false)]
     [InlineData("monsters squad field 1,1; on win; goto field 1,1", false)]
-    [InlineData("on reach:gong; talk go; log told; goto field 1,1", true)] // one stands in the yard, too
+    [InlineData("on reach:gong; talk go; log told; goto field 1,1", true)] // another gong is in the yard
     [InlineData("on enter:field; on town; on enter:yard; talk go; log told; goto field 1,1", true)]
     [InlineData("on enter:field; talk go run; log told; on enter:yard; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]

@@ -8,13 +8,13 @@ using PathFinding = Brassfold.Cinderlot.Model.Map.PathFinding;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>The game's content as designers edit it, read once for all tests.</summary>
+/// <summary>Reads the game's content as designers edit it, once for all tests.</summary>
 internal static class World
 {
     public static string Folder { get; } = typeof(World).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(attribute => attribute.Key == "ContentFolder").Value!;
 
-    /// <summary>What the build has made of it.</summary>
+    /// <summary>The output folder of the content compiler.</summary>
     public static string CompiledFolder { get; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
     private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Calculate(Folder, []);
@@ -47,7 +47,7 @@ internal static class World
         return LocationReader.Read(path, File.ReadAllText(path), [])!;
     }
 
-    /// <summary>The way that the game shows to whoever goes there.</summary>
+    /// <summary>Returns the path that the game shows to a player who drives there.</summary>
     public static List<Int2> WayTo(this Location map, Int2 goal, Int2 start)
     {
         int[,] patency = new int[map.Columns, map.Rows];
@@ -55,14 +55,14 @@ internal static class World
         return PathFinding.TryFindPath(patency, start, goal, out List<Int2>? way) ? way : [];
     }
 
-    /// <summary>Fails once with every finding, each on a line of its own.</summary>
+    /// <summary>Fails if there are findings, and lists each on its own line.</summary>
     public static void AssertNone(IEnumerable<string> findings)
     {
         string[] all = [.. findings.Select(NameWrittenLine).Distinct()];
         Assert.True(all.Length == 0, string.Join('\n', all));
     }
 
-    /// <summary>Designers write the curves, not the tables that are made from them.</summary>
+    /// <summary>Designers edit the files in curves/, not the tables that are calculated from them.</summary>
     private static string NameWrittenLine(string finding)
     {
         Match place = Regex.Match(finding, @"^(.+)\((\d+)\): (.+)$");

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Cinderlot.ContentCompiler;
 
-// A server never reads these tables, but nobody can log in when the client cannot.
+// The server never reads these tables, but if the client cannot read them, no player can log in.
 
 /// <summary>Checks the settings that the client downloads.</summary>
 internal sealed class ClientSettingsReceiver() : FileReceiver<ClientSettingsTable>("ClientSettings.csv");

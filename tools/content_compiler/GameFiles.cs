@@ -4,13 +4,13 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>The flat set of files that server and client ask the backend for, made from what designers edit.</summary>
+/// <summary>Compiles the folder that designers edit into the flat set of files that server and client request from the backend.</summary>
 internal sealed class GameFiles
 {
-    /// <summary>Shipped inside the client, which needs these texts before it can download anything.</summary>
+    /// <summary>These texts are part of the client, which needs them before it can download anything.</summary>
     private const string BuiltinTexts = "BuiltinLocalization.csv";
 
-    /// <summary>The server demands a file for each balance test; one that nobody has written equals its native table.</summary>
+    /// <summary>The server requires a file for each balance test. If it does not exist, it is a copy of the normal table.</summary>
     private static readonly (string Table, string Test)[] BalanceVariants =
     [
         ("MonsterBaseParam", "10k_balance"),
@@ -35,18 +35,18 @@ internal sealed class GameFiles
 
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
-    /// <summary>Empty as long as the curves have slips.</summary>
+    /// <summary>The tables calculated from the curves. Empty if the curves contain a mistake.</summary>
     public IReadOnlyDictionary<string, GeneratedTable> Generated { get; }
 
     public string TablesFolder { get; }
 
-    /// <summary>The tables alone.</summary>
+    /// <summary>Reads only the tables and texts.</summary>
     public static GameFiles ReadTables(string contentFolder) => new(contentFolder, []);
 
     public static GameFiles Compile(string contentFolder, List<Mistake> mistakes)
     {
         var game = new GameFiles(contentFolder, mistakes);
-        if (game.Generated.Count == 0) return game; // whatever else seems wrong may come of the curves
+        if (game.Generated.Count == 0) return game; // other mistakes may only be results of those in the curves
 
         try
         {
@@ -55,7 +55,7 @@ internal sealed class GameFiles
         }
         catch (ParsingException error) when (error.Fault is { } fault)
         {
-            // Lands and quests name its rows. As long as nobody can read those, all would seem wrong.
+            // Maps and quests refer to rows of this table. If it cannot be read, all these references would seem wrong.
             string table = game.SourceOf(fault.Place.File);
             if (!mistakes.Exists(mistake => mistake.File == table && !mistake.IsHarmless))
                 mistakes.Add(new Mistake(table, 1, fault.Text) { Column = fault.Place.Column });
@@ -63,15 +63,17 @@ internal sealed class GameFiles
         return game;
     }
 
-    /// <summary>The table that a designer edits for one of the files; without one, the folder of all tables.</summary>
+    /// <summary>Returns the file that designers edit for a compiled file. If there is none, returns the folder of all tables.</summary>
     public string SourceOf(string? file) => sources.GetValueOrDefault(file ?? "", TablesFolder);
 
-    /// <summary>For files in which no mistake was found.</summary>
+    /// <summary>
+    /// Adds the seal, which tells the server that these files have already been checked. Call it only if there are no mistakes.
+    /// </summary>
     public void PutSeal() =>
         files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(
             Seal.Of(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
-    /// <summary>Leaves unchanged files alone, so that the build copies only what is new.</summary>
+    /// <summary>Does not write unchanged files, so that the build copies only new ones.</summary>
     public void WriteTo(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -88,9 +90,9 @@ internal sealed class GameFiles
     private static IEnumerable<string> Find(string contentFolder, string folder, string pattern) =>
         Directory.GetFiles(Path.Combine(contentFolder, folder), pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <param name="source">What a designer edits, or the name of a generated table.</param>
-    /// <param name="text">Null if it cannot be read.</param>
-    /// <param name="mistakes">Gets those of the table.</param>
+    /// <param name="source">The path of the file that designers edit, or the name of a calculated table.</param>
+    /// <param name="text">The content of the table. Null if it cannot be read.</param>
+    /// <param name="mistakes">Receives the mistakes of the table.</param>
     private void AddTable(string source, string? text, List<Mistake> mistakes)
     {
         if (text is not null) mistakes.AddRange(TableChecker.Check(source, text));
@@ -112,7 +114,7 @@ internal sealed class GameFiles
                 sources[$"{table}_{test}.csv"] = sources[$"{table}.csv"];
         }
 
-        // The server asks for this file and never reads it.
+        // The server requires this file but never reads it.
         files["QuestContainer.json"] = "{}"u8.ToArray();
     }
 
@@ -141,7 +143,7 @@ internal sealed class GameFiles
 
     private void AddQuests(string path, Dictionary<string, Location?> locations, List<Mistake> mistakes)
     {
-        files["QuestProject.pb"] = []; // a server that finds none would complain as well
+        files["QuestProject.pb"] = []; // without this file, the server would report a second error
         if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
         files["QuestProject.pb"] = source.Project.ToByteArray();

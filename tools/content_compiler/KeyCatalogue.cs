@@ -6,10 +6,10 @@ using Brassfold.Cinderlot.Model.Shared;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>All keys that the game's files define.</summary>
+/// <summary>Contains all keys that the game's files define.</summary>
 /// <remarks>
-/// Targets are separated by blanks. Each is a table ("QuestItems"), a column of one ("TavernParams.Level") or a list with a name of its own
-/// ("texts").
+/// Targets are separated by spaces. A target is a table ("QuestItems"), a column of a table ("TavernParams.Level") or a list with its own
+/// name ("texts").
 /// </remarks>
 internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
 {
@@ -20,7 +20,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     public const string Priceable = $"CraftMaterials CraftModKeys ChestKeys QuestItems {Blueprints}";
     public const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
 
-    /// <summary>Names that the quest editor's layouts have for several targets at once.</summary>
+    /// <summary>Names that the layouts of the quest editor use for several targets at once.</summary>
     private static readonly Dictionary<string, string> Groups = new() { ["things"] = $"{Money} {Items}", ["designs"] = Designs };
 
     private readonly Dictionary<string, HashSet<string>> lists = new()
@@ -31,7 +31,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         ["rarities"] = new(Enum.GetNames<RarityEnum>(), StringComparer.OrdinalIgnoreCase),
     };
 
-    /// <summary>Reads what designers edit, for whoever has not compiled it.</summary>
+    /// <summary>Reads the files that designers edit, without a previous build.</summary>
     public KeyCatalogue(string contentFolder) : this(
         GameFiles.ReadTables(contentFolder).Files.Where(file => file.Value.Length > 0).ToDictionary())
     {
@@ -43,19 +43,19 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         set => lists[target] = value;
     }
 
-    /// <summary>The things that only the story gives and takes.</summary>
+    /// <summary>The items that only the story gives and takes.</summary>
     public IEnumerable<string> Keepsakes =>
         RowsOf("QuestItems", "Category")
             .Where(row => row["category"].Equals(nameof(QuestItemEnum.QuestItems), StringComparison.OrdinalIgnoreCase)).Select(row => row["key"])
             .Except(this["CraftItemRecipes.IngredientKey"]).Except(this["CraftEquipmentRecipes.IngredientKey"]);
 
-    /// <summary>How difficult each location's own squads are.</summary>
+    /// <summary>The ranks of the squads that roam each location.</summary>
     public ILookup<string, ThreatLevelEnum> Roamers => field ??= RowsOf("DungeonMobSquads", "ThreatLevel")
         .ToLookup(row => row["key"], row => Enum.TryParse(row["threatlevel"], ignoreCase: true, out ThreatLevelEnum level) ? level : default);
 
     public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
 
-    /// <summary>Null for a key that one of the targets has. No key is needed where the cell is empty or says "None".</summary>
+    /// <summary>Returns null if one of the targets contains the key, and if the cell is empty or contains "None".</summary>
     public string? FindMistake(string key, string targets)
     {
         string[] names = targets.Split(' ');
@@ -77,7 +77,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         return [.. RowsOf(name[0], column).Select(row => row[column.ToLowerInvariant()])];
     }
 
-    /// <summary>The rows of a table, which must have the column.</summary>
+    /// <summary>Returns the rows of a table. Throws an exception if the column is missing.</summary>
     private IEnumerable<Dictionary<string, string>> RowsOf(string table, string column = "Key") =>
         from file in files
         where table == Texts ? IsTexts(file.Key) : file.Key == $"{table}.csv"
@@ -88,7 +88,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
             : throw new ParsingException(new Fault(new Place(file.Key, 1, column), "the column is missing"))
         select row;
 
-    /// <summary>How many letters were forgotten, added or mistaken.</summary>
+    /// <summary>Counts how many letters must be added, removed or replaced to get from one word to the other.</summary>
     private static int Distance(string one, string other)
     {
         int[] row = [.. Enumerable.Range(0, other.Length + 1)];

@@ -1,11 +1,11 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Something that a designer has to mend or, if it is harmless, to know, and where it stands.</summary>
+/// <summary>An error or, if <see cref="IsHarmless"/> is set, a warning for a designer, with its position.</summary>
 internal sealed record Mistake(string File, int Line, string Text, bool IsHarmless = false)
 {
-    /// <summary>The header above the cell. Empty where the whole line, or no table, is meant.</summary>
+    /// <summary>The header of the column. Empty if the mistake concerns the whole line or a file that is not a table.</summary>
     public string Column { get; init; } = "";
 
-    // Build tools and editors recognise this form and jump to the line.
+    // Build tools and editors recognise this format and open the file at this line.
     public override string ToString() => $"{File}({Line}): {(IsHarmless ? "warning" : "error")} CONTENT: {(Column == "" ? "" : Column + ": ")}{Text}";
 }

@@ -1,6 +1,6 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Compiles the content folder into the folder of files that a host serves.</summary>
+/// <summary>Compiles the content folder into the folder of files that the host serves.</summary>
 internal static class Program
 {
     private static async Task<int> Main(string[] args)
@@ -17,7 +17,7 @@ internal static class Program
         }
         catch (IOException error)
         {
-            Console.Error.WriteLine(new Mistake(contentFolder, 1, error.Message)); // it names the file
+            Console.Error.WriteLine(new Mistake(contentFolder, 1, error.Message)); // the message contains the name of the file
             return 1;
         }
     }

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Loads the compiled files as a server does, and then lets a new player log in.</summary>
+/// <summary>Loads the compiled files like a server, and then lets a new player log in.</summary>
 internal static class ServerChecker
 {
     public static async Task<IReadOnlyList<Mistake>> CheckAsync(GameFiles game)
@@ -15,7 +15,7 @@ internal static class ServerChecker
         IReadOnlyList<Fault> faults = await stuff.FindFaultsAsync(
             new MemoryStorage(game.Files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
-        // A balance test's copy of a table repeats the faults of the table.
+        // The copies of a table for balance tests repeat its faults.
         Mistake[] mistakes = [.. faults.Select(fault => Describe(fault, game)).Distinct()];
         if (mistakes.Any(mistake => !mistake.IsHarmless)) return mistakes;
 

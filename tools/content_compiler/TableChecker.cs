@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the slips in a CSV file that the game's lenient reader would take for data: a stray comma or quote.</summary>
+/// <summary>
+/// Finds mistakes in a CSV file that the game's tolerant reader would accept as data, such as a misplaced comma or quotation mark.
+/// </summary>
 internal static partial class TableChecker
 {
     public static IEnumerable<Mistake> Check(string file, string text)
@@ -42,10 +44,10 @@ internal static partial class TableChecker
     [GeneratedRegex("<color *=[^<>]*>")]
     private static partial Regex Color();
 
-    // A "\n" before a word begins a new line.
+    // The "\n" before a word is a line break, not a letter.
     [GeneratedRegex(@"(?<![\\\p{L}])\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
     private static partial Regex MixedWord();
 
-    // Cut at the quotes, every second piece lies outside them.
+    // Split at the quotation marks, every second part is outside the quotation marks.
     private static int CountCells(string line) => 1 + line.Split('"').Where((_, index) => index % 2 == 0).Sum(piece => piece.Count(','));
 }

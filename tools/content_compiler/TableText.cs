@@ -1,10 +1,10 @@
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Reads what a spreadsheet has saved.</summary>
+/// <summary>Reads CSV files as spreadsheets save them.</summary>
 internal static class TableText
 {
-    /// <returns>Null for a file in a code page of its own: all its Russian would be lost.</returns>
+    /// <returns>Null if the file is not encoded in UTF-8, because all Russian letters would be lost.</returns>
     public static string? Read(string path, List<Mistake> mistakes)
     {
         string text = Sheet.ReadText(path).ReplaceLineEndings("\n");

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>One text in all languages.</summary>
+/// <summary>A text in all languages.</summary>
 internal sealed class TextRow : BaseItem
 {
     public string Key { get; init; } = "";

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>The town of a veteran, where every window has something to show.</summary>
+/// <summary>Fills the game of a player with items, so that every window has something to show.</summary>
 internal sealed class Household(Seed seed, TimeProvider clock, bool speaksRussian)
 {
     private static readonly string[] Things =
@@ -55,7 +55,7 @@ internal sealed class Household(Seed seed, TimeProvider clock, bool speaksRussia
         FillGarage();
     }
 
-    /// <summary>The places, the workers and the amount in each store.</summary>
+    /// <summary>Sets the positions, the workers and the amount in each store.</summary>
     private void SettleManor()
     {
         while (Player.Manor.Level < 4) Player.Manor.LevelUp();
@@ -84,10 +84,10 @@ internal sealed class Household(Seed seed, TimeProvider clock, bool speaksRussia
             Player.Hospital.AddHeroFromSave(Hire(look, rarity, level), new TimerInterval(clock, TimeSpan.FromMinutes(60 + minutes)));
     }
 
-    /// <summary>The first car stays empty: with a load it could not drive to the map.</summary>
+    /// <summary>The first car stays empty, because it cannot drive to the map with a load.</summary>
     private void FillGarage()
     {
-        DateTime now = clock.GetUtcNow().UtcDateTime.AddHours(1); // the offers are awaited first
+        DateTime now = clock.GetUtcNow().UtcDateTime.AddHours(1); // the gallery first waits an hour for special offers
         while (Player.Garage.Cars.Count < 4) Player.Garage.AddCar(new Car("", maxWeight: 40, Player.IdGenerator));
         Car back = Send(1, speaksRussian ? "Громкий чайник" : "Loud Kettle", CarState.WaitForUnload, "hero_defender_w2");
         Send(2, speaksRussian ? "Тётя Коза" : "Aunt Goat", CarState.OnMission, "hero_bomber_m2", now.AddMinutes(-1));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>What the command line says.</summary>
+/// <summary>The options on the command line.</summary>
 internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double Seconds)
 {
     public const string Usage = """
@@ -13,7 +13,7 @@ internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double S
         --seconds N               closes the opened window after this time
         """;
 
-    /// <summary>Null when the arguments make no sense.</summary>
+    /// <summary>Returns null if the arguments are invalid.</summary>
     public static Options? Read(string[] arguments)
     {
         List<string> left = [.. arguments];

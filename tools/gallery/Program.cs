@@ -68,7 +68,7 @@ int Open(string name, string language)
     }
 
     using var window = new GameWindow(visitor.Stage, exhibit.Name, aspect: 9 / 16f);
-    visitor.Stage.Step(); // the first step makes up for the time since the start
+    visitor.Stage.Step(); // the first step covers all the time since the start
     window.Run(visitor.Stage.Clock.Real + options.Seconds);
     return 0;
 }

@@ -1,17 +1,17 @@
 namespace Cinderlot.Gallery;
 
-/// <summary>Draws every window in one language. What stops one visitor does not stop the next.</summary>
+/// <summary>Saves screenshots of every window in one language. After an error, it continues in a new game.</summary>
 internal sealed class Tour(string language) : IDisposable
 {
     private Visitor visitor = new(language);
 
-    /// <returns>How many windows could not be drawn.</returns>
+    /// <returns>The number of windows without a screenshot.</returns>
     public int DrawAll()
     {
         int faults = 0;
         foreach (Exhibit exhibit in visitor.Exhibits)
         {
-            // Some places cannot be left like others, so a failure may be the last window's.
+            // The error may come from the previous window, so the second attempt uses a new game.
             if (Draw(exhibit) is not null && Draw(exhibit) is { } failure)
             {
                 faults++;
@@ -55,7 +55,7 @@ internal sealed class Tour(string language) : IDisposable
         }
         catch (Exception)
         {
-            // It repeats the errors that have stopped him.
+            // This exception repeats the error that has already been reported.
         }
     }
 }

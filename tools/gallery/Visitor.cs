@@ -21,7 +21,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>A veteran who stands before any window without the taps that lead there.</summary>
+/// <summary>Runs the game of a rich player without a window, and opens every window directly.</summary>
 internal sealed class Visitor : IDisposable
 {
     public static string PictureFolder { get; } = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");
@@ -33,14 +33,14 @@ internal sealed class Visitor : IDisposable
     private readonly TestClient game;
     private readonly string language;
 
-    /// <summary>He knows the town, and has errands to run.</summary>
+    /// <summary>Logs in a player who knows the town and has active quests.</summary>
     public Visitor(string language)
     {
         this.language = language;
         var host = new TestHost(World) { WithScreens = true };
         game = host.AddClient().LogIn(seed => new Household(seed, host.Clock, speaksRussian: language == "Russian").Furnish());
         game.Get<ISettingsModel>().SetLanguage(language);
-        game.Advance(TimeSpan.FromHours(1)); // by then there are special offers
+        game.Advance(TimeSpan.FromHours(1)); // special offers appear within an hour
         game.Get<IInputPlayerNameModel>().Accept("LotThirty");
         game.Settle();
 
@@ -60,13 +60,13 @@ internal sealed class Visitor : IDisposable
             [.. ((int[])[5001, 5003, 5005, 5007, 5009]).Select(quest => new QuestState(quest, QuestStateEnum.Available, quest < 5005))]);
     }
 
-    /// <summary>Those that the game speaks.</summary>
+    /// <summary>The languages of the game.</summary>
     public static IReadOnlyList<string> Languages { get; } = ["Russian", "English"];
 
-    /// <summary>For a question that nobody has asked.</summary>
+    /// <summary>The price in a confirmation dialog that no purchase has opened.</summary>
     private static Price SamplePrice => new([new CurrencyPriceUnit(CurrencyEnum.Hard, 40)]);
 
-    /// <summary>Every window that the game can open and that is built.</summary>
+    /// <summary>Every window that the game can open and that has a view.</summary>
     public IReadOnlyList<Exhibit> Exhibits => field ??=
     [
         .. game.Get<IReadOnlyList<DefaultState>>()
@@ -81,7 +81,7 @@ internal sealed class Visitor : IDisposable
 
     public Stage Stage => game.Stage;
 
-    /// <summary>Of the places that hold a window, the one that its installer names first.</summary>
+    /// <summary>For each window, the first state that its installer lists. Other states can open it too.</summary>
     private Dictionary<Type, Type> Homes => field ??=
         game.Get<IReadOnlyList<WindowInPlace>>().DistinctBy(held => held.Window).ToDictionary(held => held.Window, held => held.Place);
 
@@ -89,7 +89,7 @@ internal sealed class Visitor : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <param name="name">That of the state, of its view, or of the layout with the view.</param>
+    /// <param name="name">The name of the state, its view or the layout with this view.</param>
     public Exhibit? Find(string name)
     {
         if (Exhibits.FirstOrDefault(each => IsSame(each.Name, name) || IsSame(each.Name, name.Replace("State", ""))) is { } byState)
@@ -107,7 +107,7 @@ internal sealed class Visitor : IDisposable
         Stage.RunFor(0.5);
     }
 
-    /// <summary>Draws what is on the screen, in two sizes.</summary>
+    /// <summary>Saves screenshots in two sizes.</summary>
     public void Draw(string name)
     {
         foreach ((string size, int width) in ((string, int)[])[("-half", 540), ("", 1080)])
@@ -139,13 +139,13 @@ internal sealed class Visitor : IDisposable
 
     private static bool IsSame(string name, string other) => AnyCase.Equals(name, other);
 
-    /// <param name="viewName">The view that the exhibit is to hold.</param>
-    /// <param name="scene">Entered first, as the views of the map and of a fight exist only there.</param>
+    /// <param name="viewName">The view that the window must contain.</param>
+    /// <param name="scene">Opened first, because the views of the map and of a battle exist only there.</param>
     private Exhibit? FindHolder(string viewName, Type? scene = null)
     {
         if (scene is not null) GoTo(scene);
 
-        // Where a view stands alone, it is the window and not the background of another.
+        // If several windows show the view, the one with the fewest views shows it alone and not as a background.
         return Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase))
             .OrderBy(exhibit => ViewsOf(exhibit).Count()).FirstOrDefault();
     }
@@ -157,8 +157,8 @@ internal sealed class Visitor : IDisposable
         return Stage.ViewsFor(window ?? place, place).Select(view => view.GetType().Name);
     }
 
-    /// <summary>Opens a window over the one from which players reach it.</summary>
-    /// <returns>The layer for a window over this one.</returns>
+    /// <summary>Opens a window and, before it, the windows from which players reach it.</summary>
+    /// <returns>The layer for another window above this one.</returns>
     private int Show(Type window)
     {
         if (game.Window!.GetType() == window) return 2;
@@ -177,7 +177,7 @@ internal sealed class Visitor : IDisposable
 
     private void GoTo(Type place)
     {
-        // A reward stays on the screen until it is taken.
+        // A reward window stays open until the player takes the reward.
         if (game.Window is RewardState) game.Get<ICommonRewardCanvasViewModel>().TakeButton();
 
         if (place == typeof(GameLoadState)) game.Line.Answers.Hold();
@@ -192,17 +192,17 @@ internal sealed class Visitor : IDisposable
             new Battlefield(game).Depart();
             LookAround();
         }
-        else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // closes what is open
+        else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // also closes all open windows
 
         IHeroesPanelContext? squad =
             place == typeof(ArenaState) ? game.Get<IArenaModel>() : place == typeof(ExpeditionState) ? game.Get<IGarageModel>() : null;
-        squad?.ClearHeroes(); // the last visit's
+        squad?.ClearHeroes(); // removes the heroes selected for the previous window
         foreach ((int seat, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index()) squad?.SetHero(seat, hero);
 
         game.RunFrames(2);
     }
 
-    /// <summary>Drives a little way, which shows more of the land, and chooses the next.</summary>
+    /// <summary>Drives a few cells, which reveals more of the map, and selects the next path.</summary>
     private void LookAround()
     {
         game.Settle();

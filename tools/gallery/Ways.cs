@@ -51,7 +51,7 @@ using WarehouseItemState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState
 
 namespace Cinderlot.Gallery;
 
-/// <summary>What a player chooses on his way to a window that is about something: a hero, a thing, a price.</summary>
+/// <summary>Prepares the game for windows that show something selected by the player, such as a hero, an item or a price.</summary>
 internal static class Ways
 {
     private static readonly string[] Rivals =
@@ -85,7 +85,7 @@ internal static class Ways
         [typeof(PlainItemState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(Find<IItem>(game)),
         [typeof(ItemDropInfoWindowState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(Find<IItem>(game)),
 
-        // The tavern's people.
+        // Tavern
         [typeof(AddExtraTavernCapacityDialog)] = game => game.Get<ITavernViewModel>().PurchaseTavernCapacity(),
         [typeof(HeroInfoDialogState)] = game => ShowHero(game),
         [typeof(HeroStatsState)] = game => ShowHero(game).OpenHeroStatsInfo(),
@@ -99,7 +99,7 @@ internal static class Ways
             game.Get<IEquipmentSelectViewModel>().OpenUpgradeTalismanWindow();
         },
 
-        // Tactics.
+        // Tactics
         [typeof(TacticsState)] = game => ShowTactics(game),
         [typeof(SelectTacticState)] = game => ShowTactics(game).OpenSelectTacticWindow(),
         [typeof(TacticPrioritySelectState)] = game => ShowTactics(game).OpenPrioritySelect(1),
@@ -107,7 +107,7 @@ internal static class Ways
         [typeof(TacticHealtSelectState)] = game => ShowTactics(game).OpenHealthSelect(1),
         [typeof(TacticAmountSelectState)] = game => ShowTactics(game).OpenAmountSelect(1),
 
-        // Recruits.
+        // Recruits
         [typeof(TavernAvailableMercenariesState)] = game => ShowRecruits(game),
         [typeof(PurchaseMercenaryState)] = game => ShowRecruits(game).HireRecruit(game.Get<ITavernModel>().Recruits[0].Id),
         [typeof(SkillInfoInRecruitsDialogState)] = game =>
@@ -122,7 +122,7 @@ internal static class Ways
         [typeof(DissmisHeroTavernAndExpandInventoryDialogueState)] = game =>
             game.Get<ITavernViewModel>().SetCurrentHero(FindHero(game, "Petra")),
 
-        // The hospital and the manor.
+        // Hospital and manor
         [typeof(ConfirmHealForHardDialogState)] = game =>
             game.Get<IHospitalViewModel>().Heal(game.Get<IHospitalViewModel>().Heroes[0].Hero),
         [typeof(ConfirmHealAllDialogState)] = game => game.Get<IHospitalViewModel>().HealAll(),
@@ -130,7 +130,7 @@ internal static class Ways
             game.Get<IHospitalViewModel>().HealForAds(game.Get<IHospitalViewModel>().Heroes[0].Hero),
         [typeof(UpgradeManorStorageDialogState)] = game => game.Get<IManorViewModel>().ResourcesInfoItems[0].UpgradeStorage(),
 
-        // The warehouse.
+        // Warehouse
         [typeof(WarehouseItemState)] = game => game.Get<IWarehouseViewModel>().CurrentItems[0].OnClick(),
         [typeof(GeneralInventoryExpandState)] = game => game.Get<IWarehouseViewModel>().DoExpandAction(),
         [typeof(EquipmentInventoryExpandState)] = game =>
@@ -161,7 +161,7 @@ internal static class Ways
         [typeof(SelectNaniteState)] = game => game.Stage.Tap("reforge_nanite_select"),
         [typeof(NaniteFilterState)] = game => game.Stage.Tap("general_sorting"),
 
-        // The workshop.
+        // Workshop
         [typeof(DrawingsState)] = game => game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Weapon),
         [typeof(EquipmentCraftState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon),
         [typeof(RaritySelectState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).SelectRarity(),
@@ -175,17 +175,17 @@ internal static class Ways
         {
             ShowDesign(game, DrawingTypeEnum.Weapon).Craft();
             game.RunUntil<CraftResultState>();
-            game.Stage.RunFor(6); // the piece has cooled down
+            game.Stage.RunFor(6); // the animation of the new item has ended
         },
         [typeof(CraftState)] = game => ShowDesign(game, DrawingTypeEnum.Material),
 
-        // Jobs and goods.
+        // Jobs and shop
         [typeof(MissionInfoState)] = game =>
         {
             game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed();
             game.Stage.RunFor(0.3);
             game.Stage.Tap("jobsboard_squad_fill");
-            game.Stage.RunFor(4); // the toast has gone
+            game.Stage.RunFor(4); // the message has disappeared
         },
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
@@ -213,7 +213,7 @@ internal static class Ways
             game.Get<INestedStateMachine>().Event(new TrialStoreQuestion("offer_field_surgeon_name", () => { }));
         },
 
-        // Fights.
+        // Battles
         [typeof(CharInfoInBattleState)] = game =>
         {
             var field = new Battlefield(game);
@@ -240,7 +240,7 @@ internal static class Ways
         [typeof(ExpeditionInventoryState)] = game =>
         {
             Search(game);
-            game.Get<ILootSyncModel>().DiscardTrash(); // the rest stays where it lies
+            game.Get<ILootSyncModel>().DiscardTrash(); // the remaining loot stays on the ground
             game.Settle();
         },
         [typeof(ItemSyncInfoState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(game.Get<ILootSyncModel>().CarTrunk[0]),
@@ -252,13 +252,13 @@ internal static class Ways
             game.Launch().RunUntil<ServerMaintenanceState>();
         },
 
-        // Batteries for the device that looks at a fight before it begins.
+        // Battery for the battle analyzer
         [typeof(DowntownBuyBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickBuy(),
         [typeof(DowntownUseBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickUse(),
         [typeof(MapBuyBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickBuy(),
         [typeof(MapUseBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickUse(),
 
-        // Cars.
+        // Cars
         [typeof(ExpeditionReturnState)] = game => game.Get<IGarageModel>().ReturnPopupCarIndex = 1,
         [typeof(AddFuelDialogState)] = game => game.Get<IExpeditionViewModel>().OpenAddFuel(),
         [typeof(UpgradeCarState)] = game =>
@@ -268,7 +268,10 @@ internal static class Ways
         },
     };
 
-    /// <summary>The place where the way to a window begins. A bout is in the arena, and a gate is shut before the town loads.</summary>
+    /// <summary>
+    /// Returns the game state in which the preparation of a window begins. It differs from the state of the window for arena battles and
+    /// for the maintenance screen.
+    /// </summary>
     public static Type StartOf(Exhibit exhibit) =>
         exhibit.Window == typeof(BattleVictoryState) || exhibit.Window == typeof(BattleDefeatState) ? typeof(ArenaState)
         : exhibit.Window == typeof(ServerMaintenanceState) ? typeof(DowntownState)
@@ -280,12 +283,12 @@ internal static class Ways
     {
         var shop = game.Get<IShopModel>();
         ulong offer = shop.SpecialOffers[index].Id;
-        shop.SpecialOfferShown(offer); // its time begins to run
+        shop.SpecialOfferShown(offer); // starts the timer of the offer
         game.Settle();
         shop.ShowSpecialOfferPopup(offer, OfferShowEnum.small_label);
     }
 
-    /// <summary>Opens a thing of an offer that has such a window.</summary>
+    /// <summary>Opens the details of the first item in a special offer that has such a window.</summary>
     private static void ShowOffer<TDetails>(TestClient game)
     {
         for (int index = 0; index < game.Get<IShopModel>().SpecialOffers.Count; index++)
@@ -304,7 +307,7 @@ internal static class Ways
 
     private static T Find<T>(TestClient game) where T : IItem => game.Get<IWarehouseModel>().Items.OfType<T>().First();
 
-    /// <summary>Finds what lies beside the car, and takes some of it along.</summary>
+    /// <summary>Searches for loot next to the car, and loads some of it.</summary>
     private static void Search(TestClient game)
     {
         game.Get<ILootSyncModelInternal>().CheckForLoot();
@@ -329,7 +332,7 @@ internal static class Ways
         Fight(game, isWon);
     }
 
-    /// <summary>Runs into a squad, and looks how it would end.</summary>
+    /// <summary>Meets a squad on the map and opens the forecast of the battle.</summary>
     private static void Foresee(TestClient game)
     {
         new Battlefield(game).Face("squad_ridgebacks_all");
@@ -340,7 +343,7 @@ internal static class Ways
         game.Stage.RunFor(3);
     }
 
-    /// <summary>A talk that has been going on for a while.</summary>
+    /// <summary>Shows a dialogue with several earlier lines.</summary>
     private static void Talk(TestClient game)
     {
         var quests = game.Get<IQuestManagerInternal>();

@@ -12,7 +12,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>Which other window a player has open when he reaches a window.</summary>
+/// <summary>Lists the window from which players open another window.</summary>
 internal static class WindowsBelow
 {
     private static readonly Dictionary<Type, Type> ByWindow = new()

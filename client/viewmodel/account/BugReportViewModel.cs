@@ -3,7 +3,7 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>The form of a bug report. What is typed stays, also when the window closes.</summary>
+/// <summary>View-model of the bug report form. It keeps the player's input when the window closes.</summary>
 public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBugReportState>, IBugReportViewModel
 {
     private readonly ModelItem<string?> email = new(null);
@@ -34,7 +34,7 @@ public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBu
 
     public IReadOnlyModelItem<bool> IsSendInteractive => isSendInteractive;
 
-    /// <summary>A report that is on its way cannot be changed, not even in a window that was opened anew.</summary>
+    /// <summary>While a report is being sent, the player cannot change it, even if the window was closed and opened again.</summary>
     public override IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
     private bool IsSending => status.Value == ReportStatus.SendingLogs;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>What keeps a report from being sent, or how far it has come.</summary>
+/// <summary>The reason why a report cannot be sent yet, or the progress of sending it.</summary>
 public enum ReportStatus
 {
     EmailIsEmpty,
@@ -12,7 +12,7 @@ public enum ReportStatus
     LogsSent,
 }
 
-/// <summary>A report to the developers as its window sees it.</summary>
+/// <summary>View-model of the window in which players report a bug to the developers.</summary>
 public interface IBugReportViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<string?> Email { get; }
@@ -25,7 +25,7 @@ public interface IBugReportViewModel : IInteractableViewModel
     void Cancel();
     void SendLogs();
 
-    /// <summary>Sends whatever the status is.</summary>
+    /// <summary>Sends the report whatever its status is, unless it is already being sent.</summary>
     void SendLogsForce();
 
     void Open();

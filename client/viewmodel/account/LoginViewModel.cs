@@ -10,7 +10,7 @@ public interface ILoginViewModel : IInteractableViewModel
     void LoginApple();
 }
 
-/// <summary>The question how the player wants to come in. It takes one answer.</summary>
+/// <summary>View-model of the window in which the player chooses how to sign in.</summary>
 public sealed class LoginViewModel : StateMachineViewModel<ISwitchAccountState>, ILoginViewModel
 {
     private readonly ILoginModel loginModel;

@@ -6,7 +6,7 @@ public interface INewKeyViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<bool> CanOpenLastTown { get; }
 
-    /// <summary>A key, which the view translates.</summary>
+    /// <summary>The key of the button's text, which the view translates.</summary>
     IReadOnlyModelItem<string> LoginText { get; }
 
     void OpenLastTown();
@@ -14,7 +14,7 @@ public interface INewKeyViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The question what to do with a key that opens no town.</summary>
+/// <summary>View-model of the window that opens when the player's sign-in key does not belong to any town yet.</summary>
 public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts, INestedStateMachine windows)
     : NestedStateMachineViewModel<NewKeyState>(windows), INewKeyViewModel
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
-/// <summary>One card of a forecast.</summary>
+/// <summary>A hero or enemy in the forecast of a battle.</summary>
 public interface IBattleAnalyzerCreatureViewModel : ISimpleNameViewModel, IRarityViewModel
 {
     string AppearanceKey { get; }

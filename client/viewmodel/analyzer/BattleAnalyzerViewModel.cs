@@ -14,7 +14,7 @@ public interface IBattleAnalyzerViewModel : IInteractableViewModel
     IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> Enemies { get; }
     float FakeAnalyzeTime { get; }
 
-    /// <summary>Whether any chip lies in the warehouse.</summary>
+    /// <summary>Whether the player has an item that charges the battle analyzer.</summary>
     bool CheckForCharges();
 
     void AcceptButtonClick();
@@ -28,7 +28,7 @@ public interface IBattleAnalyzerViewModel : IInteractableViewModel
     void ToBattleButtonClick();
 }
 
-/// <summary>The analyzer's window. While an accepted forecast is on its way, the player cannot leave it.</summary>
+/// <summary>View-model of the battle analyzer's window. The player cannot leave it while the game applies an accepted forecast.</summary>
 public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattleAnalyzerState>, IBattleAnalyzerViewModel
 {
     private readonly INestedStateMachine windows;
@@ -64,7 +64,7 @@ public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattl
 
     public void AnalyzeButtonFromTutorialClick() => analyzer.Analyze(fromTutorial: true);
 
-    /// <summary>With an empty battery, the first press says so and the second opens the chips.</summary>
+    /// <summary>If the battery is empty, the first click shows this, and the second one opens the window with charge items.</summary>
     public void AnalyzeButtonClick()
     {
         if (Condition.Value is not (BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge)) return;

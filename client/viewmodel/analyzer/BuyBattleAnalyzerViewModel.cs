@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
 public interface IBuyBattleAnalyzerViewModel : IInteractableViewModel
 {
-    /// <summary>The charge that is left.</summary>
+    /// <summary>The remaining charge.</summary>
     ITimerViewModel TimerViewModel { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IChargeItemViewModel>?> ChargeItems { get; }
@@ -16,7 +16,7 @@ public interface IBuyBattleAnalyzerViewModel : IInteractableViewModel
     void CloseButtonPressed();
 }
 
-/// <summary>The window with the analyzer's chips, on the map and in town.</summary>
+/// <summary>View-model of the window in which players charge the battle analyzer, on the map and in town.</summary>
 public sealed class BuyBattleAnalyzerViewModel : NestedStateMachineViewModel<IBuyBattleAnalyzerState>, IBuyBattleAnalyzerViewModel
 {
     private readonly INestedStateMachine windows;

@@ -9,7 +9,7 @@ public interface IChargeItemViewModel : ICellContentIconViewModel, ICellContentR
     string Key { get; }
 }
 
-/// <summary>The cell of one kind of chip: one that is owned can be used, one that is lacking can be bought.</summary>
+/// <summary>A charge item. The player can use it if he owns it, or buy it otherwise.</summary>
 public sealed class ChargeItemViewModel(IChargeItemModel chip, Action<IChargeItemModel> use, Action<IChargeItemModel> buy)
     : BaseBindable, IChargeItemViewModel
 {
@@ -39,7 +39,7 @@ public sealed class ChargeItemViewModel(IChargeItemModel chip, Action<IChargeIte
 
     internal void SetActive(bool value) => isActive.Set(value);
 
-    /// <summary>Counts this stack of the warehouse from now on; null when there is none.</summary>
+    /// <summary>Shows the amount in this stack of the warehouse. Null if the player has none.</summary>
     internal void Follow(IStackableItem? stack)
     {
         Unbind();

@@ -8,7 +8,7 @@ public interface IArenaConfirmViewModel : IAdsOrHardViewModel
     int AdsRefilAmount { get; }
 }
 
-/// <summary>Offers a player without energy a video, or a refill for money.</summary>
+/// <summary>View-model of the window that offers a video or a refill for gems to a player without arena energy.</summary>
 public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaConfirmationAdsState>, IArenaConfirmViewModel
 {
     private readonly IPvPEnergyRegenModel energy;
@@ -37,7 +37,7 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
 
     public void OnHardButtonClick()
     {
-        // Closed first, because only the arena's own screen opens the dialogue that leads to the shop.
+        // Closed first, because only the arena's main screen can open the dialog that leads to the shop.
         OnCloseButtonClick();
         if (PriceItemViewModel.CanPayPrice.Value) energy.PurchasePvPEnergy();
         else energy.OpenPurchasePvPEnergy();

@@ -10,7 +10,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>Puts the arena's squad together, and remembers it from one visit to the next.</summary>
+/// <summary>View-model of the arena's main screen. It restores the player's last squad.</summary>
 public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaViewModel
 {
     private readonly IPvPEnergyRegenModel energy;
@@ -97,7 +97,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public override void Dispose()
     {
-        if (IsActive.Value) Exit(); // the game is quit on this screen
+        if (IsActive.Value) Exit(); // the player quits the game on this screen
         base.Dispose();
     }
 
@@ -105,7 +105,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     {
         arena.ClearHeroes();
         seats.Load(PlayerPrefsWrapper.TakeSquadArena());
-        expedition.LoadDataFromPrefs(); // the list of heroes marks the main squad
+        expedition.LoadDataFromPrefs(); // the list of heroes marks those in the expedition squad
     }
 
     protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(seats.Squad);

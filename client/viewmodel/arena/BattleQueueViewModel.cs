@@ -5,13 +5,13 @@ namespace Brassfold.Cinderlot.ViewModel.Arena;
 
 public interface IBattleQueueViewModel : IInteractableViewModel
 {
-    /// <summary>How long the search has run.</summary>
+    /// <summary>The time since the search began.</summary>
     TimeSpan QueueTimer { get; }
 
     void Back();
 }
 
-/// <summary>Pretends to look for an opponent, then starts the battle.</summary>
+/// <summary>View-model of the search for an opponent. It waits for a random time and then starts the battle.</summary>
 public sealed class BattleQueueViewModel(INestedStateMachine windows, IArenaModel arena, TimeProvider clock)
     : NestedStateMachineViewModel<IBattleQueueState>(windows), IBattleQueueViewModel, ITickable
 {
@@ -22,7 +22,9 @@ public sealed class BattleQueueViewModel(INestedStateMachine windows, IArenaMode
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>Not while a reconnect covers the window: the battle would be asked of a dead session.</summary>
+    /// <summary>
+    /// Starts the battle when the waiting time is over. During a reconnect, the window is not interactive, and the request would fail.
+    /// </summary>
     public void Tick()
     {
         if (IsInteractive.Value && QueueTimer.TotalSeconds >= waitDuration) arena.StartBattle();

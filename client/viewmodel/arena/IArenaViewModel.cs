@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>The arena's own screen.</summary>
+/// <summary>View-model of the arena's main screen.</summary>
 public interface IArenaViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }
@@ -23,10 +23,10 @@ public interface IArenaViewModel : IInteractableViewModel
     ITimerViewModel SeasonTimer { get; }
     IPriceItemViewModel EntryPrice { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IButtonViewModel StartBattleButton { get; }
 
-    /// <summary>Looks for an opponent, or else leads to whatever is lacking.</summary>
+    /// <summary>Starts the search for an opponent. If the squad is incomplete or the player lacks energy, shows what to do.</summary>
     void StartBattle();
 
     void Close();

@@ -17,13 +17,13 @@ public interface IInputPlayerNameViewModel : IInteractableViewModel
 
     bool ValidateText(string input);
 
-    /// <summary>Says why the name will not do.</summary>
+    /// <summary>Shows why the name is not valid.</summary>
     void OnDisabledClick(string input);
 
     string GetRandomName();
 }
 
-/// <summary>Lets through only such names as the server will take.</summary>
+/// <summary>View-model of the window in which the player enters a name. It accepts only names that the server accepts.</summary>
 public sealed class InputPlayerNameViewModel(
     IReadOnlyNestedStateMachine windows,
     IInputPlayerNameModel model,

@@ -7,13 +7,13 @@ public interface IPvPEnergyViewModel
     IReadOnlyModelItem<float> Amount { get; }
     IReadOnlyModelItem<int> Capacity { get; }
 
-    /// <summary>Until the next delivery, which its widget asks for.</summary>
+    /// <summary>The time until the player gets the next energy. When it ends, the widget requests the energy from the server.</summary>
     ITimerViewModel Timer { get; }
 
     void OpenPurchasePvPEnergy();
 }
 
-/// <summary>The counter of the arena's energy.</summary>
+/// <summary>View-model of the arena energy counter.</summary>
 public sealed class PvPEnergyViewModel(IPvPEnergyRegenModel model) : IPvPEnergyViewModel
 {
     public IReadOnlyModelItem<float> Amount => model.Amount;

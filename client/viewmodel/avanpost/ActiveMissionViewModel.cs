@@ -9,7 +9,7 @@ public interface IActiveMissionViewModel
     string Key { get; }
     string Faction { get; }
 
-    /// <summary>In ticks of the local clock.</summary>
+    /// <summary>The end of the mission in ticks of the local time.</summary>
     long CompleteTime { get; }
 
     int FreeCompleteTreshold { get; }
@@ -22,13 +22,13 @@ public interface IActiveMissionViewModel
     IButtonViewModel TakeButton { get; }
     IButtonViewModel CompleteButton { get; }
 
-    /// <summary>Whether so little time is left that nothing need be paid or watched.</summary>
+    /// <summary>Whether the remaining time is so short that the player can complete the mission for free.</summary>
     bool IsFree(TimeSpan left);
 
-    /// <param name="time">What the row's countdown shows.</param>
+    /// <param name="time">The remaining time that the row shows.</param>
     void UpdateForcePrice(TimeSpan time);
 
-    /// <summary>Collects a mission that is over, and offers room for its reward if there is none.</summary>
+    /// <summary>Collects the reward of a finished mission. If the warehouse is full, offers to expand it.</summary>
     void CompleteMission();
 
     void FreeCompleteMission();
@@ -37,7 +37,7 @@ public interface IActiveMissionViewModel
     void ReduceMissionTimer();
 }
 
-/// <summary>One mission that is under way, with the ways of ending it.</summary>
+/// <summary>An active mission, which the player can complete early for gems or a video.</summary>
 public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewModel
 {
     private readonly IActiveMissionModel mission;

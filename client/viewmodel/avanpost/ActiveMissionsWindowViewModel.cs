@@ -11,17 +11,17 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IActiveMissionViewModel> ActiveMissions { get; }
 
-    /// <summary>Whether a squad is back and its reward has not been taken. It is kept up to date in other places too.</summary>
+    /// <summary>Whether the reward of a finished mission is waiting. This value is up to date even while the window is closed.</summary>
     IReadOnlyModelItem<bool> IsAnyDone { get; }
 
-    /// <summary>Whether all squads are back, so that only rewards are left to take.</summary>
+    /// <summary>Whether all missions are finished, so that only their rewards are left.</summary>
     IReadOnlyModelItem<bool> AreAllDone { get; }
 
     IPriceItemViewModel CompleteAllPrice { get; }
     IButtonViewModel CompleteAllButton { get; }
     void ToMissionsButton();
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void NotEnoughResourcesToast();
 
     void CompleteAllMissionsButtonPressed();
@@ -29,7 +29,7 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
     void BackButtonPressed();
 }
 
-/// <summary>Lists the missions that are under way, with the price of ending them all.</summary>
+/// <summary>View-model of the list of active missions. It also shows the price for completing all of them.</summary>
 public sealed class ActiveMissionsWindowViewModel
     : NestedStateMachineViewModel<IActiveMissionsState>, IActiveMissionsWindowViewModel, ITickable
 {
@@ -110,7 +110,8 @@ public sealed class ActiveMissionsWindowViewModel
     {
         if (!completeAllButton.IsInteractive.Value) return;
 
-        // One reading of the clock serves the question and the orders, however long the player thinks.
+        // The confirmation and the request must use the same time, however long the player waits in between. Otherwise, their prices
+        // differ.
         long now = clock.GetLocalNow().Ticks;
         int cost = Orders(now).OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
         completeAllPrice.SetPrice(Price.InHardCurrency(cost));
@@ -133,7 +134,10 @@ public sealed class ActiveMissionsWindowViewModel
         if (!price.Equals(completeAllPrice.Price.Value)) completeAllPrice.SetPrice(price);
     }
 
-    /// <summary>Without room for all rewards none is taken, and a mission that is over needs no order.</summary>
+    /// <summary>
+    /// Returns how each mission ends. If the warehouse has no room for all rewards, no reward is collected, and finished missions are
+    /// skipped.
+    /// </summary>
     private List<BaseEndMission> Orders(long now)
     {
         bool take = HasRoomForAll;

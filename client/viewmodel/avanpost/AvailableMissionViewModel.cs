@@ -15,11 +15,11 @@ public interface IAvailableMissionViewModel
     IButtonViewModel UnlockSlotButton { get; }
     IButtonViewModel AcceptMissionButton { get; }
 
-    /// <summary>Opens the mission, or buys its slot while it is locked.</summary>
+    /// <summary>Opens the mission. If its slot is locked, buys the slot.</summary>
     void ActionButtonPressed();
 }
 
-/// <summary>One row of the board. All rows share the board's price and buttons.</summary>
+/// <summary>A row in the list of available missions. All rows have the same price for a slot and the same buttons.</summary>
 public sealed class AvailableMissionViewModel(IAvailableMissionModel mission, AvailableMissionsWindowViewModel board)
     : IAvailableMissionViewModel
 {

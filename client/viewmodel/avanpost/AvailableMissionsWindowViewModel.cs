@@ -17,7 +17,7 @@ public interface IAvailableMissionsWindowViewModel : IInteractableViewModel
     IButtonViewModel UnlockStotButton { get; }
     IButtonViewModel AcceptMissionButton { get; }
 
-    /// <summary>Also for a press while the button is locked: it then says what is missing.</summary>
+    /// <summary>Can also be called while the button is disabled. It then shows what the player lacks.</summary>
     void ForceRefreshMissions();
 
     void ActiveMissionsButtonPressed();
@@ -25,7 +25,9 @@ public interface IAvailableMissionsWindowViewModel : IInteractableViewModel
     void BackButtonPressed();
 }
 
-/// <summary>The board of missions, which stays behind all other windows of its place.</summary>
+/// <summary>
+/// View-model of the list of available missions. The list stays visible behind the other windows of the outpost's missions.
+/// </summary>
 public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMissionsState>, IAvailableMissionsWindowViewModel
 {
     private readonly IMainStateMachine places;
@@ -72,7 +74,7 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
         BindToAddItem(avanpost.AvailableMissions, _ => MarkSeen(), takeCurrentItems: false);
     }
 
-    /// <summary>Never true, and so no lock: other windows of the place open over the board.</summary>
+    /// <summary>Always false, because other windows can open above this list. The value does not lock the buttons.</summary>
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
 
     public IReadOnlyModelItemList<IAvailableMissionViewModel> AvailableMissions { get; }
@@ -112,7 +114,7 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
 
     protected override void Enter() => MarkSeen();
 
-    /// <summary>Only hard currency is worth a question, and only for it is there a shop.</summary>
+    /// <summary>Buys something. Gems need a confirmation, and if the player lacks them, the shop opens.</summary>
     private void Buy(IPriceItemViewModel price, EventArgs question, Action pay)
     {
         if (avanpost.OperationInProcess.Value || price.Price.Value is not { } cost) return;

@@ -16,7 +16,9 @@ public interface IAvanpostViewModel : IInteractableViewModel
     void ToMissions();
 }
 
-/// <summary>The outpost's two doors, each with a badge for what is new behind it.</summary>
+/// <summary>
+/// View-model of the outpost's main window, which leads to the missions and to the people. Badges show what is new there.
+/// </summary>
 public sealed class AvanpostViewModel : NestedStateMachineViewModel<IAvanpostState>, IAvanpostViewModel
 {
     private readonly INestedStateMachine windows;

@@ -7,14 +7,14 @@ public interface IDefaultMissionsViewModel
     IReadOnlyModelItem<int> MissionsLimitUsed { get; }
     IReadOnlyModelItem<int> MissionsLimitMax { get; }
 
-    /// <summary>In local time.</summary>
+    /// <summary>When the number of accepted missions is reset, in local time.</summary>
     DateTime ResetLimitIn { get; }
 
-    /// <summary>The countdown to <see cref="ResetLimitIn"/> has run out.</summary>
+    /// <summary>Called when the countdown to <see cref="ResetLimitIn"/> ends.</summary>
     void RefreshResetInTimer();
 }
 
-/// <summary>The day's count of missions, which both lists show.</summary>
+/// <summary>Shows how many missions the player has accepted today. Both mission lists contain this number.</summary>
 public sealed class DefaultMissionsViewModel(IAvanpostModel avanpost) : IDefaultMissionsViewModel
 {
     public IReadOnlyModelItem<int> MissionsLimitUsed => avanpost.MissionsLimitUsed;

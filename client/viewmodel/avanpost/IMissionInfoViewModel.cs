@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 
 namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
-/// <summary>The window in which a mission is looked at and given its squad.</summary>
+/// <summary>View-model of the window in which players view a mission and select its squad.</summary>
 public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
 {
     IReadOnlyModelItem<string?> Key { get; }
@@ -11,7 +11,7 @@ public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutoria
     IReadOnlyModelItem<decimal> RequirePower { get; }
     IReadOnlyModelItem<decimal> CurrentPower { get; }
 
-    /// <summary>It agrees with the heroes' cards, and with what is needed.</summary>
+    /// <summary>The squad's power for the screen. It is rounded so that it matches the heroes' cards and the required power.</summary>
     IReadOnlyModelItem<decimal> ShownPower { get; }
 
     IReadOnlyList<IRoleViewModel> RequireRoles { get; }
@@ -21,14 +21,14 @@ public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutoria
     IReadOnlyModelItem<int> FameReward { get; }
     IReadOnlyModelItem<int> FactionReward { get; }
 
-    /// <summary>The share of the roles that the squad meets, from 0 to 1.</summary>
+    /// <summary>The fraction of required roles that the squad fills, from 0 to 1.</summary>
     IReadOnlyModelItem<float> ItemsProgress { get; }
 
     IReadOnlyModelItem<int> AvailableCars { get; }
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }
     IReadOnlyModelItem<bool> IsCanFillHeroes { get; }
 
-    /// <summary>The screen offers this only with a free car and enough power.</summary>
+    /// <summary>The view enables this button only if the player has a free car and the squad has enough power.</summary>
     void AcceptButtonPressed();
 
     void BuyCarButtonPressed();

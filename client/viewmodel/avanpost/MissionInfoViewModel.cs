@@ -10,7 +10,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
-/// <summary>Shows one mission, and how far the squad meets what it asks for.</summary>
+/// <summary>View-model of the mission window. It shows whether the selected squad has the required power and roles.</summary>
 public sealed class MissionInfoViewModel
     : NestedStateMachineViewModel<IMissionInfoState>, IMissionInfoViewModel, ICanTakeTutorialRewardViewModel, ISoundEventSource
 {
@@ -122,7 +122,7 @@ public sealed class MissionInfoViewModel
         ];
         int[] freeSlots = [.. Enumerable.Range(0, Heroes.Count).Where(slot => Heroes[slot] is { Hero.Value: null, IsLocked.Value: false })];
 
-        // Those who sit ready for the next expedition are left alone, and the player hears whether they would do better.
+        // The heroes selected for the next expedition are not used. A message tells the player if the squad would be better with them.
         List<IHero> picked = Pick([.. free.Where(hero => !mainSquad.Contains(hero.Id))]);
         IHero[] best = [.. seated, .. Pick(free)];
         foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);
@@ -142,7 +142,7 @@ public sealed class MissionInfoViewModel
 
     private static decimal AddUp(IHero[] squad) => squad.Sum(hero => hero.Power.Value);
 
-    /// <param name="best">The crew that could go if the main squad were not spared.</param>
+    /// <param name="best">The squad that would be possible with the heroes of the expedition squad.</param>
     private string DescribeCrew(IHero[] best)
     {
         decimal bestPower = MissionCrew.PowerOf(AddUp(best));

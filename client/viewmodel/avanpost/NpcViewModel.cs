@@ -9,14 +9,14 @@ public interface INpcViewModel
     string IconKey { get; }
     string WelcomeLocaleKey { get; }
 
-    /// <summary>Whether he has a quest that can be taken or is under way.</summary>
+    /// <summary>Whether this person offers a quest or has given one that is still active.</summary>
     IReadOnlyModelItem<bool> Show { get; }
 
     INewNotificationViewModel Notification { get; }
     void OnClick();
 }
 
-/// <summary>The card of somebody at the outpost.</summary>
+/// <summary>View-model of a person at the outpost.</summary>
 public sealed class NpcViewModel : BaseBindable, INpcViewModel
 {
     private readonly INpcModel npc;

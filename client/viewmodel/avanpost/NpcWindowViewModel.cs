@@ -9,7 +9,7 @@ public interface IWindowNpcViewModel : IInteractableViewModel
     void BackButtonPressed();
 }
 
-/// <summary>Lists the people at the outpost.</summary>
+/// <summary>View-model of the list of people at the outpost.</summary>
 public sealed class NpcWindowViewModel : NestedStateMachineViewModel<INpcState>, IWindowNpcViewModel
 {
     private readonly INestedStateMachine windows;

@@ -2,16 +2,16 @@ namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
 public interface IRoleViewModel
 {
-    /// <summary>Whether its slot takes a hero.</summary>
+    /// <summary>Whether a hero can be selected for this slot.</summary>
     IReadOnlyModelItem<bool> IsActive { get; }
 
     IReadOnlyModelItem<CharacterRoleEnum> Role { get; }
 
-    /// <summary>Whether somebody in the squad has the role.</summary>
+    /// <summary>Whether a hero in the squad has this role.</summary>
     IReadOnlyModelItem<bool> IsGreen { get; }
 }
 
-/// <summary>The role that one slot of a mission asks for.</summary>
+/// <summary>The role that a mission requires in one slot of the squad.</summary>
 public sealed class RoleViewModel : IRoleViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);

@@ -1,9 +1,12 @@
 namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
-/// <summary>Picks heroes for the open roles of a mission: the strongest first, then the weakest who still suffice.</summary>
-/// <param name="candidates">Who may go. Among equals the earlier is taken.</param>
-/// <param name="roleOf">A candidate's role.</param>
-/// <param name="powerOf">A candidate's power.</param>
+/// <summary>
+/// Selects heroes for the open roles of a mission. It starts with the strongest and then replaces them with the weakest who still have
+/// enough power.
+/// </summary>
+/// <param name="candidates">The heroes who can be selected. Of two equal heroes, it selects the first.</param>
+/// <param name="roleOf">Returns the role of a hero.</param>
+/// <param name="powerOf">Returns the power of a hero.</param>
 public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THero, CharacterRoleEnum> roleOf, Func<THero, decimal> powerOf)
     where THero : class
 {
@@ -11,11 +14,11 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
     private IEnumerable<THero> Spare => candidates.Where(hero => !taken.Exists(seat => seat.Selected == hero));
 
-    /// <param name="openRoles">The roles that the squad does not meet yet.</param>
-    /// <param name="freeSeats">How many more heroes fit.</param>
-    /// <param name="seatedPower">The power of those who are in the squad already.</param>
-    /// <param name="requiredPower">What the mission asks for.</param>
-    /// <returns>The heroes to add, in the order in which they take the free seats.</returns>
+    /// <param name="openRoles">The roles that no hero in the squad has yet.</param>
+    /// <param name="freeSeats">The number of free slots.</param>
+    /// <param name="seatedPower">The power of the heroes who are already in the squad.</param>
+    /// <param name="requiredPower">The power that the mission requires.</param>
+    /// <returns>The selected heroes in the order of the free slots.</returns>
     public List<THero> Pick(IEnumerable<CharacterRoleEnum> openRoles, int freeSeats, decimal seatedPower, decimal requiredPower)
     {
         Seat[] seats = [.. openRoles.Select(role => new Seat(role))];
@@ -26,7 +29,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
             Take(seat, seat.IsMismatched ? Spare : SpareFor(seat), freeSeats);
         }
 
-        // A swap frees a hero and changes the sum, so it may allow another. Each seat is swapped once at most.
+        // A replacement frees a hero and changes the total power, so it can make another one possible. Each slot is changed at most once.
         List<Seat> unswapped = [.. seats.Where(seat => seat.Selected is not null)];
         int before;
         do
@@ -38,7 +41,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         }
         while (unswapped.Count < before);
 
-        // The right people bring more, but a crew that is too weak may not go at all.
+        // Heroes with the required roles increase the reward, but the mission does not start if the squad is too weak.
         foreach (Seat seat in taken.OrderBy(seat => powerOf(seat.Selected!)).ToArray()) Strengthen(seat, seatedPower, requiredPower);
 
         return [.. taken.Select(seat => seat.Selected!)];
@@ -71,7 +74,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         if (replacement is not null && powerOf(replacement) > powerOf(seat.Selected!)) seat.Selected = replacement;
     }
 
-    /// <summary>Whether the squad is strong enough with a hero in this seat.</summary>
+    /// <summary>Returns a function that checks whether the squad has enough power with a certain hero in this slot.</summary>
     private Func<THero, bool> SufficesIn(Seat seat, decimal seatedPower, decimal requiredPower)
     {
         decimal others = seatedPower + taken.Where(other => other != seat).Sum(other => powerOf(other.Selected!));
@@ -84,7 +87,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
         public THero? Selected { get; set; }
 
-        /// <summary>Whether nobody of its role was free.</summary>
+        /// <summary>Whether no hero with the required role was free.</summary>
         public bool IsMismatched { get; set; }
     }
 }

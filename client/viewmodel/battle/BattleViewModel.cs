@@ -10,10 +10,10 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 public interface IBattleViewModel : IInteractableViewModel
 {
-    /// <summary>Asks everything that shows this creature to blink.</summary>
+    /// <summary>Raised when all displays of this creature should blink.</summary>
     event Action<ICreature> OnCreatureBlink;
 
-    /// <summary>Somebody raises his arm; the blow lands <see cref="AttackDelay"/> later.</summary>
+    /// <summary>Raised when a creature starts an attack. The hit follows after <see cref="AttackDelay"/>.</summary>
     event Action<Attack> OnAttack;
 
     IReadOnlyModelItem<string?> MonstersSkillSceneVFX { get; }
@@ -28,13 +28,13 @@ public interface IBattleViewModel : IInteractableViewModel
     float DamageDisplaySpeed { get; }
     float DelayBetweenSkillVFX { get; }
 
-    /// <summary>The battle stands still after each turn until the strip of portraits calls this.</summary>
+    /// <summary>Must be called when the portraits of the turn order have moved. The battle waits for this call after each turn.</summary>
     void QueueUpdateIsOver();
 
     void CreatureClick(ICreature creature);
 }
 
-/// <summary>The battlefield as a whole.</summary>
+/// <summary>View-model of the battle screen.</summary>
 public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBattleViewModel
 {
     private readonly IBattleModel battle;
@@ -82,7 +82,10 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
             OnAttack?.Invoke(new(skill, attacker.CreatureModel, [.. battle.Targets.Select(target => target.CreatureModel)]));
     }
 
-    /// <summary>A battle's own background wins; otherwise the location gives one, which stays until the battle is left.</summary>
+    /// <summary>
+    /// Uses the background defined for this battle. If there is none, uses one of the location and keeps it until the player leaves the
+    /// battle.
+    /// </summary>
     private void UpdateBackgroundKey()
     {
         if (!string.IsNullOrEmpty(battle.BackgroundKey.Value))

@@ -9,7 +9,7 @@ public interface ICharInfoViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<IFighterModel?> CurrentCreature { get; }
 
-    /// <summary>Also for another player's hero.</summary>
+    /// <summary>Also true for a hero of another player.</summary>
     bool IsHero { get; }
 
     IReadOnlyModelItem<string?> NameLabel { get; }
@@ -18,7 +18,7 @@ public interface ICharInfoViewModel : IInteractableViewModel
     IReadOnlyModelItem<float> HealthLevel { get; }
     IReadOnlyModelItem<float> DodgeLevel { get; }
 
-    /// <summary>The icons of the creature's skills.</summary>
+    /// <summary>The icon paths of the creature's skills.</summary>
     IReadOnlyModelItem<IReadOnlyList<string>?> CurrentHeroSkillsInfo { get; }
 
     IReadOnlyModelItemList<ISkillEffectInstance> SkillEffectInstances { get; }
@@ -26,7 +26,7 @@ public interface ICharInfoViewModel : IInteractableViewModel
     IReadOnlyModelItem<decimal> ConsecutiveHealDebuff { get; }
     IReadOnlyModelItem<bool> SkillInfoIsActive { get; }
 
-    /// <summary>-1 while the list of effects is shown in place of a skill.</summary>
+    /// <summary>The index of the selected skill, or -1 while the list of effects is visible.</summary>
     IReadOnlyModelItem<int> CurrentSkillIndex { get; }
 
     void HideCharInfoWindow();
@@ -36,7 +36,7 @@ public interface ICharInfoViewModel : IInteractableViewModel
     void ShowCreatureApplyedSkillEffcts();
 }
 
-/// <summary>The window about one creature, as it was when the window opened.</summary>
+/// <summary>View-model of the window with details of a creature. It shows the values from the moment when the window opened.</summary>
 public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInBattleState>, ICharInfoViewModel
 {
     private const int EffectsPage = -1;
@@ -75,7 +75,7 @@ public sealed class CharInfoViewModel : NestedStateMachineViewModel<ICharInfoInB
     public IReadOnlyModelItem<bool> SkillInfoIsActive => window.SkillInfoIsActive;
     public IReadOnlyModelItem<int> CurrentSkillIndex => currentSkillIndex;
 
-    /// <summary>A tutorial may keep the window open.</summary>
+    /// <summary>Closes the window, unless a tutorial prevents this.</summary>
     public void HideCharInfoWindow() => windows.Event(ClosableState.CloseButton, requireTransition: false);
 
     public void ShowSkillInfo(int index)

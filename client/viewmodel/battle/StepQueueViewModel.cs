@@ -14,7 +14,7 @@ public interface IStepQueueViewModel : IInteractableViewModel
     IReadOnlyModelItem<decimal> PointerPositionInQueue { get; }
 }
 
-/// <summary>The strip of portraits, shown while the fight is on.</summary>
+/// <summary>View-model of the turn order, which is visible during the battle.</summary>
 public sealed class StepQueueViewModel(IReadOnlyNestedStateMachine windows, IStepQueueModel queue)
     : NestedStateMachineViewModel<IFightState>(windows), IStepQueueViewModel
 {

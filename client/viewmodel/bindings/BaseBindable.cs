@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel.Bindings;
 
-/// <summary>The base of every view-model: remembers each binding, so that one <see cref="Dispose"/> releases them all.</summary>
+/// <summary>Base class of view-models. It stores all bindings, so that <see cref="Dispose"/> releases them together.</summary>
 public abstract class BaseBindable : IDisposable
 {
     private readonly List<Action> unbindList = [];
@@ -10,14 +10,14 @@ public abstract class BaseBindable : IDisposable
     protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool invokeOnStart = true) =>
         BindWithoutArgument(target, () => receiver(target.Value), invokeOnStart);
 
-    /// <remarks>A list raises this only for <c>Clear</c>; <see cref="BindToChangeCollection"/> hears every change.</remarks>
+    /// <remarks>A list raises this event only for <c>Clear</c>. Use <see cref="BindToChangeCollection"/> to receive every change.</remarks>
     protected void BindWithoutArgument(IReadOnlyModelItem target, Action receiver, bool invokeOnStart = true)
     {
         Action wrapper = () => receiver();
         target.Bind(wrapper);
         OnUnbind(() => target.Unbind(wrapper));
 
-        // A view-model that cannot show its first value must still be built and hear the next one.
+        // An error in the first call is only logged, so that the view-model is still created and receives the next change.
         if (invokeOnStart) Log.Guard(receiver);
     }
 
@@ -46,10 +46,10 @@ public abstract class BaseBindable : IDisposable
         if (invokeOnStart) Log.Guard(() => receiver(target));
     }
 
-    /// <summary>Records the release of something that is no binding, such as an event handler.</summary>
+    /// <summary>Adds an action that runs when the bindings are released, such as removing an event handler.</summary>
     protected void OnUnbind(Action release) => unbindList.Add(release);
 
-    /// <summary>Has a part of this view-model disposed together with it.</summary>
+    /// <summary>Disposes an object together with this view-model.</summary>
     protected T Own<T>(T part) where T : IDisposable
     {
         OnUnbind(part.Dispose);

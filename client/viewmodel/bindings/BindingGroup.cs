@@ -1,11 +1,14 @@
 namespace Brassfold.Common.ViewModel.Bindings;
 
-/// <summary>Bindings that end sooner than their view-model, such as those to the hero on screen. Disposed, it can be refilled.</summary>
+/// <summary>
+/// Contains bindings that end before their view-model, such as those to the selected hero. After <see cref="BaseBindable.Dispose"/>, new
+/// bindings can be added.
+/// </summary>
 public sealed class BindingGroup : BaseBindable
 {
     public void Follow<T>(IReadOnlyModelItem<T> source, Action<T> receiver) => Bind(source, receiver);
 
-    /// <summary>Calls the receiver once now, and again whenever any of the sources changes.</summary>
+    /// <summary>Calls the receiver immediately and after each change of a source.</summary>
     public void FollowAll(IEnumerable<IReadOnlyModelItem> sources, Action receiver)
     {
         foreach (IReadOnlyModelItem source in sources) BindWithoutArgument(source, receiver, invokeOnStart: false);

@@ -1,13 +1,13 @@
 namespace Brassfold.Common.ViewModel.Bindings;
 
-/// <summary>Keeps one view-model for each item of a model's list, and disposes of it when the item goes.</summary>
+/// <summary>Contains a view-model for each item of a model's list, and disposes it when the item is removed.</summary>
 public sealed class MirroredList<TModel, TViewModel> : BaseBindable where TModel : class where TViewModel : class
 {
     private readonly Dictionary<TModel, TViewModel> byModel = new(ReferenceEqualityComparer.Instance);
     private readonly ModelItemList<TViewModel> items = [];
 
-    /// <param name="source">The model's list.</param>
-    /// <param name="create">Makes an item's view-model; null leaves the item out.</param>
+    /// <param name="source">The list of the model.</param>
+    /// <param name="create">Creates the view-model of an item. If it returns null, the item is skipped.</param>
     public MirroredList(IReadOnlyModelItemList<TModel> source, Func<TModel, TViewModel?> create)
     {
         BindToAddItem(source, model => Add(model, create(model)));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brassfold.Common.ViewModel.Bindings;
 
-/// <summary>The lists of several containers, such as the heroes of all cars, seen as one observable list.</summary>
+/// <summary>Combines the lists of several containers, such as the heroes of all cars, into one observable list.</summary>
 public sealed class ModelItemListsMediator<T> : BaseBindable, IReadOnlyModelItemList<T>
 {
     private readonly IReadOnlyModelItemList<IContainer<T>> containerList;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel.Bindings;
 
-/// <summary>An observable view-model that is disposed of when the next takes its place.</summary>
+/// <summary>An observable view-model that is disposed when another one replaces it.</summary>
 public sealed class OwnedItem<T>() : ModelItem<T?>(null), IDisposable where T : class, IDisposable
 {
     public override void Set(T? value)

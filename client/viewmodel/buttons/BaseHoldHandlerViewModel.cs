@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>A press that is held: the widget reports its begin, each frame of it, and its end.</summary>
+/// <summary>Handles a long press. The widget reports the beginning, each frame and the end.</summary>
 public interface IBaseHoldHandlerViewModel
 {
     IReadOnlyModelItem<bool> HoldIsInteractive { get; }
@@ -12,10 +12,10 @@ public interface IBaseHoldHandlerViewModel
     void OnHoldEnd();
 }
 
-/// <summary>Runs an action once a press has lasted long enough.</summary>
+/// <summary>Runs an action when the player has pressed long enough.</summary>
 public class BaseHoldHandlerViewModel : IBaseHoldHandlerViewModel, ICellContentBaseViewModel
 {
-    // The real clock, not the game's: a battle at double speed does not shorten a press.
+    // Uses real time, because the length of a long press must not depend on the speed of the battle.
     private readonly TimeProvider clock = Stage.Current.TimeProvider;
     private readonly ModelItem<float> holdTime = new(0);
     private readonly Action? action;
@@ -59,6 +59,6 @@ public class BaseHoldHandlerViewModel : IBaseHoldHandlerViewModel, ICellContentB
     }
 }
 
-/// <summary>The press-and-hold part of an item cell.</summary>
+/// <summary>Handles a long press on an item cell.</summary>
 public class CellContentHoldHandlerViewModel(float holdTimeRequired, Action? action)
     : BaseHoldHandlerViewModel(holdTimeRequired, action), ICellContentHoldHandlerViewModel;

@@ -5,7 +5,7 @@ public interface IButtonViewModel
     IReadOnlyModelItem<bool> IsInteractive { get; }
 }
 
-/// <summary>A button that can be pressed while all of its conditions are as it wants them.</summary>
+/// <summary>View-model of a button. The button is active while each of its conditions has the expected value.</summary>
 public sealed class ButtonViewModel : IButtonViewModel
 {
     private readonly ModelItem<bool> isInteractive = new(false);

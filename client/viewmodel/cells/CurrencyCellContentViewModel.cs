@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.ViewModel.CellContent;
 public interface ICurrencyCellContentViewModel
     : ICellContentIconViewModel, ICellContentQuantityViewModel, ICellContentNameViewModel, ICellContentDescriptionViewModel;
 
-/// <summary>An amount of money, shown as if it were an item.</summary>
+/// <summary>An amount of a currency, shown like an item.</summary>
 public class CurrencyCellContentViewModel(CurrencyEnum currency, int quantity) : ICurrencyCellContentViewModel
 {
     public string IconSpritePath => Helper.GetCurrencyIconPath(currency);

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.ViewModel.CellContent;
 public interface IHeroQuestDialogueCellContentViewModel
     : ICellContentIconViewModel, ICellContentRarityViewModel, ICellContentHeroChangeHpViewModel;
 
-/// <summary>A hero whom a step of a quest has hurt or healed.</summary>
+/// <summary>A hero whose health was changed by a quest.</summary>
 public sealed class HeroQuestDialogueCellContentViewModel(string apperanceKey, RarityEnum rarity, int changeHpValue, bool wasDead)
     : IHeroQuestDialogueCellContentViewModel
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Something that an item cell can show. The cell knows no kinds: it shows each of the abilities below that it finds.</summary>
+/// <summary>Content of an item cell. The cell shows a part for each of the interfaces below that its content implements.</summary>
 public interface ICellContentBaseViewModel;
 
 public interface ICellContentIconViewModel : ICellContentBaseViewModel
@@ -48,10 +48,10 @@ public interface ICellContentNewNotifierViewModel : ICellContentBaseViewModel
     void SetItemDisplayed();
 }
 
-/// <summary>Drawn on a blueprint's paper.</summary>
+/// <summary>Shown on the background of a blueprint.</summary>
 public interface ICellContentBlueprintViewModel : ICellContentBaseViewModel;
 
-/// <summary>Drawn on a drawing's paper.</summary>
+/// <summary>Shown on the background of a drawing.</summary>
 public interface ICellContentDrawingViewModel : ICellContentBaseViewModel;
 
 public interface IModAmountViewModel : ICellContentBaseViewModel
@@ -59,14 +59,14 @@ public interface IModAmountViewModel : ICellContentBaseViewModel
     int ModAmount { get; }
 }
 
-/// <summary>A requirement as a line: "3 bolts".</summary>
+/// <summary>A required item with its amount, such as "3 bolts".</summary>
 public interface ICellContentNameAndCountRequiredViewModel : ICellContentNameViewModel
 {
     int Quantity { get; }
     IReadOnlyModelItem<bool> IsEnough { get; }
 }
 
-/// <summary>A requirement as a counter: "2 / 3".</summary>
+/// <summary>The available and the required amount of an item, such as "2 / 3".</summary>
 public interface ICellContentQuantityRequiredViewModel : ICellContentBaseViewModel
 {
     int Quantity { get; }
@@ -79,13 +79,13 @@ public interface ICellContentHighlightingViewModel : ICellContentBaseViewModel
     IReadOnlyModelItem<bool> IsHighlighted { get; }
 }
 
-/// <summary>A small lock in the corner.</summary>
+/// <summary>Shows a small lock in the corner of the cell.</summary>
 public interface ICellContentLockViewModel : ICellContentBaseViewModel
 {
     IReadOnlyModelItem<bool> IsLocked { get; }
 }
 
-/// <summary>A shade and a large lock over the whole cell.</summary>
+/// <summary>Shows a large lock above the darkened cell.</summary>
 public interface ICellContentBlockViewModel : ICellContentBaseViewModel
 {
     IReadOnlyModelItem<bool> IsBlocked { get; }
@@ -101,7 +101,7 @@ public interface ICellContentChargeItemClickViewModel : ICellContentBaseViewMode
     IReadOnlyModelItem<bool> IsActive { get; }
     IReadOnlyModelItem<bool> ItemExist { get; }
 
-    /// <summary>In gems.</summary>
+    /// <summary>The price in gems.</summary>
     int BuyoutCost { get; }
 
     void OnClickUse();
@@ -110,7 +110,7 @@ public interface ICellContentChargeItemClickViewModel : ICellContentBaseViewMode
 
 public interface ICellContentChargeTimeViewModel : ICellContentBaseViewModel
 {
-    /// <summary>In minutes.</summary>
+    /// <summary>The duration in minutes.</summary>
     int Time { get; }
 }
 
@@ -129,7 +129,7 @@ public interface ICellContentImageFillAmountViewModel : ICellContentBaseViewMode
 
 public interface ICellContentHeroChangeHpViewModel : ICellContentBaseViewModel
 {
-    /// <summary>In percent.</summary>
+    /// <summary>The change of health in percent.</summary>
     int ChangeHpValue { get; }
 
     bool WasDead { get; }
@@ -142,6 +142,6 @@ public interface ICellContentLevelViewModel : ICellContentBaseViewModel
 
 public interface ICellContentDropChanceViewModel : ICellContentBaseViewModel
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The probability from 0 to 1.</summary>
     decimal Chance { get; }
 }

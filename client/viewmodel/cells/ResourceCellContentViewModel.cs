@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.ViewModel.CellContent;
 public interface IResourceCellContentViewModel : ICellContentIconViewModel, ICellContentQuantityViewModel, ICellContentRarityViewModel,
     ICellContentNameViewModel, ICellContentDescriptionViewModel;
 
-/// <summary>An amount of a resource, shown as if it were an item.</summary>
+/// <summary>An amount of a resource, shown like an item.</summary>
 public class ResourceCellContentViewModel(ResourceEnum resource, int quantity, RarityEnum rarity) : IResourceCellContentViewModel
 {
     public string IconSpritePath => Helper.GetResourceIconPath(resource);

@@ -6,16 +6,16 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface IConnectionLostViewModel : IInteractableViewModel
 {
-    /// <summary>A key, which the view translates.</summary>
+    /// <summary>The key of the title, which the view translates.</summary>
     IReadOnlyModelItem<string> TitleText { get; }
 
-    /// <summary>Ready to be shown.</summary>
+    /// <summary>The translated message.</summary>
     IReadOnlyModelItem<string> MessageText { get; }
 
     void Reconnect();
 }
 
-/// <summary>Says why the connection is gone, and offers to load the game again.</summary>
+/// <summary>View-model of the screen that shows why the connection was lost. The player can load the game again there.</summary>
 public sealed partial class ConnectionLostViewModel(
     IMainStateMachine places, IConnectionExceptionHolder holder, ILocalization texts, TimeProvider clock)
     : StateMachineViewModel<IConnectionLostState>(places), IConnectionLostViewModel
@@ -39,7 +39,7 @@ public sealed partial class ConnectionLostViewModel(
 
     public void Reconnect() => places.Event(ConnectionLostState.Reconnect);
 
-    // The texts may have arrived, or changed their language, since the failure was first put into words.
+    // The texts may have been loaded, or the language changed, since the error occurred.
     protected override void Enter() => Explain(holder.CurrentException.Value);
 
     private static string OneLine(string message)

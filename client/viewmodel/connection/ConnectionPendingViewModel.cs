@@ -2,6 +2,6 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface IConnectionPendingViewModel : IInteractableViewModel;
 
-/// <summary>The overlay that lies over the game while it reconnects.</summary>
+/// <summary>View-model of the overlay that covers the game during a reconnect.</summary>
 public sealed class ConnectionPendingViewModel(IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<IConnectionPendingState>(windows), IConnectionPendingViewModel;

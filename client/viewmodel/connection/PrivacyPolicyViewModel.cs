@@ -13,7 +13,7 @@ public interface IPrivacyPolicyViewModel : IInteractableViewModel
     void Decline();
 }
 
-/// <summary>The question about the privacy policy, which comes before the first connection.</summary>
+/// <summary>View-model of the privacy policy, which the player must accept before the game connects for the first time.</summary>
 public sealed class PrivacyPolicyViewModel(IReadOnlyMainStateMachine places, IPrivacyPolicyModel policy)
     : StateMachineViewModel<IPrivacyPolicyState>(places), IPrivacyPolicyViewModel
 {

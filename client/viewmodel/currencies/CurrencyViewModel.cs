@@ -8,7 +8,7 @@ public interface ICurrencyViewModel
     IReadOnlyModelItem<int> Value { get; }
 }
 
-/// <summary>One counter of money on a screen, at which coins can land.</summary>
+/// <summary>View-model of a currency counter. Flying coins can move to it.</summary>
 public sealed class CurrencyViewModel(CurrencyEnum type, IPlayerCurrenciesViewModel playerCurrencies) : ICurrencyViewModel
 {
     public event Action<FlyingCurrenciesInfo>? OnFlyingCurrencyRecieved;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.ViewModel.Currencies;
 
-/// <summary>Coins on their way from a reward to a counter, between two points of the screen.</summary>
+/// <summary>Coins that fly from a reward to a currency counter, with their start and target on the screen.</summary>
 public sealed class FlyingCurrenciesInfo(CurrencyEnum currency, int amount)
 {
     public CurrencyEnum Currency { get; } = currency;

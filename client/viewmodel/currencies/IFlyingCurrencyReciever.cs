@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.ViewModel.Currencies;
 
-/// <summary>A place at which coins can land.</summary>
+/// <summary>A screen or panel to which coins can fly.</summary>
 public interface IFlyingCurrencyRecieverBase
 {
     bool CanRecieve(CurrencyEnum currency);
     void Recieve(FlyingCurrenciesInfo info);
 }
 
-/// <summary>A screen with counters, which takes coins while it is shown.</summary>
+/// <summary>A screen with currency counters. It receives coins while it is visible.</summary>
 public interface IFlyingCurrencyRecieverInternal : IFlyingCurrencyRecieverBase;

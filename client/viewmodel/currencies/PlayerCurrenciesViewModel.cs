@@ -7,11 +7,14 @@ public interface IPlayerCurrenciesViewModel
 {
     IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies { get; }
 
-    /// <summary>Shows the oldest reward of this currency that was held back.</summary>
+    /// <summary>Adds the oldest delayed reward of this currency to the displayed amount.</summary>
     void ApplyNextDelta(CurrencyEnum currency);
 }
 
-/// <summary>The balances as they are shown: a reward is held back until its coins fly, a gift until the talk is over.</summary>
+/// <summary>
+/// Calculates the displayed amounts of money. A reward is added when its coins fly to the counter, and money from a dialogue when the
+/// dialogue ends.
+/// </summary>
 public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesViewModel
 {
     private readonly IPlayerCurrenciesModel model;
@@ -66,7 +69,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         foreach (CurrencyEnum currency in delayedIncome.Keys) UpdateCurrency(currency);
     }
 
-    /// <remarks>What is held back can be spent already. That is no debt.</remarks>
+    /// <remarks>The player may already have spent a part of the delayed amount. The result must not be negative.</remarks>
     private void UpdateCurrency(CurrencyEnum currency)
     {
         int heldBack = delayedIncome[currency].Sum() + quests.MoneyInTalk.Value.GetValueOrDefault(currency);

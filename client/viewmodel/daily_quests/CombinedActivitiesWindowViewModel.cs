@@ -14,7 +14,7 @@ public enum CombinedActivitiesEnum
 
 public interface ICombinedActivitiesWindowViewModel : IInteractableViewModel
 {
-    /// <summary>The story has just opened the daily quests.</summary>
+    /// <summary>Raised when the story has unlocked the daily tasks.</summary>
     event Action OpenDailyQuestsTab;
 
     IReadOnlyModelItem<CombinedActivitiesEnum> Tab { get; }
@@ -23,11 +23,11 @@ public interface ICombinedActivitiesWindowViewModel : IInteractableViewModel
     void ChangeTab(CombinedActivitiesEnum tab);
     void OnAchievementsClick();
 
-    /// <summary>Tells the player when there is daily work.</summary>
+    /// <summary>Shows when the daily tasks will be unlocked.</summary>
     void OnLockedDailyClick();
 }
 
-/// <summary>The window of quest log and daily quests, which opens on the tab that was left.</summary>
+/// <summary>View-model of the window with the quest log and the daily tasks. It opens with the tab that was visible last.</summary>
 public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewModel<IQuestLogState>, ICombinedActivitiesWindowViewModel
 {
     private readonly ModelItem<CombinedActivitiesEnum> openTab = new(CombinedActivitiesEnum.Log);
@@ -40,7 +40,7 @@ public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewMo
         this.tutorial = tutorial;
         this.toasts = toasts;
 
-        // It closes only for another player, who must not find himself on the tab that the last one has left.
+        // The daily tasks are only locked again when another player logs in. He should not see the previous player's tab.
         Bind(tutorial.IsCanShowDailyQuestsButton, isOpen =>
         {
             if (!isOpen) ChangeTab(CombinedActivitiesEnum.Log);

@@ -8,14 +8,14 @@ public interface ICombinedActivityDailyRewardsViewModel
     IReadOnlyModelItem<bool> IsShowNewRewards { get; }
 }
 
-/// <summary>The one flag for a daily or weekly chest that is ready and has not been seen.</summary>
+/// <summary>Shows a badge while a daily or weekly chest is ready that the player has not seen.</summary>
 public sealed class CombinedActivityDailyRewardsViewModel : BaseBindable, ICombinedActivityDailyRewardsViewModel
 {
     private readonly ModelItem<bool> isShowNewRewards = new(false);
 
     public CombinedActivityDailyRewardsViewModel(IDailyRewardsWeekViewModel week, IDailyRewardsDayViewModel day, ITutorialModel tutorial)
     {
-        // The chests fill before the story opens their page.
+        // Chests can become ready before the story has unlocked the daily tasks.
         IReadOnlyModelItem<bool> isPageOpen = tutorial.IsCanShowDailyQuestsButton;
         IReadOnlyModelItem<bool>[] flags = [day.NewNotification.Value, week.NewNotification.Value];
         foreach (IReadOnlyModelItem<bool> item in flags.Append(isPageOpen))

@@ -20,7 +20,7 @@ public interface IDailyChestViewModel
     string NameKey { get; }
     IReadOnlyList<IOfferContentViewModel> Contents { get; }
 
-    /// <summary>Where it stood in the world when it was last clicked.</summary>
+    /// <summary>The chest's position in the world at the last click.</summary>
     Vector3 Position { get; }
 
     IRewardInfoModel Model { get; }
@@ -29,14 +29,14 @@ public interface IDailyChestViewModel
     void OnClick(Vector3 position);
 }
 
-/// <summary>A chest on the score bar.</summary>
+/// <summary>View-model of a chest on the progress bar of the daily or weekly tasks.</summary>
 public sealed class DailyChestViewModel(
     IRewardInfoModel model, ITaskGroupModel group, Action<IDailyChestViewModel> onClickChest, Action<IChestItem> onClickContent)
     : IDailyChestViewModel
 {
     public int Score => model.Threshold;
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string SpritePath => model.Art;
 
     public string NameKey => model.Key;

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 public interface IDailyQuestsWindowViewModel
 {
-    /// <summary>The player wants to see what lies in a chest.</summary>
+    /// <summary>Raised when the window should show the contents of a chest.</summary>
     event Action<IDailyChestViewModel> OnShowReward;
 
     IReadOnlyModelItem<DailyGroupEnum> Tab { get; }
@@ -13,7 +13,7 @@ public interface IDailyQuestsWindowViewModel
     void OnClickChest(IDailyChestViewModel chest, DailyGroupEnum group);
 }
 
-/// <summary>The page of daily and weekly tasks.</summary>
+/// <summary>View-model of the tab with daily and weekly tasks.</summary>
 public sealed class DailyQuestsWindowViewModel(IDailyQuestsModel model) : IDailyQuestsWindowViewModel
 {
     private readonly ModelItem<DailyGroupEnum> tab = new(DailyGroupEnum.daily);

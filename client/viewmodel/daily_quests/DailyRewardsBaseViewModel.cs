@@ -17,13 +17,13 @@ public interface IDailyRewardsBaseViewModel : IViewModel
     IReadOnlyModelItem<GroupProgress> Progress { get; }
     IReadOnlyModelItemList<IDailyChestViewModel> Chests { get; }
 
-    /// <summary>On while a ready chest has not been seen.</summary>
+    /// <summary>Active while a chest is ready that the player has not seen.</summary>
     INewNotificationViewModel NewNotification { get; }
 
     DailyGroupEnum GroupEnum { get; }
 }
 
-/// <summary>The score bar of a day or a week with its chests. It is active while its page is in sight.</summary>
+/// <summary>View-model of a progress bar with its chests. It is active while its tab is visible.</summary>
 public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBaseViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);
@@ -98,7 +98,7 @@ public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBas
 
 public interface IDailyRewardsDayViewModel : IDailyRewardsBaseViewModel;
 
-/// <summary>The chests of the day.</summary>
+/// <summary>View-model of the daily chests.</summary>
 public sealed class DailyRewardsDayViewModel(
     IDailyQuestsModel model, INestedStateMachine windows, IDropPoolModel dropPool, INewNotificationProvider markers,
     ICombinedActivitiesWindowViewModel window, IDailyQuestsWindowViewModel page)
@@ -106,7 +106,7 @@ public sealed class DailyRewardsDayViewModel(
 
 public interface IDailyRewardsWeekViewModel : IDailyRewardsBaseViewModel;
 
-/// <summary>The chests of the week.</summary>
+/// <summary>View-model of the weekly chests.</summary>
 public sealed class DailyRewardsWeekViewModel(
     IDailyQuestsModel model, INestedStateMachine windows, IDropPoolModel dropPool, INewNotificationProvider markers,
     ICombinedActivitiesWindowViewModel window, IDailyQuestsWindowViewModel page)

@@ -11,7 +11,7 @@ public interface IDailyTaskListBaseViewModel
     DailyGroupEnum GroupEnum { get; }
 }
 
-/// <summary>The tasks of a day or a week.</summary>
+/// <summary>View-model of a list of daily or weekly tasks.</summary>
 public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListBaseViewModel
 {
     protected DailyTaskListBaseViewModel(
@@ -32,14 +32,14 @@ public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListB
 
 public interface IDailyTaskListDayViewModel : IDailyTaskListBaseViewModel;
 
-/// <summary>The tasks of the day.</summary>
+/// <summary>View-model of the daily tasks.</summary>
 public sealed class DailyTaskListDayViewModel(
     IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial, town), IDailyTaskListDayViewModel;
 
 public interface IDailyTaskListWeekViewModel : IDailyTaskListBaseViewModel;
 
-/// <summary>The tasks of the week.</summary>
+/// <summary>View-model of the weekly tasks.</summary>
 public sealed class DailyTaskListWeekViewModel(
     IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial, town), IDailyTaskListWeekViewModel;

@@ -9,12 +9,12 @@ public interface IDailyTaskViewModel
 {
     TaskTypeEnum TaskTypeEnum { get; }
 
-    /// <summary>Whether the task offers the way to the place where it is done.</summary>
+    /// <summary>Whether a button opens the place where the player can complete the task.</summary>
     IReadOnlyModelItem<bool> IsButtonActive { get; }
 
     string MessageKey { get; }
 
-    /// <summary>The key of the message's one argument, for a task that has a subject.</summary>
+    /// <summary>The key of the text that replaces the placeholder in the message. Null if the message has no placeholder.</summary>
     string? MessageArg { get; }
 
     bool IsCompleted { get; }
@@ -25,7 +25,7 @@ public interface IDailyTaskViewModel
     void OnButtonClick();
 }
 
-/// <summary>One task at the tier that comes next, or at its last.</summary>
+/// <summary>View-model of a task. It shows the next tier that is not completed, or else the last one.</summary>
 public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 {
     private readonly ModelItem<bool> isButtonActive = new(false);
@@ -39,7 +39,8 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     {
         this.task = task;
         this.places = places;
-        if (Enum.IsDefined(task.TaskTypeEnum)) way = FindWay(task.TaskTypeEnum, tutorial, town); // a foreign host may ask for others
+        // A host with other rules may send unknown tasks
+        if (Enum.IsDefined(task.TaskTypeEnum)) way = FindWay(task.TaskTypeEnum, tutorial, town);
 
         Bind(task.Progress, ShowTier);
         if (way is not null) BindWithoutArgument(way.Building.Locked, UpdateButtonState);
@@ -54,7 +55,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public string MessageKey => TaskTypeEnum.ToString().ToLowerInvariant();
 
-    /// <summary>Of a hunt: for whom, and where many of them live. The map's signs tell only how strong somebody is.</summary>
+    /// <summary>For a hunt, the key of a text that names the monsters and the location where many of them live.</summary>
     public string? MessageArg => task.Meta is { Length: > 0 } faction ? $"hunt_{faction}" : null;
 
     public bool IsCompleted => Progress.Value >= progressMax.Value;
@@ -98,10 +99,10 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     private void UpdateButtonState() => isButtonActive.Set(places.CurrentState is IMainMenuState && way?.IsOpen == true && !IsCompleted);
 
-    /// <summary>Where a task is done.</summary>
-    /// <param name="Building">Must be unlocked.</param>
-    /// <param name="Entry">Leads there.</param>
-    /// <param name="IsTold">Whether the story has got as far as that, if it has a say in it.</param>
+    /// <summary>The place where the player can complete a task.</summary>
+    /// <param name="Building">The building, which must be unlocked.</param>
+    /// <param name="Entry">The event that opens the place.</param>
+    /// <param name="IsTold">Whether the story has unlocked the task. Null if the task does not depend on the story.</param>
     private sealed record Way(IBuilding Building, EventArgs Entry, IReadOnlyModelItem<bool>? IsTold = null)
     {
         public bool IsOpen => !Building.Locked.Value && IsTold?.Value != false;

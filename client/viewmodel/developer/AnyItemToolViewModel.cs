@@ -5,15 +5,15 @@ namespace Brassfold.Cinderlot.ViewModel.Developer;
 
 public interface IAnyItemToolViewModel : IToolViewModel
 {
-    /// <summary>The kinds of things, in the order of their indexes.</summary>
+    /// <summary>The types of items. <see cref="SetKind"/> takes their indexes.</summary>
     IReadOnlyList<string> Kinds { get; }
 
     IReadOnlyModelItem<int> ItemCount { get; }
 
-    /// <summary>What is chosen here is created at once, unless it is a talisman.</summary>
+    /// <summary>The item to create. It is created as soon as the user selects it, except for talismans.</summary>
     IToolPick Thing { get; }
 
-    /// <summary>The bonuses that the talisman can have on its next level.</summary>
+    /// <summary>The bonuses that can be selected for the next level of the talisman.</summary>
     IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> AvailableStats { get; }
 
     IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> SelectedStats { get; }
@@ -23,14 +23,14 @@ public interface IAnyItemToolViewModel : IToolViewModel
     void SetItemCount(int count);
     void AddTalismanStat(TStatViewModel stat);
 
-    /// <summary>Makes the talisman.</summary>
+    /// <summary>Creates the talisman.</summary>
     void Send();
 }
 
-/// <summary>Chooses what is to be put into the warehouse.</summary>
+/// <summary>View-model of the developer panel that adds items to the warehouse.</summary>
 public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
 {
-    // Equipment is made to order in the forge.
+    // Equipment has its own panel, see <see cref="CraftToolViewModel"/>.
     private static readonly (string Name, ItemEnum Type, Func<TAllItemsKeys, IReadOnlyList<string>> Keys)[] Groups =
     [
         ("Materials", ItemEnum.CraftItem, keys => keys.CraftItems),
@@ -90,7 +90,7 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     {
         SetStatus("Select item...");
 
-        // After each thing that was made, the search goes on where it was.
+        // After an item has been created, the search text stays, so that the user can create similar items.
         if (thing.Options.Value.Count == 0 && thing.Value is null) OfferKeys();
     }
 
@@ -106,7 +106,7 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
         thing.Release();
     }
 
-    /// <summary>A talisman gains one bonus on each of its levels.</summary>
+    /// <summary>Selects these bonuses, and offers those of the next level. A talisman gets one bonus on each level.</summary>
     private void SelectStats(IReadOnlyList<TStatViewModel> stats)
     {
         selected.Set(stats);

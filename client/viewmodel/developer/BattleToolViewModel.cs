@@ -10,7 +10,7 @@ public interface IBattleToolViewModel : IToolViewModel
     void Send();
 }
 
-/// <summary>Chooses the squad of a fight.</summary>
+/// <summary>View-model of the developer panel that starts a battle against a squad.</summary>
 public sealed class BattleToolViewModel : ToolViewModel, IBattleToolViewModel
 {
     private readonly IBattleToolModel model;

@@ -6,20 +6,20 @@ public interface ICraftToolViewModel : IToolViewModel
 {
     IToolPick Equipment { get; }
 
-    /// <summary>The next mod, or the affix for the next slot of the last one.</summary>
+    /// <summary>The next mod, or the next affix of the last mod.</summary>
     IToolPick Next { get; }
 
-    /// <summary>Only common pieces have a rarity, a smith's level and mods to be chosen.</summary>
+    /// <summary>Whether the equipment is common. Only then can the user choose its rarity, its mods and the workshop level.</summary>
     IReadOnlyModelItem<bool> IsCommon { get; }
 
     IReadOnlyModelItem<int> BlacksmithLevel { get; }
 
-    /// <summary>Notifies of each mod and affix that is added or removed.</summary>
+    /// <summary>The selected mods with their affixes. Raises a change for each mod and affix.</summary>
     IReadOnlyModelItem<IReadOnlyList<TModViewModel>> Result { get; }
 
     IReadOnlyModelItem<bool> CanAddMod { get; }
 
-    /// <summary>Not while the next one is being chosen.</summary>
+    /// <summary>False while the user selects a mod or affix.</summary>
     IReadOnlyModelItem<bool> CanClearMod { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }
@@ -31,7 +31,9 @@ public interface ICraftToolViewModel : IToolViewModel
     void Send();
 }
 
-/// <summary>Puts a piece of equipment together: its key, then its mods, then an affix for each of their slots.</summary>
+/// <summary>
+/// View-model of the developer panel that creates equipment. The user selects its key, then its mods, and then the affixes of each mod.
+/// </summary>
 public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
 {
     private const int ModsOfCommonPieces = 2;
@@ -96,7 +98,7 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
     protected override void OnReady()
     {
         if (equipment.Value is null) equipment.Offer([.. model.Keys.Unique, .. model.Keys.Common]);
-        else if (model.Mods is null) StartOver(); // they were lost with the connection
+        else if (model.Mods is null) StartOver(); // the mods were lost when the connection was interrupted
         else GoOn();
     }
 
@@ -114,7 +116,7 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
         canSend.Set(false);
     }
 
-    /// <summary>Asks for the next thing that is missing.</summary>
+    /// <summary>Offers the next mod or affix that must be selected.</summary>
     private void GoOn()
     {
         TMods mods = model.Mods!;

@@ -7,7 +7,7 @@ public interface IExceptionsToolsViewModel : IToolViewModel
 {
     IReadOnlyList<ToolAction> Actions { get; }
 
-    /// <summary>What the game's components have lately asked of the outside, a line each.</summary>
+    /// <summary>The latest calls of external services, one in each line.</summary>
     string Calls { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }
@@ -16,7 +16,7 @@ public interface IExceptionsToolsViewModel : IToolViewModel
     void Send();
 }
 
-/// <summary>Offers what a tester can provoke.</summary>
+/// <summary>View-model of the developer panel that triggers errors.</summary>
 public sealed class ExceptionsToolsViewModel(IExceptionsToolsModel model)
     : ToolViewModel(model, "Failures", "Preparing..."), IExceptionsToolsViewModel
 {

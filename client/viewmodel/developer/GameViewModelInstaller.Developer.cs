@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public sealed partial class GameViewModelInstaller
 {
-    // Not among all view-models: a game without the tools never makes them.
+    // These view-models are bound by their own interfaces only, so that they are created only if the developer tools are on.
     private void InstallDeveloperTools()
     {
         Bind<IAnyItemToolViewModel, AnyItemToolViewModel>();

@@ -7,7 +7,7 @@ public interface IQuestToolViewModel : IToolViewModel
 {
     IToolPick Quest { get; }
 
-    /// <summary>Offers something once the quest is chosen.</summary>
+    /// <summary>The stages of the selected quest.</summary>
     IToolPick Stage { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }
@@ -15,7 +15,7 @@ public interface IQuestToolViewModel : IToolViewModel
     void Send();
 }
 
-/// <summary>Chooses a quest, and then the node that it jumps to.</summary>
+/// <summary>View-model of the developer panel that jumps to a node of a quest.</summary>
 public sealed class QuestToolViewModel : ToolViewModel, IQuestToolViewModel
 {
     private readonly IQuestToolModel model;
@@ -41,7 +41,7 @@ public sealed class QuestToolViewModel : ToolViewModel, IQuestToolViewModel
 
     public IReadOnlyModelItem<bool> CanSend => canSend;
 
-    // Many nodes may have one stage, so it is the picked one that counts.
+    // Several nodes can have the same stage, so the node is sent.
     public void Send() => model.Send(quest.Value!.ID, stage.Value!.ID);
 
     protected override void OnReady() => quest.Offer(model.Quests.OrderBy(quest => quest.ID));

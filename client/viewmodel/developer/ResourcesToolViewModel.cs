@@ -4,10 +4,10 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>One currency or resource.</summary>
-/// <param name="Name">As the code calls it.</param>
-/// <param name="Amount">What the player has.</param>
-/// <param name="Send">Sets it.</param>
+/// <summary>A currency or resource.</summary>
+/// <param name="Name">The name in the code.</param>
+/// <param name="Amount">The amount that the player has.</param>
+/// <param name="Send">Sets the amount.</param>
 public sealed record PurseEntry(string Name, IReadOnlyModelItem<int> Amount, Action<int> Send);
 
 public interface IResourcesToolViewModel : IToolViewModel
@@ -15,7 +15,7 @@ public interface IResourcesToolViewModel : IToolViewModel
     IReadOnlyList<PurseEntry> Purse { get; }
 }
 
-/// <summary>Lists all that can be set to an amount.</summary>
+/// <summary>View-model of the developer panel that sets the amounts of currencies and resources.</summary>
 public sealed class ResourcesToolViewModel : ToolViewModel, IResourcesToolViewModel
 {
     public ResourcesToolViewModel(IResourcesToolModel model, IPlayerCurrenciesViewModel currencies, IPlayerResourcesModel resources)

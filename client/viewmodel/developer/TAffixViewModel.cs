@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Developer;
 
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>An affix that was chosen for a slot, and the value chosen for it.</summary>
+/// <summary>An affix selected for a mod, with its value.</summary>
 public sealed class TAffixViewModel
 {
     private readonly TAffix affix;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Developer;
 
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>A mod whose slots are being filled, one after another.</summary>
+/// <summary>A mod whose affixes are selected one after another.</summary>
 public sealed class TModViewModel(TMod mod)
 {
     private readonly List<TAffixViewModel> affixes = [];
@@ -13,7 +13,7 @@ public sealed class TModViewModel(TMod mod)
 
     public bool IsComplete => affixes.Count == mod.Slots.Count;
 
-    /// <summary>The affixes that the first empty slot can take.</summary>
+    /// <summary>The affixes that can be selected for the first empty slot.</summary>
     internal IReadOnlyList<TAffix> NextAffixes => mod.Slots[affixes.Count].Affixes;
 
     internal void Add(TAffixViewModel affix) => affixes.Add(affix);

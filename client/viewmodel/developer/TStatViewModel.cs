@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>A bonus that a talisman can have, and the value chosen for it.</summary>
+/// <summary>A bonus selected for a talisman, with its value.</summary>
 public sealed class TStatViewModel(StatInterval range)
 {
     public StatType Type => range.Type;
@@ -13,6 +13,6 @@ public sealed class TStatViewModel(StatInterval range)
 
     public decimal Value { get; private set; } = range.Min.Value;
 
-    /// <summary>Takes the nearest tenth within the range.</summary>
+    /// <summary>Sets the value, rounded to one decimal and limited to the valid range.</summary>
     public void Set(float value) => Value = Math.Clamp(Math.Round((decimal)value, 1), Min, Max);
 }

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>Something to be chosen: typing narrows the options down, of which the first ten are offered.</summary>
+/// <summary>A search field with suggestions. It shows the first ten options that contain the entered text.</summary>
 public interface IToolPick
 {
-    /// <summary>There is something to choose from.</summary>
+    /// <summary>Whether options are available.</summary>
     IReadOnlyModelItem<bool> IsOpen { get; }
 
     IReadOnlyModelItem<string> Typed { get; }
 
-    /// <summary>The text of what was chosen, or null.</summary>
+    /// <summary>The text of the selected option, or null.</summary>
     IReadOnlyModelItem<string?> Chosen { get; }
 
     IReadOnlyModelItem<IReadOnlyList<string>> Options { get; }
@@ -16,13 +16,13 @@ public interface IToolPick
     void Type(string text);
     void Choose(int option);
 
-    /// <summary>Gives the choice back.</summary>
+    /// <summary>Removes the selection and the entered text.</summary>
     void Clear();
 }
 
 /// <inheritdoc cref="IToolPick"/>
-/// <param name="keyOf">What a candidate is searched by.</param>
-/// <param name="textOf">What it is shown as.</param>
+/// <param name="keyOf">Returns the text in which the search looks for the entered text.</param>
+/// <param name="textOf">Returns the text that the list shows.</param>
 public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) : IToolPick where T : class
 {
     private const int MostOptions = 10;
@@ -33,7 +33,7 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
     private readonly ModelItem<IReadOnlyList<string>> options = new([]);
     private IReadOnlyList<T> candidates = [];
 
-    /// <summary>Raised when something is chosen or given back.</summary>
+    /// <summary>Raised when an option is selected or the selection is removed.</summary>
     public event Action? OnChosen;
 
     public T? Value { get; private set; }
@@ -49,13 +49,13 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
     private IEnumerable<T> Matches =>
         candidates.Where(candidate => keyOf(candidate).Contains(typed.Value, StringComparison.Ordinal)).Take(MostOptions);
 
-    /// <summary>Has the choice made anew, among other candidates.</summary>
+    /// <summary>Replaces the options and removes the selection.</summary>
     public void Offer(IEnumerable<T> newCandidates)
     {
         candidates = [.. newCandidates];
         Clear();
 
-        // Notifies also of the next choice in a row.
+        // Raises a change even if the field was already open.
         isOpen.Set(false);
         isOpen.Set(candidates.Count > 0);
     }
@@ -74,7 +74,7 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
         Set(null);
     }
 
-    /// <summary>Gives the choice back, but keeps what was typed.</summary>
+    /// <summary>Removes the selection, but keeps the entered text.</summary>
     public void Release() => Set(null);
 
     private void Set(T? value)

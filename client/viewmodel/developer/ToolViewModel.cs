@@ -6,14 +6,14 @@ public interface IToolViewModel : IInteractableViewModel
 {
     string Name { get; }
 
-    /// <summary>What the tool is waiting for.</summary>
+    /// <summary>A message about what the panel does or expects.</summary>
     IReadOnlyModelItem<string> Status { get; }
 
     void Open();
     void Close();
 }
 
-/// <summary>The base of the developers' panels. They are only for us, so their words are not translated.</summary>
+/// <summary>Base class of the developer panels. Players never see them, so their texts are not translated.</summary>
 public abstract class ToolViewModel : BaseBindable, IToolViewModel
 {
     private readonly IToolModel model;
@@ -39,7 +39,7 @@ public abstract class ToolViewModel : BaseBindable, IToolViewModel
 
     public void Close() => model.Close();
 
-    /// <summary>The tool has what it asked the server for.</summary>
+    /// <summary>Called when the panel has received its data from the server.</summary>
     protected abstract void OnReady();
 
     protected void SetStatus(string value) => status.Set(value);

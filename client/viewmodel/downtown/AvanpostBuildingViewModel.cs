@@ -10,7 +10,10 @@ public interface IAvanpostBuildingViewModel : IBuildingViewModel
     INewNotificationViewModel MissionsNewNotification { get; }
 }
 
-/// <summary>The door of the outpost, flagged while jobs are new or can be renewed. The outpost is a window of the town.</summary>
+/// <summary>
+/// View-model of the outpost in town. A badge shows new jobs, and when the player can request others. The outpost opens as a window of the
+/// town.
+/// </summary>
 public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
 {
     public AvanpostBuildingViewModel(

@@ -17,18 +17,18 @@ public interface IBuildingViewModel : IInteractableViewModel
     BuildingType Type { get; }
     string NameKey { get; }
 
-    /// <summary>On from the unlocking until the first visit.</summary>
+    /// <summary>Active from the time when the building is unlocked until the player opens it.</summary>
     INewNotificationViewModel NewNotification { get; }
 
     IReadOnlyModelItem<bool> IsLocked { get; }
 
     void Open();
 
-    /// <summary>Tells the player what the building waits for.</summary>
+    /// <summary>Shows when the building will be unlocked.</summary>
     void ExplainLock();
 }
 
-/// <summary>The door to one of the town's places.</summary>
+/// <summary>View-model of a building in town, which opens one of the game's screens.</summary>
 public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
 {
     private readonly IDowntownViewModel downtown;
@@ -48,7 +48,7 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         NewNotification = Own(
             new NewNotificationViewModel(markers, NewNotificationEntityEnum.Building, predicate: key => key == building.EntityKey));
 
-        // Other ways lead here too, such as the one from a daily task.
+        // Players can also reach the screen in other ways, such as from a daily task.
         Type place = PlaceBehind(building.Type);
         stateMachine.OnStateChanged += NoteVisit;
         OnUnbind(() => stateMachine.OnStateChanged -= NoteVisit);
@@ -75,7 +75,7 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
 
     public void ExplainLock() => downtown.ExplainLock(Type);
 
-    /// <summary>A flag for the news behind this door. A locked building has none.</summary>
+    /// <summary>Creates a badge that shows news in this building. A locked building has no badge.</summary>
     protected INewNotificationViewModel FlagNews(NewNotificationEntityEnum kind, Func<bool>? hasOtherNews = null)
     {
         NewNotificationViewModel flag = Own(new NewNotificationViewModel(

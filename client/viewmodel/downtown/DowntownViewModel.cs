@@ -7,10 +7,10 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface IDowntownViewModel : IInteractableViewModel
 {
-    /// <summary>0 is the left end of the town, 1 the right one.</summary>
+    /// <summary>The horizontal position of the town's screen, from 0 (left) to 1 (right).</summary>
     float ScrollRectPosition { get; }
 
-    /// <summary>Whether the town should scroll to <see cref="FocusingBuilding"/>.</summary>
+    /// <summary>Whether the screen should scroll to <see cref="FocusingBuilding"/>.</summary>
     IReadOnlyModelItem<bool> FocusBuilding { get; }
 
     IReadOnlyModelItem<BuildingType> FocusingBuilding { get; }
@@ -18,11 +18,11 @@ public interface IDowntownViewModel : IInteractableViewModel
     void SetScrollRectPosition(float value);
     void BuildingFocused(BuildingType buildingType);
 
-    /// <summary>Tells the player when a locked building opens.</summary>
+    /// <summary>Shows when a locked building will be unlocked.</summary>
     void ExplainLock(BuildingType buildingType);
 }
 
-/// <summary>Knows which part of the town is in sight, also after a restart.</summary>
+/// <summary>View-model of the town. It saves the scroll position, and scrolls to buildings that the player should notice.</summary>
 public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEntryState>, IDowntownViewModel
 {
     private readonly ModelItem<bool> focusBuilding = new(false);
@@ -41,7 +41,7 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
         this.town = town;
         this.toasts = toasts;
 
-        // Where the last player was looking, a newcomer may find nothing but locked doors.
+        // If another player logs in, the saved position may show only locked buildings.
         long lastPlayer = player.Id.Value;
         Bind(player.Id, id =>
         {
@@ -74,7 +74,7 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
 
     private void TutorialModel_OnStageChanged(TutorialEnum tutorial, TutorialStage? stage)
     {
-        // The last line of either hiring lesson: the story goes on at the garage.
+        // After the last line of both hiring tutorials, the story continues at the garage.
         if ((tutorial, stage) is (_, { ID: "tutorial_hire_end" }) or (TutorialEnum.tutorial_hire_2, { Stage: 5 }))
             Focus(BuildingType.Expedition);
     }

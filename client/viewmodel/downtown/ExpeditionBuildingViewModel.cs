@@ -6,14 +6,14 @@ namespace Brassfold.Cinderlot.ViewModel.Downtown;
 
 public interface IExpeditionBuildingViewModel : IBuildingViewModel
 {
-    /// <summary>Whether a car waits to be unloaded, with its squad still aboard.</summary>
+    /// <summary>Whether a car has returned and must be unloaded. Its squad is still in the car.</summary>
     IReadOnlyModelItem<bool> IsAnyCarLoaded { get; }
 
-    /// <summary>Whether any car is there, with or without loot.</summary>
+    /// <summary>Whether a car is in the garage, loaded or not.</summary>
     IReadOnlyModelItem<bool> IsAnyCarHome { get; }
 }
 
-/// <summary>The door of the garage, flagged while a car waits there with its loot.</summary>
+/// <summary>View-model of the garage in town. A badge shows that a car has returned with loot.</summary>
 public sealed class ExpeditionBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places, IGarageModel garage,
     TimeProvider clock)
@@ -31,7 +31,7 @@ public sealed class ExpeditionBuildingViewModel(
     {
         long now = clock.GetLocalNow().Ticks;
 
-        // A car that is pushed home arrives by the clock alone.
+        // The server sends no message when a car that is pushed home arrives.
         isAnyCarLoaded.Set(garage.AllCars.Any(car =>
             car.State.Value == CarState.WaitForUnload || (car.State.Value == CarState.Pushing && car.ReturningTime <= now)));
         isAnyCarHome.Set(isAnyCarLoaded.Value || garage.AvailableCars.Value > 0);

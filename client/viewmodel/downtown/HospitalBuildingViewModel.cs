@@ -9,7 +9,7 @@ public interface IHospitalBuildingViewModel : IBuildingViewModel
     INewNotificationViewModel DeadHeroesNewNotification { get; }
 }
 
-/// <summary>The door of the hospital, flagged when a fallen hero has been brought in.</summary>
+/// <summary>View-model of the hospital in town. A badge shows that a fallen hero has been brought in.</summary>
 public sealed class HospitalBuildingViewModel : BuildingViewModel, IHospitalBuildingViewModel
 {
     public HospitalBuildingViewModel(

@@ -9,7 +9,7 @@ public interface IManorBuildingViewModel : IBuildingViewModel
     IReadOnlyModelItem<bool> IsAnyResourceNew { get; }
 }
 
-/// <summary>The door of the manor, flagged when it can make something new.</summary>
+/// <summary>View-model of the manor in town. A badge shows that the manor can produce a new resource.</summary>
 public sealed class ManorBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places, IManorViewModel manor)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Manor), markers, places, DowntownState.OpenManor), IManorBuildingViewModel

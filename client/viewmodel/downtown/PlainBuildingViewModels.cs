@@ -5,28 +5,28 @@ namespace Brassfold.Cinderlot.ViewModel.Downtown;
 
 public interface IArenaBuildingViewModel : IBuildingViewModel;
 
-/// <summary>The door of the arena.</summary>
+/// <summary>View-model of the arena in town.</summary>
 public sealed class ArenaBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Arena), markers, places, DowntownState.OpenArena), IArenaBuildingViewModel;
 
 public interface IBarBuildingViewModel : IBuildingViewModel;
 
-/// <summary>The door of the tavern.</summary>
+/// <summary>View-model of the tavern in town.</summary>
 public sealed class BarBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Bar), markers, places, DowntownState.OpenBar), IBarBuildingViewModel;
 
 public interface IMarketBuildingViewModel : IBuildingViewModel;
 
-/// <summary>The door of the shop.</summary>
+/// <summary>View-model of the shop in town.</summary>
 public sealed class MarketBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Shop), markers, places, DowntownState.OpenShop), IMarketBuildingViewModel;
 
 public interface IMissionsBuildingViewModel : IBuildingViewModel;
 
-/// <summary>The notice board, a short way to the outpost's jobs.</summary>
+/// <summary>View-model of the notice board in town, which opens the outpost's jobs directly.</summary>
 public sealed class MissionsBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Missions), markers, places, DowntownState.OpenMissions),
@@ -34,7 +34,7 @@ public sealed class MissionsBuildingViewModel(
 
 public interface IWarehouseBuildingViewModel : IBuildingViewModel;
 
-/// <summary>The door of the warehouse.</summary>
+/// <summary>View-model of the warehouse in town.</summary>
 public sealed class WarehouseBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Warehouse), markers, places, DowntownState.OpenWarehouse),
@@ -42,7 +42,7 @@ public sealed class WarehouseBuildingViewModel(
 
 public interface IWorkshopBuildingViewModel : IBuildingViewModel;
 
-/// <summary>The door of the workshop.</summary>
+/// <summary>View-model of the workshop in town.</summary>
 public sealed class WorkshopBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Workshop), markers, places, DowntownState.OpenWorkshop),

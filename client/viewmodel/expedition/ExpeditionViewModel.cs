@@ -41,7 +41,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         bindings.FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Fuel]], ShowFuel);
         bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
 
-        // A car can be unloaded in the garage, which opens over this screen.
+        // The player can unload a car in the garage window, which opens above this screen. Its heroes are then free.
         BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatReturned(), invokeOnStart: false);
     }
 
@@ -102,7 +102,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public override void Dispose()
     {
-        if (IsActive.Value) SaveSquad(); // the game is quit on this screen
+        if (IsActive.Value) SaveSquad(); // the player quits the game on this screen
         base.Dispose();
     }
 
@@ -119,7 +119,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         if (IsActive.Value) seats.SeatReturned();
     }
 
-    /// <summary>The selected car, or another one while that is away.</summary>
+    /// <summary>Returns the selected car or, if it is not free, the first free one.</summary>
     private IPlayerCar? FindFreeCar()
     {
         if (AllCars.Count == 0) return null;

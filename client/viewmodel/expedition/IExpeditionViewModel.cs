@@ -3,39 +3,39 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
-/// <summary>The screen on which an expedition is prepared.</summary>
+/// <summary>View-model of the screen on which players prepare an expedition.</summary>
 public interface IExpeditionViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }
     IReadOnlyModelItem<int> AvailableCars { get; }
     INewNotificationViewModel GarageNewNotification { get; }
 
-    /// <summary>The car in which the squad would leave now.</summary>
+    /// <summary>The index of the car that the squad would take now.</summary>
     int SelectedCarIndex { get; }
 
     IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }
     IReadOnlyModelItem<int> SquadPower { get; }
 
-    /// <summary>The fuel at hand as x, and the size of the tank as y.</summary>
+    /// <summary>The available fuel (x) and the capacity of the tank (y).</summary>
     IReadOnlyModelItem<Int2> FuelAmount { get; }
 
-    /// <summary>The same as a text.</summary>
+    /// <summary>The available fuel and the capacity as text.</summary>
     IReadOnlyModelItem<string> FuelCount { get; }
 
     IReadOnlyModelItem<bool> FuelAdsAvailable { get; }
     IReadOnlyModelItem<bool> FuelForAdsInProgress { get; }
 
-    /// <summary>The share of a tank up to which fuel is offered for a video.</summary>
+    /// <summary>The game offers fuel for a video if the tank contains at most this fraction of its capacity.</summary>
     float FuelTankAdsThreshold { get; }
 
     bool IsBattleAnalyzerAvailable { get; }
 
     void OpenChoosePanel(int panelIndex);
 
-    /// <summary>Keeps the chosen car if it is free, or else chooses the first one that is; false if all are out.</summary>
+    /// <summary>Keeps the selected car if it is free, otherwise selects the first free one. Returns false if no car is free.</summary>
     bool TrySelectFreeCar();
 
-    /// <summary>Goes on to the locations, or says what keeps the car from leaving.</summary>
+    /// <summary>Opens the selection of locations, or shows why the car cannot leave.</summary>
     void OpenChooseLocation();
 
     void OpenGarage();
@@ -46,6 +46,6 @@ public interface IExpeditionViewModel : IInteractableViewModel
 
     void SaveSquad();
 
-    /// <summary>Seats those of the remembered squad who are free, unless somebody has taken their place.</summary>
+    /// <summary>Restores the saved squad. A hero is skipped if he is not free or if another hero is already in his slot.</summary>
     void LoadDataFromPrefs();
 }

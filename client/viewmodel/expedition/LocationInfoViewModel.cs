@@ -13,19 +13,19 @@ public interface ILocationInfoViewModel : IDisposable
     Location Location { get; }
     INewNotificationViewModel NewNotification { get; }
 
-    /// <summary>Whether the fuel lasts for the way there and one step.</summary>
+    /// <summary>Whether the fuel is enough for the trip and at least one step on the map.</summary>
     IReadOnlyModelItem<bool> EnoughFuel { get; }
 
     IReadOnlyModelItem<int> MovementCost { get; }
     IReadOnlyModelItem<bool> IsGoOnMapInteractive { get; }
 
-    /// <summary>Whether today's hunt can be got on with here.</summary>
+    /// <summary>Whether the player can make progress with the daily hunt in this location.</summary>
     IReadOnlyModelItem<bool> IsShowDailiesIcon { get; }
 
     void GoOnMap();
 }
 
-/// <summary>One location of the list, with the button that sends the car there.</summary>
+/// <summary>View-model of a location in the list, with the button that starts the expedition.</summary>
 public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
 {
     private readonly IGarageModel garage;
@@ -72,7 +72,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
 
     public void GoOnMap()
     {
-        // After a double tap the car has left already.
+        // After a double click, the expedition has already started.
         if (places.CurrentState is not IExpeditionState) return;
 
         markers.SetEntityDisplayed(Location);
@@ -82,7 +82,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
             return;
         }
 
-        // In this order: leaving the screen remembers the squad, which the departure empties.
+        // This order is necessary: closing the screen saves the squad, and starting the expedition clears it.
         places.Event(SelectLocationState.GoToMap);
         garage.GoOnMap(Location);
     }
@@ -97,7 +97,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     {
         if (changed is not (TaskTypeEnum.none or TaskTypeEnum.task_hunt)) return;
 
-        // The server hands out tasks long before the player hears of them.
+        // The server sends tasks before the story unlocks them.
         ITaskInfoModel? hunt = dailies.Day.TaskList
             .FirstOrDefault(task => task.TaskTypeEnum == TaskTypeEnum.task_hunt && Location.Factions.Contains(task.Meta));
         isShowDailiesIcon.Set(

@@ -15,16 +15,16 @@ public interface ILocationsViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     INewNotificationViewModel NewLocationsNotifier { get; }
 
-    /// <summary>How many locations the player can get to know, those that are open among them.</summary>
+    /// <summary>The number of locations in the game that the player can still visit, including those already unlocked.</summary>
     int LocationsCount { get; }
 
-    /// <summary>The key of the location to which the followed quest leads; empty while it leads to none.</summary>
+    /// <summary>The key of the location of the quest that the player follows. Empty if it has none.</summary>
     string QuestLocation { get; }
 
     void BackButton();
 }
 
-/// <summary>The list of the locations to which the car can go.</summary>
+/// <summary>View-model of the list of locations that the player can visit.</summary>
 public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLocationState>, ILocationsViewModel
 {
     private readonly INestedStateMachine windows;
@@ -55,7 +55,7 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
     public IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     public INewNotificationViewModel NewLocationsNotifier { get; }
 
-    // The road of the first lesson closes behind the player for good.
+    // Players cannot return to the location of the first tutorial.
     public int LocationsCount => locations.Locations.Any(location => location.Key == MapHelper.TutorialMapKey)
         ? locations.LocationsCount
         : locations.LocationsCount - 1;

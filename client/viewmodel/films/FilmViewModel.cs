@@ -4,41 +4,41 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Films;
 
-/// <summary>The town's cinema, over whatever else is open.</summary>
+/// <summary>View-model of the film window, which opens above all other windows.</summary>
 public interface IFilmViewModel : IInteractableViewModel
 {
-    /// <summary>The film that runs, and still the last one while the window fades.</summary>
+    /// <summary>The current film. The last one remains while the window fades out.</summary>
     Film? Film { get; }
 
-    /// <summary>Seconds since its first picture; below 0 the countdown runs.</summary>
+    /// <summary>The seconds since the film's first picture. Negative during the countdown.</summary>
     float Time { get; }
 
-    /// <summary>Whole seconds until its end.</summary>
+    /// <summary>The remaining seconds of the film, rounded up.</summary>
     int SecondsLeft { get; }
 
-    /// <summary>How much of countdown and film has run, from 0 to 1.</summary>
+    /// <summary>The progress of the countdown and the film, from 0 to 1.</summary>
     float Share { get; }
 
     IFilmQuestionViewModel Question { get; }
 
-    /// <summary>Stands still while something else lies above, or the game is put away.</summary>
+    /// <summary>Pauses the film while something else covers the window or the game is in the background.</summary>
     void Hold(bool isCovered);
 
-    /// <summary>The countdown goes on until the film's pictures have been read.</summary>
+    /// <summary>Repeats the countdown until the film's pictures are loaded.</summary>
     void Await(Task pictures);
 
-    /// <summary>What the close button and the back key do.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     void GoBack();
 }
 
-/// <summary>Asks whoever wants to leave whether he means it.</summary>
+/// <summary>View-model of the question that appears when the player wants to close a film before its end.</summary>
 public interface IFilmQuestionViewModel : IInteractableViewModel
 {
     void Leave();
     void Stay();
 }
 
-/// <summary>Runs a film: three numbers, the film itself, and for a moment the bright sheet.</summary>
+/// <summary>Plays a film after a countdown of three numbers. At the end, the screen is bright for a moment.</summary>
 public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSource, ITickable
 {
     public const float SecondsOfNumber = 0.8f;
@@ -92,7 +92,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
     {
         if (!isShown.Value) return;
         if (question.IsActive.Value) question.Stay();
-        else if (IsBright) Time = Film!.Seconds + Brightness; // it counts as seen
+        else if (IsBright) Time = Film!.Seconds + Brightness; // the film counts as watched
         else question.Ask();
     }
 
@@ -100,7 +100,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
     {
         if (projector.Film.Value is null) return;
 
-        // At its end the server is asked for the reward, so without one the film waits.
+        // At the end of the film, the game requests the reward from the server. Without a connection, the film therefore pauses.
         bool runs = !isCovered && !question.IsActive.Value && client is { IsSessionExist: true, Session.IsPlayerLoaded: true };
         if (runs) Time += Stage.Current.Clock.Delta;
         if (pictures.IsFaulted)
@@ -111,10 +111,10 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
             return;
         }
 
-        // While the film's pictures are still being read, the countdown repeats its last number.
+        // Repeats the last number of the countdown until the pictures are loaded.
         if (Time >= 0 && !pictures.IsCompleted) Time -= SecondsOfNumber;
 
-        // The projector starts with a sound of its own.
+        // The sound of the projector starts later, because the film begins with another sound.
         SetLoud(runs && Time >= SecondsOfNumber - Countdown && !IsBright);
         if (Time >= Film!.Seconds + Brightness) Close();
         if (Time >= Film.Seconds + Brightness + Fade) projector.Finish();

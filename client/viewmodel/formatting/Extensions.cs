@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Small steps from game values to keys and rich text.</summary>
+/// <summary>Converts game values to text keys and rich text.</summary>
 public static class Extensions
 {
     public static string Color(this string text, Color color) => $"<color={Helper.ColorToHex(color)}>{text}</color>";
 
-    /// <summary>The form in which an enumeration value stands in keys, paths and sprite names.</summary>
+    /// <summary>Returns the name of an enumeration value as used in keys, paths and sprite names.</summary>
     public static string LowerName<TEnum>(this TEnum value) where TEnum : struct, Enum => value.ToString().ToLowerInvariant();
 
     public static string GetLocalizationKey<TEnum>(this TEnum value) where TEnum : struct, Enum =>
@@ -17,10 +17,10 @@ public static class Extensions
     public static string Localize<TEnum>(this TEnum value, string prefix, ILocalization localization) where TEnum : struct, Enum =>
         localization.GetText_($"{prefix}_{value.LowerName()}", "Localize", "LibExtentions");
 
-    /// <summary>A stat as a formula or a condition names it.</summary>
+    /// <summary>Returns the name of a stat for formulas and conditions.</summary>
     public static string GetEffectForm(this StatType type, ILocalization localization) => type.Localize("effectform", localization);
 
-    /// <summary>A stat as a list of stats or a kind of damage names it.</summary>
+    /// <summary>Returns the name of a stat for lists of stats and for types of damage.</summary>
     public static string GetEffectDmg(this StatType type, ILocalization localization) => type.Localize("effectdmg", localization);
 
     public static int GetIndex<T>(this IEnumerable<T> collection, T original) =>

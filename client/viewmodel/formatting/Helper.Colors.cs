@@ -4,7 +4,7 @@ public static partial class Helper
 {
     public static string ColorToHex(Color color) => "#" + color.ToHex();
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static Color HexToColor(string hex)
     {
         if (!hex.StartsWith('#')) throw new FormatException($"Incorrect Hexa color code! [{hex}]");
@@ -24,7 +24,7 @@ public static partial class Helper
         _ => Color.White,
     };
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static Color GetCellContentRarityGlowColor(RarityEnum rarity) => rarity switch
     {
         RarityEnum.Uncommon => Color.Parse("#6A930D"),
@@ -35,7 +35,7 @@ public static partial class Helper
         _ => Color.Clear,
     };
 
-    /// <summary>The colour of a rarity's frames, for lines and lights around them.</summary>
+    /// <summary>Returns the colour of the frame for a rarity, also for lines and lights around it.</summary>
     public static Color GetRecruitRarityFrameColor(RarityEnum rarity) => rarity switch
     {
         RarityEnum.Common => Color.Parse("#8D8A80"),
@@ -58,7 +58,7 @@ public static partial class Helper
         _ => Color.White,
     };
 
-    /// <summary>The same on cloth, stripes and frames, where the bright colour would glare.</summary>
+    /// <summary>Returns a darker version of the faction's colour for cloth, stripes and frames.</summary>
     public static Color GetFactionClothColor(string? faction) => Color.Lerp(GetFactionColor(faction), Color.Parse("#5A3A24"), 0.34f);
 
     public static Color GetStatColor(StatType damageType) => damageType switch
@@ -69,7 +69,7 @@ public static partial class Helper
         _ => Color.White,
     };
 
-    /// <summary>The colour of a skill's amount.</summary>
+    /// <summary>Returns the colour of the amount in the description of a skill.</summary>
     public static Color GetSkillTypeColor(EffectTypeEnum effectType, StatType damageType) => effectType switch
     {
         EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.SerialStrike => GetStatColor(damageType),

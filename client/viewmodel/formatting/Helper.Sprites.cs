@@ -4,13 +4,13 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class Helper
 {
-    /// <summary>A missing picture is logged and drawn as a crossed box, so that it never keeps a window from opening.</summary>
+    /// <summary>Returns a sprite. If it is missing, logs an error and returns a crossed box, so that the window can still open.</summary>
     public static Sprite GetSprite(string path) => Stage.Current.Resources.Picture(path);
 
-    /// <summary>The hero down to the chest.</summary>
+    /// <summary>Returns the sprite that shows a hero down to the chest.</summary>
     public static Sprite GetHeroSprite(string appearanceKey) => GetSprite(GetHeroSpritePath(appearanceKey));
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static Sprite GetFullLengthHeroSprite(string appearanceKey) =>
         GetSprite("Textures/CharacterSprites/FullLength/" + appearanceKey);
 
@@ -20,19 +20,19 @@ public static partial class Helper
 
     public static Sprite GetInventoryItemTexturePath(string key) => GetSprite(GetInventoryIconPath(key));
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static Sprite GetInventoryModsTexturePath(string key) => GetSprite(ModIcons + key);
 
-    /// <summary>The frame of a square cell.</summary>
+    /// <summary>Returns the frame of a square cell.</summary>
     public static Sprite GetRarityFrameSprite(RarityEnum rarity) => RarityPiece("cell_frame", rarity);
 
-    /// <summary>The ground of a square cell, lit in the rarity's colour.</summary>
+    /// <summary>Returns the background of a square cell in the colour of the rarity.</summary>
     public static Sprite GetRarityGlowSprite(RarityEnum rarity) => RarityPiece("cell_back", rarity);
 
-    /// <summary>The frame of a portrait or a card of any height.</summary>
+    /// <summary>Returns the frame of a portrait or card of any height.</summary>
     public static Sprite GetCardFrameSprite(RarityEnum rarity) => RarityPiece("card_frame", rarity);
 
-    /// <summary>The light behind a portrait or a card of any height.</summary>
+    /// <summary>Returns the light behind a portrait or card of any height.</summary>
     public static Sprite GetCardLightSprite(RarityEnum rarity) => RarityPiece("card_back", rarity);
 
     private static Sprite RarityPiece(string piece, RarityEnum rarity) =>

@@ -3,7 +3,7 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Turns game values into what screens show: rich text, colours, keys and the paths of pictures.</summary>
+/// <summary>Converts game values to what screens show: rich text, colours, text keys and picture paths.</summary>
 public static partial class Helper
 {
     private const int MasterLevels = 5;
@@ -16,7 +16,7 @@ public static partial class Helper
 
     public static string GetTextSprite<TEnum>(TEnum type, Color color) where TEnum : struct, Enum => GetTextSprite(type.LowerName(), color);
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static string GetTextSpriteWithColorSupport(string name, Color color) =>
         $"<sprite name=\"{name.ToLowerInvariant()}\" color={ColorToHex(color)} tint>";
 
@@ -48,7 +48,8 @@ public static partial class Helper
         GetClassNameIcon(role) + localization.GetText(classNameKey);
 
     /// <summary>
-    /// What stands behind a number of something. The text has as many forms as the language: gem|gems, самоцвет|самоцвета|самоцветов.
+    /// Returns the noun after a number in the correct plural form. The translated text contains all forms: gem|gems,
+    /// самоцвет|самоцвета|самоцветов.
     /// </summary>
     public static string GetCountedName(ILocalization localization, string key, int count)
     {
@@ -56,7 +57,7 @@ public static partial class Helper
         int form = (count % 10, count % 100) switch
         {
             _ when forms.Length < 3 => count == 1 ? 0 : 1,
-            _ when count >= 10_000 => 2, // "thousand" stands before it
+            _ when count >= 10_000 => 2, // the number is shortened, so "thousand" precedes the noun
             (1, not 11) => 0,
             (2 or 3 or 4, not (12 or 13 or 14)) => 1,
             _ => 2,
@@ -71,7 +72,7 @@ public static partial class Helper
 
     public static string GetPowerText(decimal power, string label) => $"{GetTextSprite("power")}{label} <color=white>{power:0}</color>";
 
-    /// <summary>What an upgrade makes of a value, as a line of its window.</summary>
+    /// <summary>Returns a line with the current value and, if an upgrade changes it, the next one.</summary>
     public static string GetChangeText(string name, int now, int next)
     {
         string change = next == now ? "" : $" {GetTextSprite("arrow_light_right")} {$"{next}".Color(UIColors.Green)}";
@@ -82,7 +83,7 @@ public static partial class Helper
     {
         if (difference == 0) return "";
 
-        // The arrows have these colours already.
+        // The arrow sprites have the same colours.
         (string arrow, Color color) = difference < 0 ? ("arrow_down", UIColors.Red) : ("arrow_up", UIColors.Green);
         return $" {GetTextSprite(arrow)}{$"{Math.Abs(difference):0}".Color(color)}";
     }
@@ -97,7 +98,7 @@ public static partial class Helper
     public static string GetBuildingLevelText(int level, ILocalization localization) =>
         $"{localization.GetText("lvl")} {$"{level}".Color(Color.White)}";
 
-    /// <summary>What stands in place of a price where a film pays.</summary>
+    /// <summary>Returns the text of a button with which the player watches a film instead of paying.</summary>
     public static string GetFilmText(ILocalization localization, string key = "jobsboard_mission_watch_ad") =>
         $"{localization.GetText(key)} {GetTextSprite("watch_ad")}";
 
@@ -115,15 +116,15 @@ public static partial class Helper
         RarityEnum.None => throw new ArgumentException("Index not found in Helper"),
     }).Color(GetRarityColor(rarity));
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static string GetSmallLetterOfRarity(RarityEnum rarity) => GetBigLetterOfRarity(rarity).ToLowerInvariant();
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static string ToPascalCase(string text) => string.Concat(
         text.Split(['-', '_'], StringSplitOptions.RemoveEmptyEntries)
             .Select(word => char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant()));
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static long RoundLargeNumbers(long value) => value - value % (value switch
     {
         >= 10_000_000_000 => 100_000_000,
@@ -134,7 +135,7 @@ public static partial class Helper
         _ => 1,
     });
 
-    /// <summary>Healing has no kind of damage, and so no pictogram.</summary>
+    /// <summary>Adds the icon of the damage type. Healing has no damage type and therefore no icon.</summary>
     private static string AsAmountOf(SkillEffect effect, string amount)
     {
         Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);

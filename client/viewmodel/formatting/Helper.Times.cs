@@ -4,11 +4,13 @@ public static partial class Helper
 {
     private static readonly string[] TimeKeys = ["time_d", "time_h", "time_m", "time_s"];
 
-    /// <summary>What stands behind a number of days, hours, minutes and seconds, in some languages with a space before it.</summary>
+    /// <summary>
+    /// Returns the units that follow a number of days, hours, minutes and seconds. Some languages have a space before them.
+    /// </summary>
     public static string[] GetTimeSymbols(ILocalization localization) =>
         [.. TimeKeys.Select(key => localization.GetText("time_unit", "", localization.GetText(key)))];
 
-    /// <summary>The two largest units of a duration: 1d 3h.</summary>
+    /// <summary>Formats a duration with its two largest units: 1d 3h.</summary>
     public static string GetTimeText(string[] symbols, TimeSpan time, bool trimSecondValueIfZero = false)
     {
         int[] values = [time.Days, time.Hours, time.Minutes, time.Seconds];
@@ -19,7 +21,7 @@ public static partial class Helper
         return trimSecondValueIfZero && values[first + 1] == 0 ? text : $"{text} {values[first + 1]}{symbols[first + 1]}";
     }
 
-    /// <summary>What stands behind a number of battle turns. Some languages have a word of their own from five on.</summary>
+    /// <summary>Returns the word that follows a number of battle turns. Some languages have a different plural from five on.</summary>
     public static string GetTurnsText(ILocalization localization, decimal turns) => localization.GetText(turns switch
     {
         < 2 => "combat_turn",
@@ -27,11 +29,11 @@ public static partial class Helper
         _ => "combat_turns_many",
     });
 
-    /// <summary>A moment in UTC as the clock on the player's wall shows it.</summary>
+    /// <summary>Formats a time in UTC as local time.</summary>
     public static string GetLocalTimeText(DateTime utc, TimeProvider clock) =>
         $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), clock.LocalTimeZone):t}";
 
-    /// <summary>A duration as a clock, in digits of equal width so that it does not tremble while it runs.</summary>
+    /// <summary>Formats a duration as a clock. All digits have the same width, so that the text does not move when they change.</summary>
     public static string GetTimeText(TimeSpan time, string prefix = "", string postfix = "")
     {
         string clock = time switch

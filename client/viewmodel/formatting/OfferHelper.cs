@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>The colours of the special offers that have their own.</summary>
+/// <summary>Defines the colours of special offers.</summary>
 public static class OfferHelper
 {
-    /// <summary>The one offer that tells in words what lies in it.</summary>
+    /// <summary>Whether the offer contains the battle analyzer. Its window describes the contents in a text.</summary>
     public static bool IsAnalyzer(string? artKey) => artKey == "analyzer_1";
 
     public static Color GetOfferTitleTextColors(string key) => Color.Parse(key switch
@@ -14,7 +14,7 @@ public static class OfferHelper
         _ => "#D4D6DD",
     });
 
-    /// <summary>The large title runs from one colour down to the other.</summary>
+    /// <summary>Returns the two colours of the gradient in the large title.</summary>
     public static (Color Top, Color Foot) GetOfferHeadlineColors(string key) => key switch
     {
         "road_pack" => (Color.Parse("#FFF3C8"), Color.Parse("#F0A93A")),
@@ -22,7 +22,7 @@ public static class OfferHelper
         _ => (Color.Lerp(GetOfferLightColor(key), Color.White, 0.7f), GetOfferLightColor(key)),
     };
 
-    /// <summary>The light of the rays and the edge.</summary>
+    /// <summary>Returns the colour of the rays and the edge.</summary>
     public static Color GetOfferLightColor(string key) => Color.Parse(key switch
     {
         "road_pack" => "#F0A84A",

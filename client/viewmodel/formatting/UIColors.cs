@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>The colours that code gives to texts.</summary>
+/// <summary>Colours for texts that are formatted in code.</summary>
 public static class UIColors
 {
     public static readonly Color White = Color.Parse("#FFFFFF");
@@ -18,7 +18,7 @@ public static class UIColors
     public static readonly Color Buff = Color.Parse("#FFFF00");
     public static readonly Color Debuff = Color.Parse("#800080");
 
-    // Promised to callers; the game itself does not use these.
+    // Part of the public API. The game itself does not use these.
     public static readonly Color Tasman = Color.Parse("#D1DED4");
     public static readonly Color Yellow = Color.Parse("#D7E22C");
     public static readonly Color Orange = Color.Parse("#FF9E00");

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class UITextHelper
 {
-    /// <summary>Knows how real money is written, by its ISO code.</summary>
+    /// <summary>Finds the symbol and the number format of real currencies by their ISO codes.</summary>
     public static class CurrencyHelper
     {
         private static readonly Dictionary<string, (string Symbol, NumberFormatInfo Format)> Currencies = Collect();

@@ -4,10 +4,10 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class UITextHelper
 {
-    /// <summary>Shortens big numbers to three digits and what the language has for the rest: 12,399 is 12.3K.</summary>
+    /// <summary>Shortens large numbers to at most three digits and a unit: 12,399 becomes 12.3K.</summary>
     public static class NumberFormatter
     {
-        /// <summary>By the number of whole digits, from one on; the last row serves all that are longer.</summary>
+        /// <summary>The formats by number of digits. The last one is also used for longer numbers.</summary>
         private static readonly NumberFormatInfo[] Formats =
         [
             new("0", 1), new("0", 1), new("0", 1), new("0", 1),
@@ -21,19 +21,21 @@ public static partial class UITextHelper
             int row = 0;
             for (double rest = Math.Abs(number); rest >= 10 && row < Formats.Length - 1; rest /= 10) row++;
 
-            // Cut before formatting, so that a player is never shown more than he has.
+            // Rounded down, so that players never see more than they have.
             double kept = number - number % Formats[row].Step;
             return kept.ToString(Formats[row].Format, CultureInfo.CurrentCulture) + GameCulture.Magnitudes[Formats[row].Magnitude];
         }
 
-        /// <summary>In full, for what is counted or bought by the piece: 9999, and 12,399 from five digits on.</summary>
+        /// <summary>
+        /// Formats the whole number, for amounts that players count or buy exactly: 9999, but 12,399 with a separator from five digits on.
+        /// </summary>
         public static string FormatInFull(float number)
         {
             double kept = Math.Truncate((double)number);
             return kept.ToString(Math.Abs(kept) < 10_000 ? "0" : "N0", CultureInfo.CurrentCulture);
         }
 
-        /// <summary>For a narrow place: in full where that is shorter than the language's word for thousands.</summary>
+        /// <summary>Formats a number for a narrow space. Uses the whole number if it is shorter than the abbreviation.</summary>
         public static string FormatBriefly(float number)
         {
             string whole = FormatInFull(number);

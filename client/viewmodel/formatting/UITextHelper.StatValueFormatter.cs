@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class UITextHelper
 {
-    /// <summary>Writes a stat's value or range as its group wants it.</summary>
+    /// <summary>Formats the value or range of a stat. The format depends on the group of the stat.</summary>
     public static class StatValueFormatter
     {
         public static string Format(IStatViewModel stat) => Format(stat.Value.Value, stat.Value.Value, stat.Group);
@@ -21,7 +21,7 @@ public static partial class UITextHelper
             return group is StatGroup.Multiplier or StatGroup.Chance ? text + "%" : text;
         }
 
-        /// <summary>A factor as the gain or loss that it means: 1.25 is +25%.</summary>
+        /// <summary>Formats a factor as a change in percent: 1.25 becomes +25%.</summary>
         public static string FormatNaniteVaue(decimal value)
         {
             string percent = $"{(int)((value - 1) * 100)}%";

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Turns numbers into the short texts that screens show.</summary>
+/// <summary>Formats numbers and texts for the screen.</summary>
 public static partial class UITextHelper
 {
     private static readonly (int Value, string Letters)[] Numerals =
@@ -25,7 +25,7 @@ public static partial class UITextHelper
         return letters + ToRoman(number - value);
     }
 
-    /// <summary>The bare words, for a label that has a colour of its own.</summary>
+    /// <summary>Removes all tags from a rich text, for labels that define their own colour.</summary>
     public static string WithoutTags(string text) => Tag().Replace(text, "");
 
     [GeneratedRegex("<[^>]*>")]

@@ -1,8 +1,10 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>A screen that a tutorial locks while its reward is on the way.</summary>
+/// <summary>A screen that a tutorial locks until the player has received its reward.</summary>
 public interface ICanTakeTutorialRewardViewModel
 {
-    /// <summary>Only the reward's closing window unlocks it: the stage needs a gift that is shown, in TutorialRewards.csv.</summary>
+    /// <summary>
+    /// Locks the screen. Only closing the reward window unlocks it, so the tutorial stage needs a visible reward in TutorialRewards.csv.
+    /// </summary>
     void DisableInteractive();
 }

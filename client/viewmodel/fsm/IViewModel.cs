@@ -1,12 +1,12 @@
 namespace Brassfold.Common.ViewModel;
 
-/// <summary>Says whether its screen is shown.</summary>
+/// <summary>A view-model that tells whether its screen is visible.</summary>
 public interface IViewModel
 {
     IReadOnlyModelItem<bool> IsActive { get; }
 }
 
-/// <summary>Also says whether its window takes input, which it does not under a pop-up.</summary>
+/// <summary>A view-model that also tells whether its window accepts input. It does not while a popup covers it.</summary>
 public interface IInteractableViewModel : IViewModel
 {
     IReadOnlyModelItem<bool> IsInteractive { get; }

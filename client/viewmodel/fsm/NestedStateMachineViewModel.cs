@@ -1,7 +1,7 @@
 namespace Brassfold.Common.ViewModel.Fsm;
 
-/// <summary>The view-model of a window: under a pop-up of a higher layer it stays active, but not interactive.</summary>
-/// <remarks><c>Enter</c> runs each time its state is entered, also when a pop-up closes over it.</remarks>
+/// <summary>Base class for view-models of windows. Below a popup, the window stays active, but is not interactive.</summary>
+/// <remarks><c>Enter</c> runs each time the state is entered, also when a popup above it closes.</remarks>
 public abstract class NestedStateMachineViewModel<TState> : StateMachineViewModel<TState>, IInteractableViewModel
 {
     private readonly IReadOnlyNestedStateMachine windows;
@@ -13,7 +13,7 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
         this.windows = windows;
         if (windows.CurrentState is TState and INestedState current)
         {
-            // The window was made while it stood open already.
+            // The view-model was created while its window was already open.
             isInteractive = true;
             layer = current.Layer;
         }
@@ -24,7 +24,7 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
 
     public virtual IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
-    /// <summary>Locks the window until it is next entered or uncovered.</summary>
+    /// <summary>Locks the window until it is entered again or the popup above it closes.</summary>
     public void DisableInteractive() => isInteractive.Set(false);
 
     public override void Dispose()
@@ -41,7 +41,7 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
             if (args is LayerArgs layerArgs) layer = layerArgs.Layer;
         }
 
-        // Whether the window is left is decided by the layers alone.
+        // Only the layers determine whether the window closes, so the base class must not deactivate it here.
         base.StateMachine_OnStateChanged(null, toState, args);
     }
 

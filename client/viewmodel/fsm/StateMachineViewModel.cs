@@ -1,6 +1,8 @@
 namespace Brassfold.Common.ViewModel.Fsm;
 
-/// <summary>A view-model that is active while its machine is in a state of type <typeparamref name="TState"/>.</summary>
+/// <summary>
+/// Base class for view-models that are active while the state machine is in a state of type <typeparamref name="TState"/>.
+/// </summary>
 public abstract class StateMachineViewModel<TState> : BaseBindable, IViewModel
 {
     private readonly ModelItem<bool> isActive;
@@ -19,8 +21,8 @@ public abstract class StateMachineViewModel<TState> : BaseBindable, IViewModel
     protected IReadOnlyStateMachine Machine { get; }
 
     /// <summary>
-    /// Runs <see cref="Enter"/> for a view-model that was built while its state was current. The container calls it,
-    /// since the derived class is not ready while this one is constructed.
+    /// Runs <see cref="Enter"/> for a view-model that was created while its state was already active. The container calls this method,
+    /// because the derived class is not ready during the base constructor.
     /// </summary>
     [Inject]
     public void CatchUp()

@@ -2,6 +2,6 @@ namespace Brassfold.Common.ViewModel;
 
 public static class ViewModelExtensions
 {
-    /// <summary>Its screen is shown, and no pop-up lies over it.</summary>
+    /// <summary>Whether the screen is visible and no popup covers it.</summary>
     public static bool TakesInput(this IInteractableViewModel viewModel) => viewModel.IsActive.Value && viewModel.IsInteractive.Value;
 }

@@ -4,7 +4,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.ViewModel.HeroCard;
 
-/// <summary>What the cards of heroes and of enemies read alike.</summary>
+/// <summary>Base class for cards of heroes and enemies.</summary>
 public abstract class CreatureCardViewModel(ICreature creature) : IHeroViewModel
 {
     public ulong Id => creature.Id;
@@ -28,7 +28,7 @@ public abstract class CreatureCardViewModel(ICreature creature) : IHeroViewModel
     public abstract IReadOnlyModelItem<string> ClassKey { get; }
 }
 
-/// <summary>One of the player's heroes on a card.</summary>
+/// <summary>View-model of a card with one of the player's heroes.</summary>
 public class HeroViewModel(IHero hero) : CreatureCardViewModel(hero)
 {
     public override bool IsHero => true;
@@ -36,7 +36,7 @@ public class HeroViewModel(IHero hero) : CreatureCardViewModel(hero)
     public override IReadOnlyModelItem<string> ClassKey => hero.Class;
 }
 
-/// <summary>A monster or another player's hero on a card.</summary>
+/// <summary>View-model of a card with a monster or another player's hero.</summary>
 public sealed class EnemyHeroViewModel(IEnemy enemy) : CreatureCardViewModel(enemy)
 {
     public override bool IsHero => enemy.IsHero;

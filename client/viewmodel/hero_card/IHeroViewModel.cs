@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.ViewModel.HeroCard;
 
 public interface ISimpleNameViewModel
 {
-    /// <summary>A hero's own name, or the key of a monster's.</summary>
+    /// <summary>The name of a hero, or the text key of a monster's name.</summary>
     string Name { get; }
 
     bool IsHero { get; }
@@ -19,7 +19,7 @@ public interface IHealthViewModel
     decimal MaxHealth { get; }
 }
 
-/// <summary>Health together with a change that is expected.</summary>
+/// <summary>The health with its expected change.</summary>
 public interface IHealthDeltaViewModel
 {
     decimal CurrentHealth { get; }
@@ -32,7 +32,7 @@ public interface IRarityViewModel
     RarityEnum Rarity { get; }
 }
 
-/// <summary>Anybody who can stand on a card.</summary>
+/// <summary>A hero or enemy on a card.</summary>
 public interface IHeroViewModel : INameViewModel, IHealthViewModel, IRarityViewModel
 {
     ulong Id { get; }

@@ -10,7 +10,7 @@ public interface IHeroPanelViewModel
     void OnPressed();
 }
 
-/// <summary>One place in a squad that is being put together.</summary>
+/// <summary>View-model of a slot in a squad that the player selects.</summary>
 public sealed class HeroPanelViewModel(int index, IHeroesPanelContext context) : IHeroPanelViewModel
 {
     public IReadOnlyModelItem<IHero?> Hero => context.HeroesForReserve[index];

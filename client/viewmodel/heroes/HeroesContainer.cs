@@ -12,20 +12,20 @@ public interface IHeroesContainer
     IReadOnlyModelItem<int> TotalHeroesCount { get; }
     IReadOnlyModelItem<int> MaxCapacity { get; }
 
-    /// <summary>How many heroes the player will own once his hires and dismissals have been answered.</summary>
+    /// <summary>The number of heroes after all pending purchases and dismissals.</summary>
     int ExpectedHeroesCount { get; }
 
     bool EnoughSpace { get; }
     IEnumerable<IHero> AllHeroes { get; }
 
-    /// <summary>All but those in hospital.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>All heroes except those in the hospital.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IEnumerable<IHero> AllAliveHeroes { get; }
 
     void SendHeroesPowerAnalitycs();
 }
 
-/// <summary>Every hero that the player owns, with what he is doing: one list over the tavern, the cars and the hospital.</summary>
+/// <summary>Combines the heroes in the tavern, the cars and the hospital into one list with their activities.</summary>
 public sealed class HeroesContainer : BaseBindable, IHeroesContainer
 {
     private readonly ITavernModel tavern;
@@ -67,7 +67,9 @@ public sealed class HeroesContainer : BaseBindable, IHeroesContainer
         BindToRemoveItem(source, away => DeleteHero(away.Hero, away.Activity));
     }
 
-    /// <summary>The activity counts too: a hero who moves may have arrived before he has left.</summary>
+    /// <summary>
+    /// The activity must match as well, because a hero can be added with his new activity before he is removed with the old one.
+    /// </summary>
     private void DeleteHero(IHero hero, HeroActivity activity)
     {
         if (heroes.FirstOrDefault(entry => entry.HeroActivity == activity && entry.Hero.Id == hero.Id) is { } gone) heroes.Remove(gone);

@@ -3,21 +3,20 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 namespace Brassfold.Cinderlot.ViewModel;
 
 /// <summary>
-/// Keeps the seats of a remembered squad for those who are away. A seat looks free meanwhile, and is his again once he can be
-/// picked, unless another has taken it.
+/// Restores the saved squad. The slot of a hero who is away looks free. When he returns, he gets it back, unless it contains another hero.
 /// </summary>
 internal sealed class KeptSeats(IHeroesPanelContext squad, IHeroesContainer heroes)
 {
     private readonly Dictionary<int, ulong> kept = [];
 
-    /// <summary>What is to be remembered: who sits in each seat, or whom it is kept for.</summary>
+    /// <summary>The squad to save: the heroes in the slots, and those who are away.</summary>
     public IHero?[] Squad => [.. squad.HeroesForReserve.Select((seat, index) => seat.Value ?? FindAway(index))];
 
     public void Load(IEnumerable<ulong> remembered)
     {
         kept.Clear();
 
-        // A new player's squad is all his heroes, who may be more than the seats.
+        // The saved squad of a new player contains all his heroes, who may be more than the slots.
         foreach ((int seat, ulong id) in remembered.Take(squad.HeroesForReserve.Count).Index()) kept.Add(seat, id);
         SeatReturned();
     }
@@ -39,7 +38,7 @@ internal sealed class KeptSeats(IHeroesPanelContext squad, IHeroesContainer hero
 
     private IHeroWithActivity? Find(ulong id) => heroes.HeroesWithActivity.FirstOrDefault(entry => entry.Hero.Id == id);
 
-    /// <summary>The server has already let go of a hero whose dismissal is under way.</summary>
+    /// <summary>A hero who is being dismissed is already gone on the server.</summary>
     private bool CanBePicked(IHeroWithActivity entry) =>
         squad.AvailableHeroes.Contains(entry.HeroActivity) && !entry.Hero.DismissInProgress.Value;
 }

@@ -6,10 +6,10 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface ISelectHeroesViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when a slot of the squad changes, and for each slot of another squad.</summary>
+    /// <summary>Raised when a slot of the squad changes. Also raised for each slot when another squad is selected.</summary>
     event Action OnHeroesChanged;
 
-    /// <summary>The text that marks the heroes of the squad.</summary>
+    /// <summary>The key of the text that marks heroes who are already in the squad.</summary>
     string ReservedKey { get; }
 
     HeroActivity[] AvailableHeroes { get; }
@@ -23,7 +23,7 @@ public interface ISelectHeroesViewModel : IInteractableViewModel
     void Back();
 }
 
-/// <summary>The one hero picker, for the squad of an expedition, a mission or the arena.</summary>
+/// <summary>View-model of the window in which the player selects a hero for an expedition, a mission or the arena.</summary>
 public sealed class SelectHeroesViewModel : NestedStateMachineViewModel<ISelectHeroesState>, ISelectHeroesViewModel, ISoundEventSource
 {
     private readonly INestedStateMachine windows;

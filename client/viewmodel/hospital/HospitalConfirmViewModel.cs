@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Hospital;
 
 public interface IHospitalConfirmViewModel : IAdsOrHardViewModel;
 
-/// <summary>The window that heals one hero for a video or for hard currency.</summary>
+/// <summary>View-model of the window that heals a hero for a video or for gems.</summary>
 public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHospitalConfirmationAdsState>, IHospitalConfirmViewModel
 {
     private readonly IHospitalModel hospital;
@@ -35,7 +35,7 @@ public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHosp
 
     public void OnCloseButtonClick()
     {
-        // A player who is short of money is being offered the shop by now, and that question must stay.
+        // If the player has too few gems, the question about the shop is already open and must stay open.
         if (windows.CurrentState is IHospitalConfirmationAdsState) windows.Event(ClosableState.CloseButton);
     }
 }

@@ -10,13 +10,13 @@ public interface IHospitalHeroViewModel
     ITimerModel Timer { get; }
     IPriceItemViewModel RevivePrice { get; }
 
-    /// <summary>Whether so little time is left that a video would heal him.</summary>
+    /// <summary>Whether the remaining time is short enough to heal the hero for a video.</summary>
     IReadOnlyModelItem<bool> IsCanHealForAds { get; }
 
     IReadOnlyModelItem<bool> AdsAvailable { get; }
 }
 
-/// <summary>The card of one patient.</summary>
+/// <summary>View-model of a hero in the hospital.</summary>
 public sealed class HospitalHeroViewModel : BaseBindable, IHospitalHeroViewModel
 {
     private readonly IHospitalHero patient;

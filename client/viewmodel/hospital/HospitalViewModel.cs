@@ -19,7 +19,7 @@ public interface IHospitalViewModel : IInteractableViewModel, ICanTakeTutorialRe
     void Back();
 }
 
-/// <summary>The list of the hospital's patients, whose prices fall as they heal.</summary>
+/// <summary>View-model of the hospital. It updates the prices, which decrease while the heroes recover.</summary>
 public sealed class HospitalViewModel
     : NestedStateMachineViewModel<IHospitalEntryState>, IHospitalViewModel, IFlyingCurrencyRecieverInternal, ITickable
 {

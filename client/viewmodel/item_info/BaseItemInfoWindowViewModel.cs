@@ -11,7 +11,7 @@ public interface IBaseItemInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<IItemViewModel?> Item { get; }
     IReadOnlyModelItem<IItemStatContainer?> ItemStats { get; }
 
-    /// <summary>The best that a chest can give, or all that a mod gives that can be taken apart here; null for other items.</summary>
+    /// <summary>The best possible drops of a chest, or everything that dismantling a mod can give. Null for other items.</summary>
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>?> ValuableDrop { get; }
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }
 
@@ -19,7 +19,9 @@ public interface IBaseItemInfoWindowViewModel : IInteractableViewModel
     void DropInfoButtonClick();
 }
 
-/// <summary>Shows one item in detail. When the item goes, its numbers stay, since the window may still be fading.</summary>
+/// <summary>
+/// View-model of a window with details of an item. When the item is removed, its stats stay visible until the window has faded out.
+/// </summary>
 public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineViewModel<TState>, IBaseItemInfoWindowViewModel
 {
     private readonly ModelItem<IItemViewModel?> shown = new(null);
@@ -53,10 +55,10 @@ public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineVi
     public void DropInfoButtonClick() =>
         model.ShowDropPool(model.Item.Value as IChestItem ?? throw new ArgumentException("Try to show drop pools for non chest item"));
 
-    /// <remarks>Also called before a derived constructor has run.</remarks>
+    /// <remarks>The base constructor already calls this method, before the derived constructor has run.</remarks>
     protected virtual IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
 
-    /// <summary>Under which key it is listed what the item holds; null for one that holds nothing.</summary>
+    /// <summary>Returns the key under which the contents of the item are listed. Null if the item has no contents.</summary>
     /// <inheritdoc cref="CreateItemViewModel" path="/remarks"/>
     protected virtual string? GetContentKey(IItem item) => item is IChestItem ? item.Key : null;
 

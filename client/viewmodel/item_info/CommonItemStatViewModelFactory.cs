@@ -10,7 +10,7 @@ public interface ICommonItemStatViewModelFactory
     IItemStatContainer Create(IItemViewModel item);
 }
 
-/// <summary>Finds the numbers to show for an item: its own, or for a blueprint those of what it makes.</summary>
+/// <summary>Finds the stats to show for an item. For a blueprint, these are the stats of its product.</summary>
 public class CommonItemStatViewModelFactory(StatRolls rolls) : ICommonItemStatViewModelFactory
 {
     protected StatRolls Rolls => rolls;

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.ItemInfo;
 
 public interface IItemInfoWindowViewModel : IBaseItemInfoWindowViewModel;
 
-/// <summary>The item window that has no actions.</summary>
+/// <summary>View-model of an item window without actions.</summary>
 public sealed class ItemInfoWindowViewModel(
     IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
     ICommonItemStatViewModelFactory statFactory)

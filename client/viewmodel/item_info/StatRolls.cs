@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.ItemInfo;
 
-/// <summary>Works out the ranges in which the server rolls an item's stats, with the blacksmith as he is today.</summary>
+/// <summary>Calculates the ranges in which the server rolls an item's stats, with the current bonuses of the workshop.</summary>
 public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel workshop)
 {
     public IEnumerable<IStuffAffix> RowsOf(IAffixInfo affix) => database.Affixes.Where(row => row.Key == affix.AffixKey);
@@ -15,7 +15,10 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
 
     public StatInterval RangeOf(IStuffAffix row) => RangeOf(row.Type, row.StatGroup, row.Value);
 
-    /// <summary>What a piece gets from a mod. It is not known yet which stat a random one will be, so the blacksmith adds nothing to it.</summary>
+    /// <summary>
+    /// Returns the stats that a mod can add to equipment. The workshop's bonuses are not included for a random stat, because they depend on
+    /// the stat.
+    /// </summary>
     public IReadOnlyList<IReadOnlyStatIntervalBase> RangesOf(IModBonuses mod) =>
     [
         .. mod.Stats.Select(bonus => RangeOf(bonus.Type, bonus.Group, bonus.Value.Value)),
@@ -23,13 +26,13 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
             new RandomStatInterval(range.Min.Value * (1 - database.Deviation), range.Max.Value * (1 + database.Deviation))),
     ];
 
-    /// <summary>One range for each stat, in the order in which the stats first appear.</summary>
+    /// <summary>Returns one range for each stat, in the order in which the stats first appear.</summary>
     public IEnumerable<StatInterval> Sum(IEnumerable<IStuffAffix> rows) =>
         from range in rows.Select(RangeOf)
         group range by range.Type into stat
         select new StatInterval(stat.Key, stat.First().Group, stat.Sum(part => part.Min.Value), stat.Sum(part => part.Max.Value));
 
-    /// <summary>From the worst roll to the best, over all rarities that the workshop can craft.</summary>
+    /// <summary>Returns the ranges from the worst to the best possible roll of all rarities that the workshop can craft.</summary>
     public IEnumerable<StatInterval> SpanOfDesign(string itemKey) =>
         from row in database.ItemBases
         where row.Key == itemKey && workshop.Rarities.Any(unlocked => unlocked.Rarity == row.Rarity)
@@ -38,7 +41,7 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
 
     private StatInterval RangeOf(StatType type, StatGroup group, decimal value)
     {
-        // The raised value is rounded, and would promise more than a piece can get.
+        // The increased value is rounded, so the range could otherwise exceed the possible stats.
         Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(value, type, workshop.BlacksmithBonuses, out decimal factor);
         RandomHelper.CalculateMinMax(value * factor, database.Deviation, out decimal min, out decimal max);
         return new StatInterval(type, group, min, max);

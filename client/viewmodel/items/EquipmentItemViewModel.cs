@@ -11,7 +11,7 @@ public interface IEquipmentItemViewModel : IItemViewModel, IStatViewModelsProvid
     bool IsUnique { get; }
 }
 
-/// <summary>A weapon or a piece of armour in a cell.</summary>
+/// <summary>A weapon, a piece of armour or a trinket in a cell.</summary>
 public class EquipmentItemViewModel(IEquipmentItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : ItemViewModel(item, onClickAction, provider), IEquipmentItemViewModel
 {

@@ -8,14 +8,14 @@ public interface IItemViewModel : ICellContentIconViewModel, ICellContentNewNoti
 {
     string Key { get; }
 
-    /// <summary>The section of its tab in which the warehouse lists it.</summary>
+    /// <summary>The section of the warehouse tab in which the item is listed.</summary>
     int GroupId { get; }
 
     InventoryItemEnum EnumType { get; }
     int Weight { get; }
 }
 
-/// <summary>An item as a cell shows it. It has a "new" badge only where a provider is given.</summary>
+/// <summary>An item in a cell. It can have a "new" badge only if a notification provider is given.</summary>
 public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotificationProvider? newNotificationProvider) : IItemViewModel
 {
     public ulong Id => item.Id;
@@ -41,7 +41,7 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
         InventoryItemEnum.Mod => 3,
         InventoryItemEnum.CraftItem => 4,
 
-        // Each has a tab of its own, with other sections.
+        // These items have their own tabs with other sections.
         InventoryItemEnum.Equipment or InventoryItemEnum.Talisman or InventoryItemEnum.Special => -1,
     };
 
@@ -49,7 +49,7 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
 
     public Action? OnClickAction { get; set; } = onClickAction;
 
-    // Made when a cell first asks: the item may reach its view-model before it reaches the provider.
+    // Created when a cell first needs it, because the item may get its view-model before the provider knows the item.
     public INewNotificationViewModel? NewNotification =>
         field ??= newNotificationProvider is null ? null : new SingleNewNotificationViewModel(newNotificationProvider, item);
 

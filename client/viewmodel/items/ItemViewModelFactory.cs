@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Items;
 
-/// <summary>Picks the view-model for an item by its kind.</summary>
+/// <summary>Creates the view-model that matches the type of an item.</summary>
 public static class ItemViewModelFactory
 {
     public static IItemViewModel Create(IItem item, Action? onClick = null, INewNotificationProvider? provider = null) =>

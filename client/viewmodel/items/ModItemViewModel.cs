@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Items;
 public interface IModItemViewModel
     : IItemViewModel, ICellContentQuantityViewModel, IStatIntervalViewModelsProvider, IStatViewModelsProvider;
 
-/// <summary>A mod in a cell. Mods are named by their type, not by their key.</summary>
+/// <summary>A mod in a cell. Its name depends on its type, not on its key.</summary>
 public class ModItemViewModel(IModItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : StackableItemViewModel(item, onClickAction, provider), IModItemViewModel
 {

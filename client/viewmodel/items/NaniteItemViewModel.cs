@@ -8,7 +8,7 @@ public interface INaniteItemViewModel : IItemViewModel, ICellContentQuantityView
     string Group { get; }
 }
 
-/// <summary>A nanite in a cell, also one of which the player has none.</summary>
+/// <summary>A nanite in a cell, even if the player has none.</summary>
 public class NaniteItemViewModel(INaniteItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : ItemViewModel(item, onClickAction, provider), INaniteItemViewModel
 {

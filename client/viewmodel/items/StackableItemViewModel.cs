@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Items;
 
-/// <summary>A stack, whose number and weight follow the item.</summary>
+/// <summary>A stack of items in a cell. Its amount and weight are updated with the item.</summary>
 public abstract class StackableItemViewModel(IStackableItem item, Action? onClickAction, INewNotificationProvider? provider)
     : ItemViewModel(item, onClickAction, provider), ICellContentQuantityViewModel
 {

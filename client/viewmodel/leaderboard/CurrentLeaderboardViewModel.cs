@@ -10,11 +10,11 @@ namespace Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 public interface ICurrentLeaderboardViewModel : ILeaderboardViewModel
 {
-    /// <summary>What the season would pay if it ended now.</summary>
+    /// <summary>The reward that the player would get if the season ended now.</summary>
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> Reward { get; }
 }
 
-/// <summary>The ranking around the player.</summary>
+/// <summary>View-model of the part of the ranking around the player's position.</summary>
 public sealed class CurrentLeaderboardViewModel : LeaderboardViewModel<ICurrentLeaderboardState>, ICurrentLeaderboardViewModel
 {
     private readonly ILeaderboardModel model;

@@ -13,12 +13,12 @@ public interface ILeaderboardViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> PlayersBelow { get; }
     IReadOnlyModelItem<bool> UpdatingNow { get; }
 
-    /// <summary>Whether the next page is to be shown from its top; a page above is shown from its bottom.</summary>
+    /// <summary>Whether the next page is shown from its top. A page of higher positions is shown from its bottom.</summary>
     bool SetScrollUp { get; }
 
     ILeague GetLeague(int position, int elo);
 
-    /// <summary>Null for the player himself while he bears a name that he has never chosen.</summary>
+    /// <summary>Returns the name of a player. Returns null for the current player if he has not chosen a name yet.</summary>
     string? NameOf(LeaderboardPlayer player);
 
     void ShowNextUp();
@@ -28,7 +28,7 @@ public interface ILeaderboardViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>A ranking's window. It never asks for pages faster than the server allows.</summary>
+/// <summary>Base class for view-models of rankings. It does not request pages faster than the server allows.</summary>
 public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel<TState>, ILeaderboardViewModel, ITickable
 {
     private readonly ILeaderboardModel model;
@@ -64,7 +64,9 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
     private ILeaderboardModel.ILeaderboard Leaderboard =>
         LeaderboardType == LeaderboardType.Global ? model.GlobalLeaderboard : model.CurrentLeaderboard;
 
-    /// <summary>The league's ranking goes with its season, and the server ends the connection of whoever still asks for it.</summary>
+    /// <summary>
+    /// The ranking of a league ends with the season. If the client still requested it, the server would close the connection.
+    /// </summary>
     private bool HasEnded => LeaderboardType == LeaderboardType.Current && !arena.HasLeagueRanking;
 
     private bool MayAsk => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value && !HasEnded;
@@ -75,7 +77,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
         if (IsInteractive.Value && HasEnded) Close();
 
-        // The window may have opened before the server could be asked.
+        // When the window opened, a request may not have been possible yet.
         if (IsActive.Value && LeaderboardPlayers.Value is null) Enter();
     }
 

@@ -8,7 +8,9 @@ public interface ILoadingViewModel : IInteractableViewModel
     IReadOnlyModelItem<float> Progress { get; }
     IReadOnlyModelItem<bool> Empty { get; }
 
-    /// <summary>Whether the picture still hides the place, for whatever is to begin before the player's eyes.</summary>
+    /// <summary>
+    /// Whether the loading screen still covers the next screen. Animations that the player should see wait until it does not.
+    /// </summary>
     IReadOnlyModelItem<bool> HidesPlace { get; }
 
     void SetHidesPlace(bool value);
@@ -16,7 +18,7 @@ public interface ILoadingViewModel : IInteractableViewModel
 
 public interface INestedLoadingViewModel : IInteractableViewModel;
 
-/// <summary>The loading screen between two places. It never takes input.</summary>
+/// <summary>View-model of the loading screen between two screens. It never accepts input.</summary>
 public sealed class LoadingViewModel(IReadOnlyMainStateMachine stateMachine, ILoadingProgressModel progress)
     : StateMachineViewModel<ILoadingState>(stateMachine), ILoadingViewModel
 {
@@ -35,6 +37,6 @@ public sealed class LoadingViewModel(IReadOnlyMainStateMachine stateMachine, ILo
     public void SetHidesPlace(bool value) => hidesPlace.Set(value);
 }
 
-/// <summary>A short wait within a place.</summary>
+/// <summary>View-model of a short loading screen above the current screen.</summary>
 public sealed class NestedLoadingViewModel(IReadOnlyNestedStateMachine stateMachine)
     : NestedStateMachineViewModel<ILoadingState>(stateMachine), INestedLoadingViewModel;

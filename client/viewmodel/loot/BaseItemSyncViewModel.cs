@@ -13,14 +13,17 @@ public interface IItemSyncViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> TrunkWeightCurrent { get; }
     IReadOnlyModelItem<int> TrunkWeightMaxCapacity { get; }
 
-    /// <summary>What the car has gathered on this trip, as is the experience.</summary>
+    /// <summary>The coins that the car has collected during this expedition.</summary>
     IReadOnlyModelItem<int> Soft { get; }
     IReadOnlyModelItem<int> Exp { get; }
 
     void LeaveButtonPressed();
 }
 
-/// <summary>The ground and the trunk as two columns: a tap moves one unit across, a long press shows the item.</summary>
+/// <summary>
+/// View-model of two lists with the items on the ground and in the trunk. A click moves one item to the other list, and a long press shows
+/// its details.
+/// </summary>
 public abstract class BaseItemSyncViewModel<TState> : NestedStateMachineViewModel<TState>, IItemSyncViewModel
 {
     private const float HoldSeconds = 1;
@@ -38,7 +41,7 @@ public abstract class BaseItemSyncViewModel<TState> : NestedStateMachineViewMode
         LootItemsContainer = Column(loot.Loot, ButtonModeEnum.Take, loot.ShowLootItemInfo);
         TrunkItemsContainer = Column(loot.CarTrunk, ButtonModeEnum.Discard, loot.ShowTrunkItemInfo);
 
-        // A reconnect may bring a new car under the same index.
+        // A reconnect can replace the car by a new object with the same index.
         BindingGroup trunkBindings = Own(new BindingGroup());
         BindWithoutArgument(map.CarInExpeditionIndex, FollowTrunk);
         BindToChangeCollection(garage.AllCars, _ => FollowTrunk(), invokeOnStart: false);

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.LootSync;
 
 public interface IInventorySyncViewModel : IItemSyncViewModel;
 
-/// <summary>The trunk in the camp, from which the player can throw things out.</summary>
+/// <summary>View-model of the trunk in the camp, where the player can discard items.</summary>
 public sealed class InventorySyncViewModel : BaseItemSyncViewModel<IExpeditionInventoryState>, IInventorySyncViewModel
 {
     public InventorySyncViewModel(
@@ -15,7 +15,7 @@ public sealed class InventorySyncViewModel : BaseItemSyncViewModel<IExpeditionIn
         IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
         : base(windows, loot, itemWindow, map, garage)
     {
-        // Not on every entry: a pop-up that closes over this screen must find the pile as it was.
+        // Not called by Enter, because Enter also runs when a popup closes. The discarded items must then stay as they were.
         Bind(IsActive, isOpened =>
         {
             if (isOpened) loot.UpdateTrunk();

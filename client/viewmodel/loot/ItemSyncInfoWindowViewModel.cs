@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.LootSync;
 
-/// <summary>Which way an item goes: into the trunk, or out of it.</summary>
+/// <summary>The direction in which an item moves: into the trunk or out of it.</summary>
 public enum ButtonModeEnum
 {
     Take,
@@ -21,7 +21,7 @@ public interface IItemSyncInfoWindowViewModel : IBaseItemInfoWindowViewModel
     void RightButtonClick();
 }
 
-/// <summary>The window as the two columns use it. A tap and its button make the same move, and share one toast.</summary>
+/// <summary>The actions that the item lists and the item window share.</summary>
 public interface IItemSyncInfoWindowViewModelInternal
 {
     void SetButtonMode(ButtonModeEnum buttonMode);
@@ -29,7 +29,9 @@ public interface IItemSyncInfoWindowViewModelInternal
     void TellTrunkIsFull();
 }
 
-/// <summary>The window of an item in the loot or in the trunk, with a button that moves it across.</summary>
+/// <summary>
+/// View-model of the window with details of an item on the ground or in the trunk. Its button moves the item to the other list.
+/// </summary>
 public sealed class ItemSyncInfoWindowViewModel(
     IItemInfoModel itemInfo, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
     ICommonItemStatViewModelFactory statFactory,

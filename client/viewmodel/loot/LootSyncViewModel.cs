@@ -11,7 +11,10 @@ public interface ILootSyncViewModel : IItemSyncViewModel
     void CollectAllButtonPressed();
 }
 
-/// <summary>The loot of a fight. What is not loaded is left behind, after a question if it is worth having or would still fit.</summary>
+/// <summary>
+/// View-model of the loot after a battle. The player loses the items that he leaves. The game asks for confirmation if they are valuable or
+/// would fit into the trunk.
+/// </summary>
 public sealed class LootSyncViewModel(
     IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow,
     IMapModel map, IGarageModel garage)

@@ -13,7 +13,7 @@ public interface IMainscreenFooterViewModel
     void OpenQuestlog();
 }
 
-/// <summary>The three buttons under the town, which rest while a window is open.</summary>
+/// <summary>View-model of the three buttons at the bottom of the town's screen. They are inactive while a window is open.</summary>
 public sealed class MainscreenFooterViewModel(IMainscreenViewModel mainscreen, INestedStateMachine windows) : IMainscreenFooterViewModel
 {
     public IReadOnlyModelItem<bool> IsSettingsInteractive => mainscreen.IsInteractive;

@@ -13,13 +13,13 @@ public interface IMainscreenHeaderCurrenciesPanelViewModel
     ICurrencyViewModel HardCurrencyAmount { get; }
     IReadOnlyModelItem<string> FuelResourceAmount { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
 
     void OpenAddHardCurrency();
 }
 
-/// <summary>The counters over the town, at which flying coins and gems land.</summary>
+/// <summary>View-model of the counters at the top of the town's screen. Flying coins and gems move to them.</summary>
 public sealed class MainscreenHeaderCurrenciesPanelViewModel
     : BaseBindable, IMainscreenHeaderCurrenciesPanelViewModel, IFlyingCurrencyRecieverInternal
 {
@@ -62,7 +62,7 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
     }
 
-    /// <summary>Behind a window that pays out and stays open, nobody would see it.</summary>
+    /// <summary>Another counter shows the coins if a window covers this one.</summary>
     public bool CanRecieve(CurrencyEnum currency) =>
         mainscreen.IsActive.Value && !Array.Exists(windowsInFront, window => window.IsActive.Value) && counters.ContainsKey(currency);
 

@@ -12,7 +12,7 @@ public interface IMainscreenViewModel : IInteractableViewModel, IFavouriteQuestV
     void OpenQuestLog();
 }
 
-/// <summary>The bars over the town, with the quest that the player follows.</summary>
+/// <summary>View-model of the town's header and footer, with the quest that the player follows.</summary>
 public sealed class MainscreenViewModel : NestedStateMachineViewModel<IDowntownEntryState>, IMainscreenViewModel
 {
     private readonly OwnedItem<QuestLogItemViewModel> favoriteQuest = new();
@@ -25,7 +25,7 @@ public sealed class MainscreenViewModel : NestedStateMachineViewModel<IDowntownE
         Own(favoriteQuest);
         ShopIsLocked = town.GetBuilding(BuildingType.Shop).Locked;
 
-        // The favourite may be named before its entry arrives, and another player's log may hold the same number.
+        // The ID of the followed quest may arrive before its log entry, and another player's log may contain the same ID.
         BindToChangeCollection(quests.Logs, _ => FindFavorite());
         BindWithoutArgument(quests.FavoriteQuestId, FindFavorite);
 

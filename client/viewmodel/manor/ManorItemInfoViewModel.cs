@@ -23,7 +23,7 @@ public interface IManorItemInfoViewModel
     void AddWorker();
 }
 
-/// <summary>The card of one building of the manor.</summary>
+/// <summary>View-model of a building of the manor.</summary>
 public sealed class ManorItemInfoViewModel : BaseBindable, IManorItemInfoViewModel, ISoundEventSource
 {
     private readonly IManorItemInfoModel building;
@@ -41,7 +41,7 @@ public sealed class ManorItemInfoViewModel : BaseBindable, IManorItemInfoViewMod
         this.sounds = sounds;
         this.markers = markers;
 
-        // A building is news from the moment that it can take a worker.
+        // A building is shown as new as soon as it can have a worker.
         ManorNewNotification = Own(new NewNotificationViewModel(
             markers, building.EntityType, predicate: key => key == building.EntityKey && MaxWorkers.Value > 0));
         BindWithoutArgument(MaxWorkers, ManorNewNotification.ForceUpdate);

@@ -4,13 +4,13 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Manor;
 
-/// <summary>A window that sells the next level of something in the manor.</summary>
+/// <summary>View-model of a window in which the player buys the next level of a part of the manor.</summary>
 public interface IBaseManorPopupInterface : IInteractableViewModel
 {
     IReadOnlyModelItem<int> CurrentLevel { get; }
     IReadOnlyModelItem<int> NextLevel { get; }
 
-    /// <summary>What the level governs: workers, or capacity.</summary>
+    /// <summary>The value that depends on the level: the number of workers or the capacity.</summary>
     IReadOnlyModelItem<int> CurrentLevelSpecificValue { get; }
 
     IReadOnlyModelItem<int> NextLevelSpecificValue { get; }
@@ -19,10 +19,10 @@ public interface IBaseManorPopupInterface : IInteractableViewModel
 
     void Leave();
 
-    /// <summary>The button was pressed while it was interactive.</summary>
+    /// <summary>Called when the player clicks the active button.</summary>
     void DoActionSuccess();
 
-    /// <summary>The button was pressed while it was locked.</summary>
+    /// <summary>Called when the player clicks the inactive button.</summary>
     void DoActionUnsuccess();
 }
 
@@ -66,7 +66,7 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     public void DoActionSuccess()
     {
-        // The second half of a double tap.
+        // The second click of a double click.
         if (!actionButton.IsInteractive.Value) return;
 
         Upgrade();
@@ -80,7 +80,7 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     protected abstract void Upgrade();
 
-    /// <summary>Follows these from now on, and no longer those shown before.</summary>
+    /// <summary>Shows these values and their changes instead of the previous ones.</summary>
     protected void Show(
         IReadOnlyModelItem<int> level, IReadOnlyModelItem<int> value, IReadOnlyModelItem<int> valueAtNextLevel,
         IReadOnlyModelItem<IPrice?> cost)

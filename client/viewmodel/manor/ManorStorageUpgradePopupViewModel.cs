@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Manor;
 
 public interface IManorStorageUpgradePopupViewModel : IBaseManorPopupInterface;
 
-/// <summary>Sells the next level of the chosen storage, which holds more.</summary>
+/// <summary>View-model of the window in which the player buys the next level of a store, with a higher capacity.</summary>
 public sealed class ManorStorageUpgradePopupViewModel
     : ManorPopupViewModel<IUpgradeManorStorageDialogState>, IManorStorageUpgradePopupViewModel
 {

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Manor;
 
 public interface IManorUpgradePopupViewModel : IBaseManorPopupInterface;
 
-/// <summary>Sells the manor's next level, which brings more workers.</summary>
+/// <summary>View-model of the window in which the player buys the manor's next level, with more workers.</summary>
 public sealed class ManorUpgradePopupViewModel : ManorPopupViewModel<IUpgradeBarracksDialogState>, IManorUpgradePopupViewModel
 {
     public ManorUpgradePopupViewModel(

@@ -16,7 +16,7 @@ public interface IManorViewModel : IInteractableViewModel, ICanTakeTutorialRewar
     IReadOnlyModelItem<bool> SpeedUpActive { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 
-    /// <summary>Whether any building shows its "new" marker, which the manor then shows in town.</summary>
+    /// <summary>Whether a building is marked as new. The manor then has a marker in town.</summary>
     IReadOnlyModelItem<bool> IsAnyResourceNew { get; }
 
     IButtonViewModel AdsButton { get; }
@@ -29,7 +29,7 @@ public interface IManorViewModel : IInteractableViewModel, ICanTakeTutorialRewar
     void Leave();
 }
 
-/// <summary>The overview of the manor's buildings.</summary>
+/// <summary>View-model of the manor's main window with all its buildings.</summary>
 public sealed class ManorViewModel : NestedStateMachineViewModel<IManorEntryState>, IManorViewModel
 {
     private readonly IManorModel manor;

@@ -9,18 +9,18 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface ICampingPopupViewModel : IInteractableViewModel
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
 
     IReadOnlyModelItem<bool> IsRecreateInteractive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsContinueInteractive { get; }
 
-    /// <summary>How many rests the trunk and the warehouse can pay for.</summary>
+    /// <summary>How often the squad can rest with the medkits in the trunk and the warehouse.</summary>
     IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
 
     IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }
@@ -31,7 +31,7 @@ public interface ICampingPopupViewModel : IInteractableViewModel
     void Continue();
 }
 
-/// <summary>The camp, where the squad rests, sorts the trunk or distils fuel.</summary>
+/// <summary>View-model of the camp, where the squad can rest, discard items or distil fuel.</summary>
 public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, ICampingPopupViewModel
 {
     private readonly IMapModel map;
@@ -84,7 +84,7 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     {
         RequireInteractive();
 
-        // The locked button asks too, to hear what is missing.
+        // This method is also called for the inactive button, to show the player what is missing.
         if (map.IsResting.Value) return;
 
         if (medkits.Value < 1)

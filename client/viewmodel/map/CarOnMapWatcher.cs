@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Reports the car of the expedition whenever it is another object, as it is after every login.</summary>
+/// <summary>Reports the car of the current expedition. It reports again when another car object replaces it, as after each login.</summary>
 internal sealed class CarOnMapWatcher : BaseBindable
 {
-    /// <param name="map">Says which car it is.</param>
-    /// <param name="garage">Holds the cars.</param>
-    /// <param name="follow">Gets the car, or none, and a group for bindings that are to end with it.</param>
+    /// <param name="map">Contains the index of the car.</param>
+    /// <param name="garage">Contains all cars.</param>
+    /// <param name="follow">Receives the car, or null, and a group for bindings that end when the car is replaced.</param>
     public CarOnMapWatcher(IMapModel map, IGarageModel garage, Action<IPlayerCar?, BindingGroup> follow)
     {
         BindingGroup carBindings = Own(new BindingGroup());

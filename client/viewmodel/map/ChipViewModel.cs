@@ -12,7 +12,7 @@ public interface IChipViewModel
     void OnBecameVisible();
 }
 
-/// <summary>A monster or a quest chip on the map.</summary>
+/// <summary>View-model of a monster squad or a quest marker on the map.</summary>
 public sealed class ChipViewModel(IChipData chip) : IChipViewModel
 {
     public Int2 Position => chip.Position;

@@ -3,36 +3,36 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Knows where on this map the followed errand goes on.</summary>
+/// <summary>Finds the position on the map where the followed quest continues.</summary>
 public interface IErrandGuide
 {
-    /// <summary>The way there has been shown in place of that to the last errand, and is worth a look.</summary>
+    /// <summary>Raised after the displayed path has changed to the marker of another quest, so that the camera can show it.</summary>
     event Action<Int2> WayChanged;
 
-    /// <summary>The mark of the errand, else that of a beginner's first one, else the way home.</summary>
+    /// <summary>The cell of the quest's marker. If the quest has none here, the marker of the first tutorial, or else the exit.</summary>
     Int2 Goal { get; }
 
-    /// <summary>The arrows that are due to whoever sees these cells.</summary>
-    /// <param name="isInSight">Whether a cell is seen, and under no panel.</param>
-    /// <param name="isOnScreen">Whether a cell is at least under a panel.</param>
+    /// <summary>Returns the arrows that the screen must show.</summary>
+    /// <param name="isInSight">Returns whether a cell is visible and not covered by a panel.</param>
+    /// <param name="isOnScreen">Returns whether a cell is on the screen, even if a panel covers it.</param>
     DueArrows FindDueArrows(Func<Int2, bool> isInSight, Func<Int2, bool> isOnScreen);
 }
 
-/// <summary>Which places an arrow points to.</summary>
+/// <summary>The targets to which an arrow points.</summary>
 public readonly record struct DueArrows(bool ToGoal, bool ToCar, bool ToHome);
 
 /// <inheritdoc cref="IErrandGuide"/>
-/// <remarks>The way to one errand must not stand there as that to another, for whoever has chosen anew.</remarks>
+/// <remarks>When the player follows another quest, the displayed path must not continue to lead to the previous one.</remarks>
 public sealed class ErrandGuide(IMapViewModel map, ITutorialOverlayViewModel lessons) : IErrandGuide, ITickable
 {
     public event Action<Int2>? WayChanged;
 
     public Int2 Goal { get; private set; }
 
-    /// <summary>A lesson speaks, and points at something else.</summary>
+    /// <summary>Whether a tutorial text is visible. Tutorials point to other targets.</summary>
     private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
 
-    /// <summary>The lesson about dragging shows arrows of its own. Its text would cover half of the arrow to the errand.</summary>
+    /// <summary>The tutorial about moving the map has its own arrows, and its text would cover half of the arrow to the quest.</summary>
     private bool IsTaughtToDrag => lessons.Areas.Any(area => area.Type == AreaTypeEnum.BorderArrows);
 
     public DueArrows FindDueArrows(Func<Int2, bool> isInSight, Func<Int2, bool> isOnScreen)

@@ -14,7 +14,7 @@ public interface IEvacuationPopupViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsEvacuateForAdsInteractive { get; }
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
 
-    /// <summary>When the video's cooldown ends, in UTC; the zero time while none runs.</summary>
+    /// <summary>The end of the cooldown for videos, in UTC. The default value if there is no cooldown.</summary>
     DateTime NextAdsReturnTime { get; }
 
     void EvacuateForPayment();
@@ -22,7 +22,7 @@ public interface IEvacuationPopupViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The flight home, for a price or for a video.</summary>
+/// <summary>View-model of the window in which the player pays or watches a video to return to town by air.</summary>
 public sealed class EvacuationPopupViewModel(
     INestedStateMachine windows,
     IMapModel map,

@@ -3,13 +3,15 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Whichever location is loaded. Its plain properties may only be read while it <see cref="Exists"/>.</summary>
+/// <summary>
+/// View-model of the current location. Except for observable properties, its properties can only be read if <see cref="Exists"/> is true.
+/// </summary>
 public interface ILocationViewModel
 {
     event Action OnEnter;
     event Action OnLeave;
 
-    /// <summary>A quest has put the car on another cell.</summary>
+    /// <summary>Raised when a quest has moved the car to another cell.</summary>
     event Action<Int2> OnPlayerPositionChanged;
 
     bool Exists { get; }
@@ -21,23 +23,25 @@ public interface ILocationViewModel
     IReadOnlyModelItemList<IChipViewModel> Monsters { get; }
     IReadOnlyModelItemList<IChipViewModel> Quests { get; }
 
-    /// <summary>The cell of the chip that a beginner is to drive to, or (0, 0).</summary>
+    /// <summary>The cell of the marker to which the tutorial sends the player, or (0, 0).</summary>
     IReadOnlyModelItem<Int2> TutorialArrow { get; }
 
-    /// <summary>The cells ahead of the car: a preview, or the rest of the drive.</summary>
+    /// <summary>The cells on the path of the car. Before it starts, they show the selected path.</summary>
     IReadOnlyModelItem<IReadOnlyList<Int2>?> PathDrawer { get; }
 
-    /// <summary>The drive to play. Null drops the steps that are left.</summary>
+    /// <summary>The cells through which the car should now drive. Null stops the car.</summary>
     IReadOnlyModelItem<IReadOnlyList<Int2>?> FullPath { get; }
 
     IReadOnlyModelItem<Int2> StartPlayerPosition { get; }
     IReadOnlyModelItem<Quaternion> StartPlayerRotation { get; }
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
-    /// <summary>The newest mark of a quest, or the way home when it has none here. An older one may wait for the quest's end.</summary>
+    /// <summary>
+    /// Returns the newest marker of a quest, because older ones may remain until its end. If there is none here, returns the exit.
+    /// </summary>
     Int2 FindGoal(int? quest);
 
-    /// <summary>The key that the numbered variants of a location share.</summary>
+    /// <summary>Returns the key without the number at its end, which distinguishes variants of a location.</summary>
     string GetKeyWithoutIndex();
 }
 

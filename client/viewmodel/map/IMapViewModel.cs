@@ -5,10 +5,12 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>The map screen.</summary>
+/// <summary>View-model of the map screen.</summary>
 public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewModel
 {
-    /// <summary>Asks for an effect at a cell, whose end the screen reports with <see cref="InteractionAnimationDone"/>.</summary>
+    /// <summary>
+    /// Raised when the screen should play an effect on a cell. At its end, the screen calls <see cref="InteractionAnimationDone"/>.
+    /// </summary>
     event Action<MapAnimationType, Int2> InteractionFX;
 
     /// <inheritdoc cref="IMapModel.SkullSighted"/>
@@ -26,16 +28,18 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     IReadOnlyModelItem<int> MaxTrunkCapacity { get; }
     IPriceItemViewModel EvacuationPrice { get; }
 
-    /// <summary>How many flights the warehouse pays for. The wallet counts the trunk too, but the server does not.</summary>
+    /// <summary>
+    /// How many flights the player can pay for with the items in the warehouse. The wallet also counts the trunk, but the server does not.
+    /// </summary>
     IReadOnlyModelItem<int> FlightsLeft { get; }
 
     IReadOnlyModelItem<bool> CarPanelActive { get; }
     IReadOnlyModelItem<bool> BottomPanelActive { get; }
 
-    /// <summary>True while the car stands with no window open.</summary>
+    /// <summary>Whether the car has stopped and no window is open.</summary>
     IReadOnlyModelItem<bool> BottomPanelInteractive { get; }
 
-    /// <summary>True while a window, a talk or the way into a fight has taken the map's place.</summary>
+    /// <summary>Whether a window, a dialogue or the start of a battle covers the map.</summary>
     IReadOnlyModelItem<bool> IsCovered { get; }
 
     Vector2 CameraFollowPosition { get; set; }
@@ -44,23 +48,23 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
 
     void HandleSingleTouch(Int2 cell);
 
-    /// <summary>The car's chip has reached the next cell of its path.</summary>
+    /// <summary>Called when the car has reached the next cell of its path.</summary>
     void StepDone();
 
     void InteractionAnimationDone();
     void SaveStartRotation(Quaternion rotation);
 
-    /// <summary>The screen shows the location to which a quest has moved the car.</summary>
+    /// <summary>Called when the screen shows the location to which a quest has moved the car.</summary>
     void TurnOffLoadingState();
 
-    /// <summary>Opens the evacuation window.</summary>
+    /// <summary>Opens the window for the return by air.</summary>
     void GoTeleport();
 
     void GoCamping();
     void OpenQuestLog();
 }
 
-/// <summary>What the map's tutorials may take away from the player.</summary>
+/// <summary>Parts of the map screen that tutorials can disable.</summary>
 public interface IMapViewModelInternal
 {
     bool CarControlEnabled { get; set; }

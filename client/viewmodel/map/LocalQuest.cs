@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>The quest that the map shows: the favourite if it plays on this location, or else the first that does.</summary>
+/// <summary>
+/// Selects the quest that the map shows: the followed quest if it continues in this location, otherwise the first one that does.
+/// </summary>
 internal sealed class LocalQuest : BaseBindable
 {
     private readonly IQuestManager quests;
@@ -24,7 +26,7 @@ internal sealed class LocalQuest : BaseBindable
         BindWithoutArgument(quests.FavoriteQuestId, Choose, invokeOnStart: false);
         BindWithoutArgument(map.CurrentLocation, Choose, invokeOnStart: false);
 
-        // Any quest may move here with its next stage.
+        // The next stage of any quest can move it to this location.
         BindToChangeCollection(quests.Logs, logs =>
         {
             logBindings.Dispose();

@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Mirrors one location after another, so that the map's views can stay bound to the same items.</summary>
+/// <summary>
+/// View-model of the current location. It contains the same observable objects for all locations, so that views do not have to bind again.
+/// </summary>
 public sealed partial class LocationViewModel : BaseBindable, ILocationViewModelInternal
 {
     private static readonly uint[] TutorialSpawners = [673, IDResolver.GetUID(questID: 2971, nodeID: 5)];
@@ -95,7 +97,7 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
     {
         BindToAddItem(source, data =>
         {
-            // A cell has room for one picture.
+            // Only one marker can be visible on a cell.
             bool isTaken = quests.Concat(monsters).Any(chip => chip.Position == data.Position);
             if (isTaken) Log.Warning($"{kind} chip allready exists at {data.Position}");
             else chips.Add(new ChipViewModel(data));
@@ -115,7 +117,9 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
         OnUnbind(chips.ClearCollection);
     }
 
-    /// <summary>What had no room beside the chip that has gone. Unseen, a monster would still attack.</summary>
+    /// <summary>
+    /// Shows the next object on the cell, which the removed one has hidden. Otherwise, an invisible monster could attack.
+    /// </summary>
     private void ShowNextAt(Int2 cell)
     {
         if (Location.QuestChipDatas.FirstOrDefault(chip => chip.Position == cell) is { } quest) quests.Add(new ChipViewModel(quest));

@@ -3,26 +3,27 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Converts between cells and points of the map's world. Offsets are in hundredths of a world unit.</summary>
+/// <summary>Converts between map cells and positions in the world. Offsets are in hundredths of a world unit.</summary>
 public static class MapGridHelper
 {
     public static Vector2 CellSize { get; } = new(1.479f, 1.4765f);
 
-    /// <summary>The centre of a cell.</summary>
+    /// <summary>Returns the centre of a cell.</summary>
     public static Vector2 FromMatrixToWorldCoordinate(Int2 cell, int offsetX, int offsetY) =>
         CellSize * new Vector2(cell.x + 0.5f, cell.y + 0.5f) + new Vector2(offsetX / 100f, offsetY / 100f + ShiftOf(cell.x));
 
-    /// <summary>The cell whose centre is nearest to a point.</summary>
+    /// <summary>Returns the cell whose centre is nearest to the position.</summary>
     public static Int2 FromWorldToMatrixCoordinate(Vector2 point, int matrixSizeX, int matrixSizeY, int offsetX, int offsetY)
     {
-        // Without this, an offset of more than a cell would put the right one out of the neighbours' reach.
+        // The offset must be subtracted first. Otherwise, with an offset of more than one cell, the correct cell would not be among the
+        // neighbours.
         Int2 rough = RoughlyDetermineHexAtClickPosition(point - new Vector2(offsetX, offsetY) / 100, matrixSizeX, matrixSizeY);
         return Enumerable.MinBy(
             MapHelper.GetNeighbors(rough.x, rough.y, matrixSizeX, matrixSizeY).Append(rough),
             cell => Vector2.DistanceSquared(point, FromMatrixToWorldCoordinate(cell, offsetX, offsetY)));
     }
 
-    /// <summary>The cell that a point would lie in if cells were rectangles.</summary>
+    /// <summary>Returns the cell at a position if cells were rectangles.</summary>
     public static Int2 RoughlyDetermineHexAtClickPosition(Vector2 point, int matrixSizeX, int matrixSizeY)
     {
         int x = (int)(point.X / CellSize.X);
@@ -30,7 +31,7 @@ public static class MapGridHelper
         return new(Math.Clamp(x, 0, matrixSizeX - 1), Math.Clamp(y, 0, matrixSizeY - 1));
     }
 
-    /// <summary>The centre of a cell of this land.</summary>
+    /// <summary>Returns the centre of a cell of this location.</summary>
     public static Vector2 PositionOf(this DrawMapParams land, Int2 cell) =>
         FromMatrixToWorldCoordinate(cell, land.OffsetToStartCells.x, land.OffsetToStartCells.y);
 

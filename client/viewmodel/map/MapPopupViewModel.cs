@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>A window over the map. Its view must not press a button that is locked, so doing so is an error.</summary>
+/// <summary>
+/// Base class for windows above the map. A view must not call an action whose button is inactive, so this causes an exception.
+/// </summary>
 public abstract class MapPopupViewModel<TState>(INestedStateMachine windows) : NestedStateMachineViewModel<TState>(windows)
 {
-    /// <summary>For a button that is never locked on its own.</summary>
+    /// <summary>For buttons that are always active.</summary>
     protected IReadOnlyModelItem<bool> Always { get; } = new ModelItem<bool>(true);
 
     protected void RequireInteractive(bool isButtonInteractive = true)

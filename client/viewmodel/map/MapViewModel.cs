@@ -46,11 +46,11 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         localQuest = Own(new LocalQuest(quests, map, markers));
         EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));
 
-        // What was unloaded since the last trip counts from now on, but leaves the wallet's sum as it was.
+        // Unloading a car after the previous expedition changes the items in the warehouse, but not the total in the wallet.
         Own(new BindingGroup()).FollowAll([EvacuationPrice.AvailableAmount, map.CurrentLocation], CountFlights);
         Bind(map.CurrentLocation, ShowLocation);
 
-        // While the loot is sorted the load is the loot window's; the trunk itself changes only with the server's answer.
+        // While the player sorts the loot, the loot window determines the weight. The trunk itself changes only with the server's response.
         Bind(loot.TrunkWeightCurrent, currentTrunkCapacity.Set);
         Own(new CarOnMapWatcher(map, garage, FollowCar));
 
@@ -114,7 +114,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
 
     public void StepDone() => map.StepDone();
 
-    /// <summary>A reconnect may have ended the wait before the effect was over.</summary>
+    /// <summary>After a reconnect, the state machine may no longer wait for the effect.</summary>
     public void InteractionAnimationDone() => windows.Event(MapWaitAnimationState.AnimationDone, requireTransition: false);
 
     public void SaveStartRotation(Quaternion rotation) => map.SaveStartRotation(rotation);
@@ -142,7 +142,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         }
         else
         {
-            // A lesson that was broken off may have taken them away; one that goes on takes them again.
+            // A cancelled tutorial may have disabled the controls. If the tutorial continues, it disables them again.
             CarControlEnabled = CameraControlEnabled = true;
             location.Set(current);
         }

@@ -4,23 +4,23 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsEscapeInteractive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }
 
-    /// <summary>Pushes the car home.</summary>
+    /// <summary>Ends the expedition. The squad pushes the car home.</summary>
     void Escape();
 
     void CraftFuel();
     void Evacuate();
 }
 
-/// <summary>The three ways out of an empty tank.</summary>
+/// <summary>View-model of the window that opens when the car has no fuel. It offers three ways to continue.</summary>
 public sealed class OutOfFuelPopupViewModel(INestedStateMachine windows)
     : MapPopupViewModel<IOutOfFuelState>(windows), IOutOfFuelPopupViewModel
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Calls back now, and whenever one of the chosen items of a list comes, goes or changes its count.</summary>
+/// <summary>Calls a method immediately, and again when a matching item in a list is added, removed or changes its amount.</summary>
 internal sealed class StackWatcher : BaseBindable
 {
     private readonly HashSet<IItem> watched = new(ReferenceEqualityComparer.Instance);

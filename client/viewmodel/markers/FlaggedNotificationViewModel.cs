@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.NewNotification;
 
-/// <summary>A "new" badge that is also shown while a model's flag is set.</summary>
+/// <summary>Shows a "new" badge, also while a flag of the model is set.</summary>
 public sealed class FlaggedNotificationViewModel : BaseBindable, INewNotificationViewModel
 {
     private readonly NewNotificationViewModel badge;

@@ -4,11 +4,11 @@ public interface INewNotificationViewModel : IDisposable
 {
     IReadOnlyModelItem<bool> Value { get; }
 
-    /// <summary>For a selection that depends on more than the counters.</summary>
+    /// <summary>Updates the badge. Call this when the filter depends on a value that has changed.</summary>
     void ForceUpdate();
 }
 
-/// <summary>A "new" badge: shown while one of the selected things has been displayed fewer times than it should.</summary>
+/// <summary>Shows a "new" badge while the player has not yet seen one of the matching objects often enough.</summary>
 public sealed class NewNotificationViewModel : INewNotificationViewModel
 {
     private readonly ModelItem<bool> value = new(false);

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.NewNotification;
 
-/// <summary>The "new" badge of one thing. It watches a single counter, since a warehouse has one of these for each of its cells.</summary>
+/// <summary>
+/// Shows the "new" badge of one object. It binds to a single counter, because the warehouse needs one badge for each of its cells.
+/// </summary>
 public sealed class SingleNewNotificationViewModel : BaseBindable, INewNotificationViewModel
 {
     private readonly ModelItem<bool> value = new(false);

@@ -11,7 +11,7 @@ public interface IMaintenanceUpcomingMessageViewModel : IInteractableViewModel
     void Accept();
 }
 
-/// <summary>Tells, in UTC, the maintenance of which the backend has spoken last.</summary>
+/// <summary>View-model of the message that announces maintenance. The times are in UTC.</summary>
 public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine windows, IGameLoadStateManager loadStateManager)
     : NestedStateMachineViewModel<IServerMaintenanceUpcomingState>(windows), IMaintenanceUpcomingMessageViewModel
 {

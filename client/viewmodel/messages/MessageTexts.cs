@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel.Fsm;
 
-/// <summary>Puts the text of a message together.</summary>
+/// <summary>Creates the text of a message from its key and its arguments.</summary>
 public static class MessageTexts
 {
     public static string GetMessage(this ILocalization localization, IMessageViewModel message) => localization.GetText(

@@ -23,7 +23,8 @@ public interface IDialogueViewModel : IMessageViewModel
 }
 
 /// <summary>
-/// Shows the shared content of the messages while a <typeparamref name="TState"/> is open. Covered, its buttons do nothing.
+/// Base class for message windows. They show the current message while a <typeparamref name="TState"/> is open. Their buttons do nothing
+/// while another window covers them.
 /// </summary>
 public abstract class MessageViewModelBase<TState>(
     IReadOnlyNestedStateMachine windows, IReadOnlyMessageInfo message, ReadingTime reading, Action accept, Action decline)
@@ -61,10 +62,10 @@ public abstract class MessageViewModelBase<TState>(
     }
 }
 
-/// <summary>The window with one button.</summary>
+/// <summary>View-model of the message window with one button.</summary>
 public sealed class MessageViewModel(IReadOnlyNestedStateMachine windows, IMessage message, ReadingTime reading)
     : MessageViewModelBase<IMessageStateExact>(windows, message, reading, message.Accept, message.Decline);
 
-/// <summary>The window with two buttons.</summary>
+/// <summary>View-model of the message window with two buttons.</summary>
 public sealed class DialogueViewModel(IReadOnlyNestedStateMachine windows, IMessage message, ReadingTime reading)
     : MessageViewModelBase<IDialogueStateExact>(windows, message, reading, message.Accept, message.Decline);

@@ -1,11 +1,13 @@
 namespace Brassfold.Common.ViewModel.Fsm;
 
-/// <summary>Keeps the second press of a double click from answering what nobody can have read yet.</summary>
+/// <summary>Prevents that the second click of a double click answers a question that the player has not read yet.</summary>
 public sealed class ReadingTime
 {
     private const float Needed = 0.5f;
 
-    /// <summary>What opens this soon after an answer follows from it, perhaps after a word with the server.</summary>
+    /// <summary>
+    /// A window that opens within this number of seconds after an answer is probably its result, possibly after a response from the server.
+    /// </summary>
     private const float Aftermath = 2;
 
     private double openedAt = double.NegativeInfinity;
@@ -13,7 +15,10 @@ public sealed class ReadingTime
 
     public void Begin() => openedAt = Time.Now;
 
-    /// <summary>Whether a press counts as an answer. Only the first one of all can be given at once, if it destroys nothing.</summary>
+    /// <summary>
+    /// Returns whether a click counts as an answer. A click on a new window counts immediately only if it does not follow another answer
+    /// and the result is not irreversible.
+    /// </summary>
     public bool TryAnswer(bool isFinal)
     {
         bool mustBeRead = isFinal || openedAt - answeredAt < Aftermath;

@@ -8,7 +8,7 @@ public interface IDialogueWithPriceViewModel : IDialogueViewModel
     IPriceItemViewModel Price { get; }
 }
 
-/// <summary>The window of every question whose "yes" costs something.</summary>
+/// <summary>View-model of the window for all questions in which the player must pay to accept.</summary>
 public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueWithPriceState>, IDialogueWithPriceViewModel
 {
     public DialogueWithPriceViewModel(

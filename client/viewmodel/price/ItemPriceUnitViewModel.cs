@@ -8,7 +8,7 @@ public interface IModItemPriceUnitViewModel : IItemPriceUnitViewModel;
 
 public interface IBlueprintItemPriceUnitViewModel : IItemPriceUnitViewModel, ICellContentBlueprintViewModel;
 
-/// <summary>A line of a price that asks for items. Its kinds differ only in how they find their picture.</summary>
+/// <summary>Base class for the items in a price. The derived classes only differ in how they find the picture.</summary>
 public abstract class ItemPriceUnitViewModel(IItemPriceUnit unit, IWallet wallet, string iconSpritePath)
     : QuantitativePriceUnitViewModel(unit, wallet), IItemPriceUnitViewModel
 {

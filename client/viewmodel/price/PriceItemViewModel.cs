@@ -8,14 +8,14 @@ public interface IPriceItemViewModel
     IReadOnlyModelItemList<IPriceUnitViewModel> PriceUnits { get; }
     IReadOnlyModelItem<bool> CanPayPrice { get; }
 
-    /// <summary>How many times the whole price can be paid.</summary>
+    /// <summary>How many times the player can pay the whole price.</summary>
     IReadOnlyModelItem<int> AvailableAmount { get; }
 
-    /// <summary>Whether something is missing that the workshop makes.</summary>
+    /// <summary>Whether the player lacks an item that the workshop can produce.</summary>
     IReadOnlyModelItem<bool> LacksMaterials { get; }
 }
 
-/// <summary>A price on screen, which follows the wallet. Whoever asked the factory for it disposes it.</summary>
+/// <summary>View-model of a price. It is updated when the player's wallet changes. The caller of the factory must dispose it.</summary>
 public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
 {
     private readonly ModelItemWithoutCheck<IPrice?> price = new(null);
@@ -49,7 +49,7 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
         UpdateAvailabilityPrice();
     }
 
-    /// <summary>Shows whatever price the source holds from now on.</summary>
+    /// <summary>Shows the price of the source and its later changes.</summary>
     public PriceItemViewModel Follow(IReadOnlyModelItem<IPrice?> source)
     {
         Bind(source, SetPrice);

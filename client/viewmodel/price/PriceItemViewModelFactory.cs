@@ -7,7 +7,7 @@ public interface IPriceItemViewModelFactory
     PriceItemViewModel GetPriceItemViewModel(IPrice? price = null);
 }
 
-/// <summary>Makes prices that follow the player's wallet.</summary>
+/// <summary>Creates view-models for prices that the player pays from his wallet.</summary>
 public sealed class PriceItemViewModelFactory(IWallet wallet) : IPriceItemViewModelFactory
 {
     public PriceItemViewModel GetPriceItemViewModel(IPrice? price = null)

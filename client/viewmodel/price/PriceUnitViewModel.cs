@@ -8,7 +8,7 @@ public interface IPriceUnitViewModel : ICellContentIconViewModel, ICellContentNa
     IReadOnlyModelItem<int> AvailableResourcesCount { get; }
 }
 
-/// <summary>One line of a price, with how much of it the player has.</summary>
+/// <summary>View-model of a part of a price, with the amount that the player has.</summary>
 public abstract class PriceUnitViewModel : IPriceUnitViewModel, IDisposable
 {
     private readonly ModelItem<bool> isEnough = new(false);

@@ -10,7 +10,7 @@ public interface IQuantitativePriceUnitViewModel
     new IReadOnlyModelItem<int> AvailableResourcesCount { get; }
 }
 
-/// <summary>A line of a price that asks for a number of something.</summary>
+/// <summary>Base class for the parts of a price that consist of an amount.</summary>
 public abstract class QuantitativePriceUnitViewModel(IQuantitativePriceUnit unit, IWallet wallet)
     : PriceUnitViewModel(unit, wallet), IQuantitativePriceUnitViewModel
 {

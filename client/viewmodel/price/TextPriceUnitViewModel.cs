@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>One unit of a price label.</summary>
+/// <summary>A part of a price in a text label.</summary>
 public interface ITextPriceUnitViewModel;
 
 public interface IQuantitiveTextPriceUnitViewModel : ITextPriceUnitViewModel

@@ -7,11 +7,11 @@ public interface ITextPriceViewModel
     IReadOnlyList<ITextPriceUnitViewModel> PriceUnits { get; }
     IDiscount? Discount { get; }
 
-    /// <summary>What a store charges is no matter of the wallet.</summary>
+    /// <summary>Returns whether the player can pay the price. Prices in real money do not depend on the wallet.</summary>
     bool CanPay(IWallet wallet);
 }
 
-/// <summary>A price for a plain label, which follows the wallet only if it is told to.</summary>
+/// <summary>View-model of a price in a text label. It is not updated when the wallet changes.</summary>
 public sealed class TextPriceViewModel(IPrice price) : ITextPriceViewModel
 {
     public IReadOnlyList<ITextPriceUnitViewModel> PriceUnits { get; } = [.. price.PriceUnits.Select(TextPriceUnitViewModelFactory.Create)];

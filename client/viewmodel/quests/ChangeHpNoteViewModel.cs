@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.CellContent;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests;
 
-/// <summary>The squad was hurt or healed; one cell for each hero.</summary>
+/// <summary>View-model of a note that the health of the squad has changed. It contains a cell for each hero.</summary>
 public sealed class ChangeHpNoteViewModel(IChangeHpQuestMenuNote note) : IChangeHpNoteViewModel
 {
     public int Value { get; } = note.Value;

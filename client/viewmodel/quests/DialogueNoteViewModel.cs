@@ -8,13 +8,13 @@ public interface IBaseReplicViewModel : IDialogueNoteViewModel
 {
     string Key { get; }
 
-    /// <summary>Whether a throw of the dice comes with it.</summary>
+    /// <summary>Whether the result of this line depends on chance.</summary>
     bool HasRandomCheck { get; }
 }
 
 public interface IReplicViewModel : IBaseReplicViewModel
 {
-    /// <summary>What the line asked of the player, if anything.</summary>
+    /// <summary>The condition that the player had to meet for this line, or null.</summary>
     IDialogueNoteConditionViewModel? Condition { get; }
 }
 
@@ -22,7 +22,7 @@ public interface IDialogueNoteConditionViewModel
 {
     string Key { get; }
 
-    /// <summary>What stands in the gaps of its text.</summary>
+    /// <summary>The values for the placeholders in the text.</summary>
     IReadOnlyList<string> Values { get; }
 }
 
@@ -62,7 +62,7 @@ public interface IChangeHpNoteViewModel : IDialogueNoteViewModel
     IReadOnlyList<IHeroQuestDialogueCellContentViewModel> Heroes { get; }
 }
 
-/// <summary>A line of the player.</summary>
+/// <summary>View-model of a line that the player says.</summary>
 public sealed class ReplicViewModel(string key, IDialogueNoteConditionViewModel? condition = null, bool hasRandomCheck = false)
     : IReplicViewModel
 {
@@ -73,8 +73,8 @@ public sealed class ReplicViewModel(string key, IDialogueNoteConditionViewModel?
     public bool HasRandomCheck => hasRandomCheck;
 }
 
-/// <summary>What a line of the player asked of him.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>View-model of the condition that the player had to meet for a line.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class DialogueNoteConditionViewModel(string key, IEnumerable<string> values) : IDialogueNoteConditionViewModel
 {
     public string Key => key;
@@ -82,7 +82,7 @@ public sealed class DialogueNoteConditionViewModel(string key, IEnumerable<strin
     public IReadOnlyList<string> Values { get; } = [.. values];
 }
 
-/// <summary>A line of somebody else.</summary>
+/// <summary>View-model of a line that another person says.</summary>
 public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon, bool hasNpcIcon, bool hasRandomCheck = false)
     : INpcReplicViewModel
 {
@@ -97,13 +97,13 @@ public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon,
     public bool HasRandomCheck => hasRandomCheck;
 }
 
-/// <summary>The manor has room for more workers.</summary>
+/// <summary>View-model of a note that the manor can have more workers.</summary>
 public sealed class AddedWorkplacesNoteViewModel(IReadOnlyDictionary<ResourceEnum, int> workplaces) : IAddedWorkplacesNoteViewModel
 {
     public IReadOnlyDictionary<ResourceEnum, int> Workplaces => workplaces;
 }
 
-/// <summary>Buildings of the town have opened.</summary>
+/// <summary>View-model of a note that buildings in town were unlocked.</summary>
 public sealed class BuildingsOpenedNoteViewModel(IReadOnlyList<BuildingType> buildings) : IBuildingsOpenedNoteViewModel
 {
     public IReadOnlyList<BuildingType> Buildings => buildings;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests;
 
-/// <summary>Picks the view-model for a note of a talk by its kind.</summary>
+/// <summary>Creates the view-model that matches the type of a note in a dialogue.</summary>
 public static class DialogueNoteViewModelFactory
 {
     public static IDialogueNoteViewModel Create(IQuestMenuNote note) => note switch

@@ -10,7 +10,7 @@ public interface IReadonlyDialogueOptionCondition
     IPriceItemViewModel? Requirements { get; }
 }
 
-/// <summary>Something that an answer asks of the player.</summary>
+/// <summary>View-model of a condition for a dialogue option.</summary>
 public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOptionCondition
 {
     private readonly ICondition condition;
@@ -34,7 +34,8 @@ public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOpt
 
     public IPriceItemViewModel? Requirements { get; }
 
-    // The server judged the condition when it asked, and only what was spent since can change that. An amount that was never there says
-    // nothing: one is named for "fewer than 3", too.
+    // The server has already checked the condition when it sent the option. Since then, it can only have changed if the player has spent
+    // the required items. If the player never had them, the amount says nothing, because conditions such as "fewer than 3" also contain
+    // one.
     private bool IsSpent => wasPayable && Requirements is { CanPayPrice.Value: false };
 }

@@ -7,13 +7,13 @@ public interface IReadonlyDialogueOptionViewModel : IDisposable
 {
     int ID { get; }
 
-    /// <summary>The key of what its button says.</summary>
+    /// <summary>The text key of the button.</summary>
     string OptionsKey { get; }
 
-    /// <summary>The key by which the server knows it.</summary>
+    /// <summary>The key that the client sends to the server.</summary>
     string EntityID { get; }
 
-    /// <summary>Whether choosing it adds a line of the player.</summary>
+    /// <summary>Whether the player says a line after choosing the option.</summary>
     bool HasReplica { get; }
 
     bool IsAvailable { get; }
@@ -23,7 +23,7 @@ public interface IReadonlyDialogueOptionViewModel : IDisposable
 
 public interface IReadonlyQuestOptionViewModel : IReadonlyDialogueOptionViewModel;
 
-/// <summary>An answer that the player can give.</summary>
+/// <summary>View-model of a dialogue option.</summary>
 public class DialogueOptionViewModel : BaseBindable, IReadonlyDialogueOptionViewModel
 {
     public DialogueOptionViewModel(int id, string longKey, string shortKey, IEnumerable<DialogueOptionCondition> conditions)
@@ -50,7 +50,7 @@ public class DialogueOptionViewModel : BaseBindable, IReadonlyDialogueOptionView
     public IReadOnlyList<IReadonlyDialogueOptionCondition> Conditions { get; }
 }
 
-/// <summary>An answer that takes up a quest which somebody offers.</summary>
+/// <summary>View-model of an option that starts a side quest.</summary>
 public sealed class QuestOptionViewModel : DialogueOptionViewModel, IReadonlyQuestOptionViewModel
 {
     public QuestOptionViewModel(IQuestModel quest, INewNotificationProvider markers) : base(quest.Id, quest.WelcomeMessage, "", []) =>

@@ -9,20 +9,22 @@ namespace Brassfold.Cinderlot.ViewModel.Quests;
 
 public interface IDialogueViewModel : IInteractableViewModel
 {
-    /// <summary>Oldest first.</summary>
+    /// <summary>The lines and notes of the dialogue, oldest first.</summary>
     IReadOnlyModelItemList<IDialogueNoteViewModel> DialogueNotes { get; }
 
-    /// <summary>Null while there is nothing to answer.</summary>
+    /// <summary>The dialogue options. Null while the player cannot choose one.</summary>
     IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options { get; }
 
-    /// <summary>The battlefield of the land in which they talk; null in town.</summary>
+    /// <summary>The background of the location in which the dialogue takes place. Null in town.</summary>
     IReadOnlyModelItem<string?> BackgroundKey { get; }
 
     Action? OnRandomThrowed { get; set; }
     void OnOptionSelected(int optionID);
 }
 
-/// <summary>The talk window, which shows the story's lines and the greetings of the outpost's people as one conversation.</summary>
+/// <summary>
+/// View-model of the dialogue window. It combines the lines of the story and the greetings of people at the outpost into one dialogue.
+/// </summary>
 public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialogueState>, IDialogueViewModel
 {
     private readonly IQuestManager quests;
@@ -50,7 +52,8 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         ShowNotes(npcs.DialogueNotes);
         ShowNotes(quests.DialogueNotes);
 
-        // Whichever changed last is shown: at the start the quests on offer or, if there are none, the answers of the running talk.
+        // The window shows the options that have changed last. At the start, these are the available side quests or, if there are none, the
+        // options of the current dialogue.
         Bind(npcs.Options, offered => SetOptions(offered?.Select(quest => new QuestOptionViewModel(quest, markers))));
         Bind(quests.Options, ShowAnswers, invokeOnStart: npcs.Options.Value is null);
         OnUnbind(() => SetOptions(null));

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests;
 
-/// <summary>A screen that shows one quest in its corner.</summary>
+/// <summary>A screen that shows the followed quest in a corner.</summary>
 public interface IFavouriteQuestViewModel
 {
     IReadOnlyModelItem<IQuestLogItemViewModel?> FavoriteQuest { get; }

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests;
 
-/// <summary>Goods that changed hands in a talk, as cells.</summary>
+/// <summary>Base class for notes that items, money or resources were given or taken in a dialogue.</summary>
 public abstract class ItemsNoteViewModel(IChangedItemsQuestMenuNote note) : IItemsNoteViewModel
 {
     public IReadOnlyList<ICellContentBaseViewModel> Items { get; } = [.. note.Items.Select(item => ItemViewModelFactory.Create(item))];
@@ -16,8 +16,8 @@ public abstract class ItemsNoteViewModel(IChangedItemsQuestMenuNote note) : IIte
         [.. note.Resources.Select(stock => new ResourceCellContentViewModel(stock.Key, stock.Value, RarityEnum.None))];
 }
 
-/// <summary>What the player was given.</summary>
+/// <summary>View-model of a note that the player has received something.</summary>
 public sealed class AddedItemsNoteViewModel(IAddedItemsQuestMenuNote note) : ItemsNoteViewModel(note), IAddedItemsNoteViewModel;
 
-/// <summary>What the player gave away.</summary>
+/// <summary>View-model of a note that the player has given something away.</summary>
 public sealed class ConsumedItemsNoteViewModel(IConsumedItemsQuestMenuNote note) : ItemsNoteViewModel(note), IConsumedItemsNoteViewModel;

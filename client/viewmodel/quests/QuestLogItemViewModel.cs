@@ -14,11 +14,11 @@ public interface IQuestLogItemViewModel
     IReadOnlyModelItem<List<ICellContentBaseViewModel>> Reward { get; }
     INewNotificationViewModel QuestNewNotification { get; }
 
-    /// <summary>The player has seen the entry.</summary>
+    /// <summary>Called when the player has seen the entry.</summary>
     void DisableNotification();
 }
 
-/// <summary>One entry of the quest log, with the reward that it promises.</summary>
+/// <summary>View-model of an entry in the quest log, with the reward of the quest.</summary>
 public sealed class QuestLogItemViewModel : BaseBindable, IQuestLogItemViewModel
 {
     private readonly IQuestLog log;

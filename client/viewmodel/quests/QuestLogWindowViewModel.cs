@@ -11,13 +11,13 @@ public interface IQuestLogWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> FavoriteQuestId { get; }
     INewNotificationViewModel QuestNewNotification { get; }
 
-    /// <summary>Follows this errand, and says so.</summary>
+    /// <summary>Follows this quest and shows a message about it.</summary>
     void ChangeFavorite(int questId);
 
     void BackButton();
 }
 
-/// <summary>Lists the running quests, of which the player follows one.</summary>
+/// <summary>View-model of the quest log. The player can follow one of the active quests.</summary>
 public sealed class QuestLogWindowViewModel : NestedStateMachineViewModel<IQuestLogState>, IQuestLogWindowViewModel
 {
     private readonly INestedStateMachine windows;

@@ -16,7 +16,7 @@ public interface IAddedStatsViewModel : IInteractableViewModel
     void OkButtonPressed();
 }
 
-/// <summary>A talisman and what it has just gained.</summary>
+/// <summary>View-model of the window with the new stats of a talisman.</summary>
 public sealed class AddedStatsViewModel(IAddedStatsWindowModel model, IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<IAddedStatsState>(windows), IAddedStatsViewModel
 {
@@ -40,7 +40,7 @@ public sealed class AddedStatsViewModel(IAddedStatsWindowModel model, IReadOnlyN
         if (IsInteractive.Value) model.TakeButtonPressed();
     }
 
-    /// <summary>It also says which level has brought the new stats.</summary>
+    /// <summary>Also shows the new level of the talisman.</summary>
     private sealed class GrownTalisman(ITalismanItem item) : TalismanItemViewModel(item), ICellContentLevelViewModel
     {
         public LevelContainer LevelContainer => TalismanItemModel.LevelContainer;

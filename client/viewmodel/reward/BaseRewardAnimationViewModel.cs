@@ -10,13 +10,13 @@ public interface IBaseRewardAnimationViewModel : IInteractableViewModel
     void Setup(IRewardResultViewModel args);
     void Show();
 
-    /// <summary>The animation has played; its last picture stays behind the reward window.</summary>
+    /// <summary>Called at the end of the animation. Its last frame stays visible behind the reward window.</summary>
     void Next();
 
     void Close();
 }
 
-/// <summary>What plays before a reward is listed.</summary>
+/// <summary>Base class for the animations before the reward window opens.</summary>
 public abstract class BaseRewardAnimationViewModel : IBaseRewardAnimationViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);

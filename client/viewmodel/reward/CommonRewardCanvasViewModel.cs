@@ -10,7 +10,7 @@ public interface ICommonRewardCanvasViewModel : IInteractableViewModel
     void TakeButton();
 }
 
-/// <summary>The reward window. It follows no state, so that it stays open through a reload.</summary>
+/// <summary>View-model of the reward window. It does not depend on a state, so that it stays open when the game loads again.</summary>
 public sealed class CommonRewardCanvasViewModel : ICommonRewardCanvasViewModel
 {
     private readonly ModelItem<IRewardResultViewModel?> currentReward = new(null);

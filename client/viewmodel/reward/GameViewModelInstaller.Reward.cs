@@ -13,7 +13,7 @@ public sealed partial class GameViewModelInstaller
         Bind<SubscriptionAnimationViewModel>().AsAllContracts();
         Bind<AddedStatsViewModel>().AsAllContracts();
 
-        // No view asks for it, but every reward passes through it.
+        // No view uses this view-model, but it must exist to show rewards.
         Bind<RewardViewModel>().AsSelf().AtStart();
     }
 }

@@ -22,7 +22,7 @@ public interface ISubscriptionAnimationViewModel : IBaseRewardAnimationViewModel
     bool IsReady { get; }
 }
 
-/// <summary>A chest opens.</summary>
+/// <summary>View-model of the animation in which a chest opens.</summary>
 public sealed class ChestAnimationViewModel : BaseRewardAnimationViewModel, IChestAnimationViewModel
 {
     public string? AnimationKey => Args?.AnimationKey;
@@ -30,16 +30,16 @@ public sealed class ChestAnimationViewModel : BaseRewardAnimationViewModel, IChe
     public RarityEnum Rarity => Args?.Rarity ?? RarityEnum.Common;
 }
 
-/// <summary>A thing is taken apart.</summary>
+/// <summary>View-model of the animation in which an item is dismantled.</summary>
 public sealed class RecycleAnimationViewModel : BaseRewardAnimationViewModel, IRecycleAnimationViewModel
 {
     public bool IsBlueprint => Args?.Items.Any(cell => cell is IBlueprintItemViewModel) == true;
 }
 
-/// <summary>A pack of gems arrives.</summary>
+/// <summary>View-model of the animation for a purchased pack of gems.</summary>
 public sealed class HardOfferAnimationViewModel : BaseRewardAnimationViewModel, IHardOfferAnimationViewModel;
 
-/// <summary>The day's parcel of a subscription arrives.</summary>
+/// <summary>View-model of the animation for the daily items of a subscription.</summary>
 public sealed class SubscriptionAnimationViewModel(ISubscriptionsModel subscriptions)
     : BaseRewardAnimationViewModel, ISubscriptionAnimationViewModel
 {

@@ -17,13 +17,13 @@ public interface IRewardResultViewModel
     int FameLevelReached { get; }
     string HeaderKey { get; }
 
-    /// <summary>How the chest opens that the reward came from; none when it came from no chest.</summary>
+    /// <summary>The opening animation of the chest that contained the reward. Null if the reward does not come from a chest.</summary>
     string? AnimationKey { get; }
 
-    /// <summary>Of what was opened or taken apart.</summary>
+    /// <summary>The rarity of the item that was opened or dismantled.</summary>
     RarityEnum Rarity { get; }
 
-    /// <summary>The picture of what was opened, bought or taken apart.</summary>
+    /// <summary>The path of the picture of the item that was opened, bought or dismantled.</summary>
     string? IconSpritePath { get; }
 
     bool IsReady { get; }
@@ -31,7 +31,7 @@ public interface IRewardResultViewModel
     bool IsTutorial { get; }
 }
 
-/// <summary>One reward, ready to be drawn.</summary>
+/// <summary>The contents of the reward window.</summary>
 public sealed class RewardResultViewModel(IRewardArgs reward) : IRewardResultViewModel
 {
     public IReadOnlyList<ICellContentBaseViewModel> Items { get; } = [.. reward.Items.Select(item => ItemViewModelFactory.Create(item))];

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.ViewModel.Reward;
 
-/// <summary>Leads each reward through the animation of its source to the reward window, and reports when it is taken.</summary>
+/// <summary>
+/// Shows the matching animation and then the reward window for each reward, and reports when the player has taken the reward.
+/// </summary>
 public sealed class RewardViewModel(
     IRewardModel rewardModel,
     ISubscriptionAnimationViewModel subscription,
@@ -20,7 +22,7 @@ public sealed class RewardViewModel(
         foreach (IBaseRewardAnimationViewModel animation in animations) animation.OnNext += () => canvas.Show(result!);
         canvas.OnClose += Canvas_OnClose;
 
-        // The window outlasts a reload, but is not handed on to another player.
+        // The window stays open when the game loads again, but not when another player logs in.
         rewardModel.OnCleared += Withdraw;
         Bind(rewardModel.CurrentReward, Present);
     }

@@ -7,14 +7,14 @@ public interface IPromocodeViewModel : IInteractableViewModel
     IButtonViewModel ApplyButtonViewModel { get; }
     IButtonViewModel BackButtonViewModel { get; }
 
-    /// <summary>Notifies on every answer, also when it repeats the last one.</summary>
+    /// <summary>Raises a change for each response, even if it is the same as before.</summary>
     IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
 
     void BackButtonPressed();
     void ApplyPromocodeButtonPressed(string code);
 }
 
-/// <summary>The promo code window, whose button rests for a while after each answer.</summary>
+/// <summary>View-model of the promo code window. After each response, its button is disabled for a while.</summary>
 public sealed class PromocodeViewModel : NestedStateMachineViewModel<IPromocodeState>, IPromocodeViewModel, ITickable
 {
     private readonly ButtonViewModel applyButton = new();
@@ -33,7 +33,7 @@ public sealed class PromocodeViewModel : NestedStateMachineViewModel<IPromocodeS
         OnUnbind(applyButton.Unbind);
         OnUnbind(backButton.Unbind);
 
-        // Not only at the next tick: the button would come alive for a frame between the answer and its rest.
+        // Without this call, the button would be active for one frame between the response and the next Tick.
         BindWithoutArgument(model.PromoCodeStatus, Tick);
     }
 

@@ -8,7 +8,7 @@ public interface IRateUsWindowViewModel : IInteractableViewModel
     void RateUsButtonClicked();
 }
 
-/// <summary>Asks for a rating; either answer closes the window.</summary>
+/// <summary>View-model of the window that asks the player for a rating. Both buttons close it.</summary>
 public sealed class RateUsWindowViewModel(INestedStateMachine windows, IRateUsModel model)
     : NestedStateMachineViewModel<IRateUsState>(windows), IRateUsWindowViewModel
 {

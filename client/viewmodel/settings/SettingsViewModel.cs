@@ -6,7 +6,7 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.ViewModel.Settings;
 
-/// <summary>Whether a sign-in service is bound to the account.</summary>
+/// <summary>Whether a sign-in service is linked to the account.</summary>
 public enum SocialServiceStatus
 {
     Logout,
@@ -20,10 +20,10 @@ public interface ISettingsViewModel : IInteractableViewModel
     IReadOnlyModelItem<SocialServiceStatus> GooglePlayStatus { get; }
     IReadOnlyModelItem<SocialServiceStatus> FacebookStatus { get; }
 
-    /// <summary>Whether a bug report would reach anybody.</summary>
+    /// <summary>Whether bug reports can be sent.</summary>
     bool CanReport { get; }
 
-    /// <summary>Whether the settings table names the players' meeting place.</summary>
+    /// <summary>Whether the settings table contains the address of the players' community.</summary>
     bool CanJoinDiscord { get; }
 
     bool HasTermsOfCondition { get; }
@@ -35,7 +35,7 @@ public interface ISettingsViewModel : IInteractableViewModel
     void ToPromocode();
     void SetSoundVolume(SoundTagEnum tag, float volume);
 
-    /// <summary>The player has let go of a volume's slider.</summary>
+    /// <summary>Saves the volume. Called when the player releases the slider.</summary>
     void SaveSounds();
 
     void SetSoundMuted(SoundTagEnum tag, bool muted);
@@ -45,14 +45,14 @@ public interface ISettingsViewModel : IInteractableViewModel
     void OpenPrivacyPolicy();
     void LogoutGame();
 
-    /// <summary>Binds the service, or asks about logging out if it is bound already.</summary>
+    /// <summary>Links the service to the account. If it is already linked, asks whether the player wants to log out.</summary>
     void GPGSButtonOnClick();
 
     /// <inheritdoc cref="GPGSButtonOnClick"/>
     void FacebookOnClick();
 }
 
-/// <summary>The settings window: sound, language and the account.</summary>
+/// <summary>View-model of the settings window for sound, language and account.</summary>
 public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsState>, ISettingsViewModel
 {
     public const string DISCORD_URL_SETTINGS_KEY = "public_link_discord";

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.Settings;
 
 public interface IFacebookConnectPopupViewModel : IInteractableViewModel
 {
-    /// <summary>What linking the account brings.</summary>
+    /// <summary>The reward for linking the account.</summary>
     IReadOnlyModelItem<IReadOnlyList<IOfferContentViewModel>> Content { get; }
 
     IReadOnlyModelItem<bool> IsFacebookLogged { get; }
@@ -19,7 +19,7 @@ public interface IFacebookConnectPopupViewModel : IInteractableViewModel
     void Login();
 }
 
-/// <summary>Offers a reward for linking the account to the social network.</summary>
+/// <summary>View-model of the window that offers a reward for linking the account to the social network.</summary>
 public sealed class FacebookConnectPopupViewModel
     : NestedStateMachineViewModel<IServiceOfferFacebookPopupState>, IFacebookConnectPopupViewModel
 {

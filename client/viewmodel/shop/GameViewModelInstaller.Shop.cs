@@ -18,7 +18,7 @@ public sealed partial class GameViewModelInstaller
         Bind<SpecialOfferEquipmentItemContentDetailsPopupViewModel>().AsAllContracts();
         Bind<SpecialOfferCharacterContentDetailsPopupViewModel>().AsAllContracts();
 
-        // No view asks for it, but the pop-up gate does from the first moment in town.
+        // No view uses this view-model, but it must exist as soon as the player enters the town, to open popups.
         Bind<SpecialOffersViewModel>().AsSelf().AtStart();
     }
 }

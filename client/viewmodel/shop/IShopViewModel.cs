@@ -5,24 +5,24 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>A screen that lists special offers and opens the one that is tapped.</summary>
+/// <summary>A screen that lists special offers and opens the one that the player clicks.</summary>
 public interface IShowSpecialOfferPopupViewModel
 {
     IReadOnlyModelItemList<ISpecialOfferViewModel> SpecialOffers { get; }
     void ShowSpecialOfferPopup(ISpecialOfferViewModel specialOfferViewModel, OfferShowEnum source);
 }
 
-/// <summary>The shop's screen.</summary>
+/// <summary>View-model of the shop.</summary>
 public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopupViewModel
 {
     ITimerViewModel DeliveryTimer { get; }
 
-    /// <summary>Whether anything can be bought for real money.</summary>
+    /// <summary>Whether the player can buy anything for real money.</summary>
     bool HasStore { get; }
 
     IReadOnlyModelItem<ShopTab> Tab { get; }
 
-    /// <summary>Only the tabs of common offers can be refilled.</summary>
+    /// <summary>Whether the selected tab can be refilled. Only tabs with common offers can.</summary>
     IReadOnlyModelItem<bool> IsRefreshButtonActive { get; }
 
     IReadOnlyModelItem<bool> IsRefreshPanelActive { get; }
@@ -34,7 +34,7 @@ public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopup
     ICurrencyViewModel HardViewModel { get; }
     IReadOnlyModelItem<bool> IsBrowserButtonActive { get; }
 
-    /// <summary>Closes the refill panel if it is open, else the shop.</summary>
+    /// <summary>Closes the refill panel if it is open, otherwise the shop.</summary>
     void Leave();
 
     /// <summary>Opens or closes the refill panel.</summary>

@@ -14,7 +14,7 @@ public interface IItemProductInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> QuantityMin { get; }
     IReadOnlyModelItem<int> QuantityMax { get; }
 
-    /// <summary>Of the chosen quantity.</summary>
+    /// <summary>The price of the selected quantity.</summary>
     IPriceItemViewModel Price { get; }
 
     IReadOnlyModelItem<bool> IsQuantityStepperActive { get; }
@@ -27,7 +27,9 @@ public interface IItemProductInfoWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Sells some of one offer, or says why it cannot.</summary>
+/// <summary>
+/// View-model of the window in which the player buys a quantity of an offer. If the player cannot buy it, the window shows the reason.
+/// </summary>
 public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel<IItemProductInfoState>, IItemProductInfoWindowViewModel
 {
     private readonly INestedStateMachine windows;
@@ -159,14 +161,16 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         }
     }
 
-    /// <summary>A season may have ended since the window opened, and taken the player's league with it.</summary>
+    /// <summary>A season may have ended since the window opened, which can lower the player's league.</summary>
     private bool IsLeagueReached() => popup.Offer.Value!.Requirements.All(requirement => requirement.Match.Value);
 
-    /// <summary>The workshop may have learnt it since the shelves were filled. Then the money would buy nothing.</summary>
+    /// <summary>The player may have learnt the design since the shop was filled. He would then pay for nothing.</summary>
     private bool IsKnownDesign() => popup.Offer.Value!.OfferContent.OfType<IDrawingOfferContent>().Any(content =>
         workshop.Receipts.OfType<IDrawing>().Any(known => known.Key == content.Drawing.Key && known.Unlocked.Value));
 
-    /// <summary>What counts is the stock before the purchase, which may then overfill the storage.</summary>
+    /// <summary>
+    /// Returns the building whose store is already full. A purchase may exceed the capacity if the store was not full before.
+    /// </summary>
     private IManorItemInfoModel? FindFullStorage() => (
         from content in offer.Value!.OfferContent.OfType<IResourceOfferContentViewModel>()
         join building in manor.ResourcesInfoObjects on content.ResourceType equals building.ResourceType

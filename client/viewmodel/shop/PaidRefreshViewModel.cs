@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>A panel that sells new offers before their time, for the money that the shop takes or for gems.</summary>
+/// <summary>Base class for panels that replace the offers immediately, for the shop's currency or for gems.</summary>
 public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel<TState>
 {
     private readonly INestedStateMachine windows;
@@ -23,7 +23,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
         RefreshPrice = Own(prices.GetPriceItemViewModel().Follow(price));
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(hardPrice));
 
-        // The hard button stays open to a poor player: it leads him to the gems.
+        // The button for gems stays active if the player has too few, because it then opens the purchase of gems.
         button.BindBoolNormal(RefreshPrice.CanPayPrice, canPurchase);
         hardButton.BindBoolNormal(canPurchase);
         OnUnbind(button.Unbind);
@@ -40,7 +40,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
 
     public void Leave() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>Says why the locked button is locked, if money is what is missing.</summary>
+    /// <summary>Shows why the button is inactive if the player has too little money.</summary>
     protected void ToastIfTooPoor(string text)
     {
         if (canPurchase.Value && !RefreshPrice.CanPayPrice.Value) toasts.AddNotStackableToast(text, this);
@@ -48,7 +48,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
 
     protected void RefreshForHard(Action refresh, EventArgs getHard)
     {
-        // The second half of a double tap: the first has spent the money.
+        // The second click of a double click. The first one has already spent the gems.
         if (!hardButton.IsInteractive.Value) return;
 
         if (HardRefreshPrice.CanPayPrice.Value) refresh();

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Lays the shop's offers out in three tabs.</summary>
+/// <summary>View-model of the shop, whose offers are divided into three tabs.</summary>
 public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>, IShopViewModel, IFlyingCurrencyRecieverInternal
 {
     private readonly IShopModel shop;
@@ -39,7 +39,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
         timer.SetStateRelated<IShopState>(places, windows);
         DeliveryTimer = timer;
 
-        // A player who stands in the shop already has been led to his tab.
+        // If the player is already in the shop, the matching tab is already open.
         if (!IsActive.Value) OpenSoftTab();
         Bind(shop.Tab, tab => isRefreshButtonActive.Set(tab != ShopTab.Market));
 
@@ -91,7 +91,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
 
     public void OpenMarketTab()
     {
-        // There is nothing to refill among the packs.
+        // The packs on this tab cannot be refilled.
         if (IsRefreshPanelActive.Value) refreshPanel.Leave();
         shop.SetTab(ShopTab.Market);
     }

@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The screens show the trader just as the model holds him.</summary>
+/// <summary>View-model of the trader. It has the same properties as the model.</summary>
 public interface IVendorViewModel : IVendorModel;
 
-/// <summary>The trader's level and bonuses.</summary>
+/// <summary>View-model of the trader with his level and bonuses.</summary>
 public sealed class VendorViewModel(IVendorModel vendor) : IVendorViewModel
 {
     public IReadOnlyModelItem<int> Level => vendor.Level;
@@ -25,7 +25,7 @@ public interface IVendorInfoWindowViewModel : IInteractableViewModel
     IVendorViewModel VendorViewModel { get; }
 }
 
-/// <summary>The window that explains the trader's bonuses.</summary>
+/// <summary>View-model of the window that explains the trader's bonuses.</summary>
 public sealed class VendorInfoWindowViewModel(IShopViewModel shopViewModel, IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<IVendorInfoState>(windows), IVendorInfoWindowViewModel
 {

@@ -2,7 +2,7 @@ using EffectTraits = Brassfold.Cinderlot.Model.Shared.Battle.EffectTraits;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 
-/// <summary>Words a skill's effect. The numbers come from the battle rules; this only says which appear, and how.</summary>
+/// <summary>Creates the texts that describe the effect of a skill. The battle rules calculate the numbers.</summary>
 public static class SkillDescriptionProcessor
 {
     private const string Plus = " + ";
@@ -23,14 +23,14 @@ public static class SkillDescriptionProcessor
     public static string GetDamageName(SkillEffect effect, ILocalization localization) =>
         localization.GetText(effect.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed ? "effect_dmg" : "effect_amount");
 
-    /// <summary>Whether the effect is told in one sentence instead of a table.</summary>
+    /// <summary>Whether a sentence describes the effect instead of a table.</summary>
     public static bool IsUniqueSkill(SkillEffect skillEffect) => skillEffect.EffectType
         is EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Mark
         or EffectTypeEnum.Ward or EffectTypeEnum.SerialStrike or EffectTypeEnum.Confusion;
 
     public static bool TypeWithLength(SkillEffect effect) => EffectTraits.Of(effect.EffectType).Lasts;
 
-    /// <summary>The sentence of a unique effect; empty for any other.</summary>
+    /// <summary>Returns the sentence that describes a unique effect. Returns an empty text for all other effects.</summary>
     public static string GetSkillEffectDescription(SkillEffect effect, SkillUser user, ILocalization localization)
     {
         decimal length = effect.Length.BaseValue;
@@ -76,18 +76,20 @@ public static class SkillDescriptionProcessor
             : formula;
     }
 
-    /// <summary>Names the stat of the amount, which is the one that the battle rules multiply for a duration too.</summary>
+    /// <summary>For the duration, the battle rules use the stat of the amount too, so the formula contains this stat.</summary>
     public static string GetFormulaDuration(SkillEffect skillEffect, ILocalization localization) =>
         GetFormula(skillEffect.Length, skillEffect.Amount.Stat, localization);
 
     public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
         Helper.GetSkillEffectText(skillEffect, amount.Min, amount.Max ?? amount.Min);
 
-    /// <summary>A good shot's rating goes beyond 100, but his chance doesn't.</summary>
+    /// <summary>The rating can exceed 100, but the displayed chance cannot.</summary>
     public static string GenerateEffectValue(SkillFigure chance) =>
         $"{chance.Format(value => $"{Math.Min(value, 100):0}")}%".Color(UIColors.Green);
 
-    /// <summary>Fits accuracy: the target's evasion comes off it, so that every point counts, even beyond 100.</summary>
+    /// <summary>
+    /// Formats a number without a percent sign. Accuracy can exceed 100, because the target's evasion is subtracted from it.
+    /// </summary>
     internal static string Whole(SkillFigure figure) => figure.Format(value => $"{value:0}").Color(UIColors.Green);
 
     private static string GetFormula(SkillEffectParams terms, StatType stat, ILocalization localization)

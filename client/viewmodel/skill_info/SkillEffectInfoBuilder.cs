@@ -2,7 +2,7 @@ using static Brassfold.Cinderlot.ViewModel.SkillInfo.SkillDescriptionProcessor;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 
-/// <summary>Lays out the two blocks of a skill with one user's numbers.</summary>
+/// <summary>Creates the descriptions of a skill's two effects with the numbers of a certain hero or recruit.</summary>
 public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatureConstants constants, ILocalization localization)
 {
     public SkillEffectInfoViewModel BuildMain() => Build(skill.MainEffect, "skillinfo_type", withCost: true);
@@ -44,7 +44,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
         return new(localization.GetText("effect_length"), length, IsEllapsisValue: false, GetFormulaDuration(effect, localization));
     }
 
-    /// <summary>What the rules take off the next instant heal of a creature that has not had its turn since.</summary>
+    /// <summary>Shows how much the next instant healing is reduced if the creature has not had a turn since the last one.</summary>
     private SkillEffectInfoRow RepeatedHealRow() => new(
         localization.GetText("effect_heal_repeated"), $"-{constants.CombatConsecutiveHealDebuff:0%}", IsEllapsisValue: false, "");
 

@@ -5,13 +5,13 @@ public interface ISkillEffectInfoRow
     string Label { get; }
     string Value { get; }
 
-    /// <summary>Whether a value that is too long is cut, instead of running over.</summary>
+    /// <summary>Whether a value that is too long is shortened with an ellipsis.</summary>
     bool IsEllapsisValue { get; }
 
     string Formula { get; }
 }
 
-/// <summary>One row in the table of an effect; its formula is empty when the value is fixed.</summary>
+/// <summary>A row in the table that describes an effect. The formula is empty if the value is fixed.</summary>
 public sealed record SkillEffectInfoRow(string Label, string Value, bool IsEllapsisValue, string Formula) : ISkillEffectInfoRow;
 
 public interface ISkillEffectInfoViewModel
@@ -24,7 +24,7 @@ public interface ISkillEffectInfoViewModel
     EffectTypeEnum EffectTypeEnum { get; }
 }
 
-/// <summary>The block of one effect in the skill window: a sentence or a table.</summary>
+/// <summary>The description of an effect in the skill window, either as a sentence or as a table.</summary>
 public sealed record SkillEffectInfoViewModel(
     bool IsVisibility,
     string EffectTitle,
@@ -33,6 +33,6 @@ public sealed record SkillEffectInfoViewModel(
     SkillEffectParams? SkillEffectAmount,
     EffectTypeEnum EffectTypeEnum) : ISkillEffectInfoViewModel
 {
-    /// <summary>For a skill without a second effect.</summary>
+    /// <summary>For skills without a second effect.</summary>
     public static SkillEffectInfoViewModel Hidden { get; } = new(false, "", [], "", null, (EffectTypeEnum)(-1));
 }

@@ -16,11 +16,11 @@ public interface ISkillInfoViewModel : IInteractableViewModel
 
     void Leave();
 
-    /// <summary>Unfolds the formulas, or folds them again.</summary>
+    /// <summary>Shows or hides the formulas.</summary>
     void MoreInfo();
 }
 
-/// <summary>The window that explains a skill with the numbers of a hero or a recruit.</summary>
+/// <summary>View-model of the window that describes a skill with the numbers of a hero or recruit.</summary>
 public sealed class SkillInfoViewModel : NestedStateMachineViewModel<ISkillInfoDialogState>, ISkillInfoViewModel
 {
     private readonly ITavernModel tavern;
@@ -59,7 +59,7 @@ public sealed class SkillInfoViewModel : NestedStateMachineViewModel<ISkillInfoD
 
     public void MoreInfo() => formulesIsOpened.Set(!formulesIsOpened);
 
-    // Nobody sees the blocks any more, and every change of the hero's equipment would build them again.
+    // While the window is closed, the descriptions need not be updated each time the hero's equipment changes.
     protected override void Exit() => skillBindings.Dispose();
 
     private void ShowForHero(IPair<Skill, ICreatureStatsSum>? chosen)

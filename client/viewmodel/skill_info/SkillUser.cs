@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 
-/// <summary>One number of a skill; for a recruit a range, up to <paramref name="Max"/>.</summary>
+/// <summary>A number in the description of a skill. For recruits, it is a range up to <paramref name="Max"/>.</summary>
 public readonly record struct SkillFigure(decimal Min, decimal? Max)
 {
-    /// <summary>A range whose ends read the same is written once.</summary>
+    /// <summary>Formats the range. If both ends have the same text, it is written once.</summary>
     public string Format(Func<decimal, string> format)
     {
         string least = format(Min);
@@ -14,7 +14,10 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
     }
 }
 
-/// <summary>Whose numbers a skill is explained with: a hero's, or those of the worst and the best hero that a recruit can become.</summary>
+/// <summary>
+/// Calculates the numbers of a skill for a hero, or their ranges for a recruit. The ranges lead from the worst to the best hero that the
+/// recruit can become.
+/// </summary>
 public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestStats = null)
 {
     public bool IsRecruit => bestStats is not null;
@@ -26,7 +29,7 @@ public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestSt
 
     public SkillFigure Duration(SkillEffect effect) => Measure(sum => CreatureStatsCalculator.GetSkillEffectDuration(sum, effect));
 
-    /// <summary>The better hero pays less, so his end of the range comes first.</summary>
+    /// <summary>The better hero pays less, so his value is the lower end of the range.</summary>
     public SkillFigure Cost(Skill skill, ICreatureConstants constants)
     {
         SkillFigure cost = Measure(sum => CreatureStatsCalculator.GetSkillUseCost(sum, constants, skill.ActionCost));

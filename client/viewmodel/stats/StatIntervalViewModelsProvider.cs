@@ -7,7 +7,7 @@ public interface IStatIntervalViewModelsProvider
     IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; }
 }
 
-/// <summary>A fixed list of ranges.</summary>
+/// <summary>Contains a fixed list of ranges.</summary>
 public sealed class StatIntervalViewModelsProvider(IEnumerable<IStatIntervalBaseViewModel> intervals) : IStatIntervalViewModelsProvider
 {
     public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; } = [.. intervals];
@@ -15,7 +15,7 @@ public sealed class StatIntervalViewModelsProvider(IEnumerable<IStatIntervalBase
 
 public static class StatViewModelFactory
 {
-    /// <summary>The ranges of known stats come first, the random ones after them.</summary>
+    /// <summary>Creates view-models for the ranges of known stats, followed by those of random stats.</summary>
     public static IReadOnlyList<IStatIntervalBaseViewModel> Create(IEnumerable<IReadOnlyStatIntervalBase> intervals) =>
     [
         .. intervals.OfType<IReadOnlyStatInterval>().Select(interval => new StatIntervalViewModel(interval)),

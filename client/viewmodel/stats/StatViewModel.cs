@@ -15,13 +15,13 @@ public interface IStatViewModel : IStatBaseViewModel
 
 public interface IRandomStatViewModel : IStatBaseViewModel;
 
-/// <summary>One row of a list of stats.</summary>
+/// <summary>Base class for a row in a list of stats.</summary>
 public abstract class StatBaseViewModel(IReadOnlyModelItem<decimal> value) : IStatBaseViewModel
 {
     public IReadOnlyModelItem<decimal> Value { get; } = value;
 }
 
-/// <summary>A stat of a known type: one that follows the model, or a fixed sum.</summary>
+/// <summary>A stat of a known type. Its value is either that of the model or a fixed sum.</summary>
 public class StatViewModel(IReadOnlyStat stat) : StatBaseViewModel(stat.Value), IStatViewModel
 {
     public StatViewModel(StatType type, StatGroup group, decimal value) : this(new Stat(type, group, value))
@@ -33,6 +33,6 @@ public class StatViewModel(IReadOnlyStat stat) : StatBaseViewModel(stat.Value), 
     public StatGroup Group { get; } = stat.Group;
 }
 
-/// <summary>A stat whose type is not drawn yet.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>A stat whose type is still random.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class RandomStatViewModel(IReadOnlyRandomStat stat) : StatBaseViewModel(stat.Value), IRandomStatViewModel;

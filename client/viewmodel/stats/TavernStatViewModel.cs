@@ -6,7 +6,7 @@ public interface ITavernStatViewModel : IStatViewModel
 {
     decimal Difference { get; set; }
 
-    /// <summary>A row for a stat that only the other item has.</summary>
+    /// <summary>Whether the row was only added because the other item has this stat.</summary>
     bool Stub { get; }
 }
 

@@ -9,7 +9,7 @@ public interface ITacticShortViewModel
     int Id { get; }
 }
 
-/// <summary>One line in the list of tactics.</summary>
+/// <summary>View-model of an entry in the list of tactics.</summary>
 public sealed class TacticShortViewModel(ITacticModel tactic) : ITacticShortViewModel
 {
     public IReadOnlyModelItem<string> Name => tactic.Name;
@@ -25,7 +25,7 @@ public interface ISelectTacticWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The window that lists the tactics of the current hero's class.</summary>
+/// <summary>View-model of the window that lists the tactics for the class of the selected hero.</summary>
 public sealed class SelectTacticWindowViewModel : NestedStateMachineViewModel<ISelectTacticState>, ISelectTacticWindowViewModel
 {
     private readonly ITacticsModel model;
@@ -37,7 +37,7 @@ public sealed class SelectTacticWindowViewModel : NestedStateMachineViewModel<IS
         this.model = model;
         this.windows = windows;
         BindWithoutArgument(model.CurrentHero, UpdateAvailableTactics);
-        BindWithoutArgument(model.CurrentTactic, UpdateAvailableTactics); // after a promotion the same hero has another class
+        BindWithoutArgument(model.CurrentTactic, UpdateAvailableTactics); // a promotion changes the class of the hero
         BindToChangeCollection(model.Tactics, _ => UpdateAvailableTactics());
     }
 

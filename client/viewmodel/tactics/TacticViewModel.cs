@@ -11,7 +11,7 @@ public interface ITacticViewModel
     IReadOnlyModelItemList<ITacticNodeViewModel> TacticNodes { get; }
 }
 
-/// <summary>A tactic as one hero of its class would follow it.</summary>
+/// <summary>View-model of a tactic, with the skills of a certain hero.</summary>
 public sealed class TacticViewModel : BaseBindable, ITacticViewModel
 {
     private readonly ITacticModel tactic;
@@ -28,7 +28,10 @@ public sealed class TacticViewModel : BaseBindable, ITacticViewModel
     public IReadOnlyModelItem<string> Name => tactic.Name;
     public IReadOnlyModelItemList<ITacticNodeViewModel> TacticNodes { get; }
 
-    /// <summary>Only as a node is first shown: a later promotion must not write his new skills into his old class's tactic.</summary>
+    /// <summary>
+    /// Replaces a skill that the hero does not have. This happens only when the line is first shown, because a later promotion must not
+    /// change the tactic of the old class.
+    /// </summary>
     private static void ReplaceUnknownSkill(ITacticNodeModel node, IHero hero)
     {
         IReadOnlyList<Skill> skills = hero.Skills.Value;

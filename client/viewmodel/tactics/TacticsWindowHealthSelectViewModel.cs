@@ -8,7 +8,7 @@ public interface ITacticsWindowHealthSelectViewModel : ITacticPickerViewModel
     void Apply(float value);
 }
 
-/// <summary>Picks the health that a node's target must have.</summary>
+/// <summary>View-model of the window in which the player selects the required health of the target.</summary>
 public sealed class TacticsWindowHealthSelectViewModel(ITacticsModel tactics, INestedStateMachine windows)
     : TacticPickerViewModel<ITacticHealtSelectState>(tactics, windows), ITacticsWindowHealthSelectViewModel
 {

@@ -9,7 +9,7 @@ public interface ITacticsWindowPrioritySelectViewModel : ITacticPickerViewModel
     void RemoveRole(CharacterRoleEnum role);
 }
 
-/// <summary>Picks the roles that a node aims at.</summary>
+/// <summary>View-model of the window in which the player selects the preferred roles of the targets.</summary>
 public sealed class TacticsWindowPrioritySelectViewModel(ITacticsModel tactics, INestedStateMachine windows)
     : TacticPickerViewModel<ITacticPrioritySelectState>(tactics, windows), ITacticsWindowPrioritySelectViewModel
 {

@@ -24,7 +24,7 @@ public interface ITacticsWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The window in which the current hero's tactic is edited.</summary>
+/// <summary>View-model of the window in which the player edits the tactic of the selected hero.</summary>
 public sealed class TacticsWindowViewModel : NestedStateMachineViewModel<ITacticsState>, ITacticsWindowViewModel
 {
     private readonly ITacticsModel tactics;
@@ -83,7 +83,7 @@ public sealed class TacticsWindowViewModel : NestedStateMachineViewModel<ITactic
 
     private void ShowTactic()
     {
-        // The tactic that was open last stays current while the player looks at heroes of other classes.
+        // If the player selects a hero of another class, the current tactic still belongs to the previous hero.
         if (tactics.CurrentTactic.Value is { } tactic && tactics.CurrentHero.Value is { } hero && tactic.Class == hero.Class.Value)
             currentTactic.Set(new TacticViewModel(tactic, hero));
     }

@@ -18,7 +18,7 @@ public interface ITavernFilterViewModel : IInteractableViewModel
     void FiltersByHeroClassClick(string key);
 }
 
-/// <summary>The window that narrows the list of heroes. Its boxes count once it is confirmed.</summary>
+/// <summary>View-model of the window that filters the list of heroes. The filter changes when the player confirms.</summary>
 public sealed class TavernFilterViewModel(INestedStateMachine windows, ITavernModel tavern)
     : NestedStateMachineViewModel<ITavernFilterDialogState>(windows), ITavernFilterViewModel
 {

@@ -19,14 +19,14 @@ public interface ITavernUpgradeViewModel : IInteractableViewModel
 
     void Leave();
 
-    /// <summary>The button was pressed while it was interactive.</summary>
+    /// <summary>Called when the player clicks the active button.</summary>
     void UpgradeSuccess();
 
-    /// <summary>The button was pressed while it was locked.</summary>
+    /// <summary>Called when the player clicks the inactive button.</summary>
     void UpgradeFailed();
 }
 
-/// <summary>The window that compares the tavern's level with the next and sells it.</summary>
+/// <summary>View-model of the window that compares the current level of the tavern with the next one, which the player can buy.</summary>
 public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgradeTavernDialogState>, ITavernUpgradeViewModel
 {
     private readonly ITavernModel tavern;
@@ -65,7 +65,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
 
     public void UpgradeSuccess()
     {
-        // A second press before the answer.
+        // The player may click again before the server's response.
         if (upgradeButton.IsInteractive.Value) upgrade.UpgradeLevel();
     }
 
@@ -74,13 +74,13 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         if (!UpgradeInProcess.Value) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
     }
 
-    /// <summary>The window goes on to the next level at once, and would not say that this one was reached.</summary>
+    /// <summary>Shows a message with the new level. The window itself immediately shows the level after it.</summary>
     private void TellLevel(int level)
     {
         if (IsActive.Value) toasts.AddToast("upgrade_bar_done", 0, level);
     }
 
-    /// <summary>There is no level left to compare with.</summary>
+    /// <summary>Closes the window at the highest level, because it has no next level to show.</summary>
     private void LeaveAtTheTop(bool isMaxLevel)
     {
         if (isMaxLevel && IsActive.Value) Leave();

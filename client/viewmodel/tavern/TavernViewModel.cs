@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface ITavernViewModel : IInteractableViewModel
 {
-    /// <summary>The player has come in from the town.</summary>
+    /// <summary>Raised when the player enters the tavern from the town.</summary>
     event Action? OnEntered;
 
     IReadOnlyModelItem<int> Level { get; }
@@ -22,10 +22,12 @@ public interface ITavernViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> DismissHeroActive { get; }
     ITimerViewModel DeliveryTimer { get; }
 
-    /// <summary>Notifies whenever <see cref="IsHeroCanEquipAny"/> may answer differently.</summary>
+    /// <summary>Raises a change whenever the result of <see cref="IsHeroCanEquipAny"/> may have changed.</summary>
     IReadOnlyModelItem<bool> OnChangeInventory { get; }
 
-    /// <summary>The heroes as the hall lists them, from top to bottom. Its view sets it, as it alone knows their places.</summary>
+    /// <summary>
+    /// Returns the heroes in the order in which the tavern lists them. The view sets this function, because only the view knows this order.
+    /// </summary>
     Func<IEnumerable<IHero>> Rows { get; set; }
 
     void Leave();
@@ -41,16 +43,16 @@ public interface ITavernViewModel : IInteractableViewModel
     void OnMissionHeroPressed();
     void OnHospitalHeroPressed();
 
-    /// <summary>Whether the hall lists another hero who has a window.</summary>
+    /// <summary>Whether the list contains another hero whose window can open.</summary>
     bool HasNeighbour();
 
-    /// <summary>Goes on to the hero below, or with -1 to the one above. After the last comes the first.</summary>
+    /// <summary>Selects the next hero in the list, or the previous one if the step is -1. The last hero is followed by the first.</summary>
     void ShowNeighbour(int step);
 
     bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman);
 }
 
-/// <summary>The tavern's hall: all heroes that pass the filter, and the ways to its other windows.</summary>
+/// <summary>View-model of the tavern's main window, which lists all heroes that match the filter.</summary>
 public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntryState>, ITavernViewModel
 {
     private readonly INestedStateMachine windows;
@@ -127,7 +129,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public void ShowHeroInfo()
     {
-        // The server has already let go of a hero whose dismissal is under way, and would refuse all that his window offers.
+        // A hero who is being dismissed is already gone on the server, which would reject all actions in his window.
         if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
     }
 
@@ -161,7 +163,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
         HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[itemSlot], warehouse.Items);
 
-    /// <summary>Those who are away or about to leave have no window.</summary>
+    /// <summary>Heroes who are away or being dismissed have no window.</summary>
     private List<IHero> ListOpenRows() =>
         [.. Rows().Where(hero => tavern.FreeHeroes.Contains(hero) && !hero.DismissInProgress.Value)];
 

@@ -2,11 +2,11 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface IClientSessionTimerViewModel
 {
-    /// <summary>In local time.</summary>
+    /// <summary>The time when the timer ends, in local time.</summary>
     DateTime NextTickDateTime { get; }
 }
 
-/// <summary>A session timer for a countdown widget.</summary>
+/// <summary>View-model of a session timer, for a countdown.</summary>
 public sealed class ClientSessionTimerViewModel(ClientSessionTimer timer) : IClientSessionTimerViewModel
 {
     public DateTime NextTickDateTime => timer.NextTickDateTime;

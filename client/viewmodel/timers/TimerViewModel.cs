@@ -10,11 +10,11 @@ public interface ITimerViewModel
     bool IsReady { get; }
     float Progress { get; }
 
-    /// <summary>The widget calls this in every frame in which the timer is ready.</summary>
+    /// <summary>Called by the widget in each frame in which the timer is ready.</summary>
     void TimerDone();
 }
 
-/// <summary>A countdown for a timer widget, with what is to happen when it runs out.</summary>
+/// <summary>View-model of a countdown. It runs an action when the countdown ends.</summary>
 public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction = null) : BaseBindable, ITimerViewModel
 {
     public event Action OnUpdate
@@ -35,7 +35,9 @@ public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction
 
     public void TimerDone() => onReadyAction?.Invoke();
 
-    /// <summary>From the next change on, pauses the display while neither machine is in <typeparamref name="TState"/>.</summary>
+    /// <summary>
+    /// Pauses the display while neither state machine is in <typeparamref name="TState"/>. Takes effect with the next change of a state.
+    /// </summary>
     public void SetStateRelated<TState>(IReadOnlyStateMachine main, IReadOnlyNestedStateMachine windows)
     {
         Unbind();

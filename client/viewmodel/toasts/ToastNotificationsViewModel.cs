@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 public delegate void ToastAddedDelegate(string lkey, object[] args);
 
-/// <summary>The toasts as the view plays them.</summary>
+/// <summary>The toasts for the view that shows them.</summary>
 public interface IToastNotificationsViewModel
 {
     ToastAddedDelegate? ToastAdded { get; set; }
@@ -12,16 +12,16 @@ public interface IToastNotificationsViewModel
     void ToastDone();
 }
 
-/// <summary>The toasts as other view-models raise them.</summary>
+/// <summary>Lets other view-models show toasts, which are short messages.</summary>
 public interface IToastNotificationsViewModelInternal
 {
-    /// <summary>Raises nothing while the same caller's same words are waiting or playing.</summary>
+    /// <summary>Shows a toast, unless the same caller's toast with the same text is still waiting or visible.</summary>
     void AddNotStackableToast(string lkey, object callingObject, params object[] args);
 
     void AddToast(string lkey, int id = 0, params object[] args);
 }
 
-/// <summary>Announces short messages that fade by themselves, and remembers whose are still on screen.</summary>
+/// <summary>Passes toasts to the view, and remembers which ones are still visible.</summary>
 public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, IToastNotificationsViewModelInternal
 {
     private readonly Queue<int> toastIds = [];
@@ -33,7 +33,7 @@ public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, 
 
     public void AddToast(string lkey, int id = 0, params object[] args)
     {
-        // Nobody would finish a toast that nobody plays, and its caller could never raise another.
+        // Without a view, the toast would never end, and its caller could not show another one.
         if (ToastAdded is null) return;
 
         toastIds.Enqueue(id);

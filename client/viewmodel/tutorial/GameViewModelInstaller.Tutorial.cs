@@ -69,7 +69,9 @@ public sealed partial class GameViewModelInstaller
         BindProvider<WorkshopModSelectWindowTutorialViewModel>();
     }
 
-    /// <summary>A provider is built when its screen's tutorial view asks for it: a lesson that nobody can show never starts.</summary>
+    /// <summary>
+    /// Binds a tutorial's view-model. It is created when the view of its screen needs it, so a tutorial without a view never starts.
+    /// </summary>
     private void BindProvider<TProvider>() where TProvider : class, ITutorialProviderViewModel =>
         Bind<TProvider>().AsSelf().As<ITutorialProviderViewModel>();
 }

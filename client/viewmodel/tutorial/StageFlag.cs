@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>True while its provider's tutorial stands at one stage, named by number or by id, and there is something to point at.</summary>
+/// <summary>True while a tutorial is at a certain stage, given by its number or ID, and the additional condition is met.</summary>
 public sealed class StageFlag : ModelItem<bool>
 {
     private readonly Func<TutorialStage, bool> isFor;

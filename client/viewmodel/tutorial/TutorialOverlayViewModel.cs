@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 public interface ITutorialOverlayViewModel : IInteractableViewModel, ITutorialOverlayModel;
 
-/// <summary>The overlay of all tutorials. It takes taps only while a screen that can have one is on top.</summary>
+/// <summary>View-model of the overlay that tutorials use. It accepts clicks only while a screen with tutorials is on top.</summary>
 public sealed class TutorialOverlayViewModel(ITutorialOverlayModel overlayModel, IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<ITutorialState>(windows), ITutorialOverlayViewModel
 {

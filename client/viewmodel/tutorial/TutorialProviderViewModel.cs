@@ -7,19 +7,20 @@ public interface ITutorialProviderViewModel : IInteractableViewModel
     TutorialEnum Tutorial { get; }
     IReadOnlyList<StageFlag> Flags { get; }
 
-    /// <summary>Dropped unless the provider's screen is on top.</summary>
+    /// <summary>Shows a message of the tutorial. Ignored unless the tutorial's screen is on top.</summary>
     void SendInfo(OverlayInfo info);
 
     void ResetInfo();
     void NextStage();
     void NextStage(int count);
 
-    /// <param name="stageIndex">A place in the list of stages, not a stage's number.</param>
+    /// <param name="stageIndex">The index in the list of stages, not the number of the stage.</param>
     void SetStage(int stageIndex);
 }
 
 /// <summary>
-/// Runs a tutorial while its screen is on top, and keeps every <see cref="StageFlag"/> property of the provider true to the stage.
+/// Base class for view-models of tutorials. It runs the tutorial while its screen is on top, and updates all <see cref="StageFlag"/>
+/// properties when the stage changes.
 /// </summary>
 public abstract class TutorialProviderViewModel<TScreenState>(
     ITutorialModel tutorialModel, IReadOnlyNestedStateMachine windows, TutorialEnum tutorial)
@@ -36,15 +37,15 @@ public abstract class TutorialProviderViewModel<TScreenState>(
 
     protected ITutorialModel TutorialModel { get; } = tutorialModel;
 
-    /// <summary>None while the tutorial is hidden or over.</summary>
+    /// <summary>The current stage. Null while the tutorial is hidden and after its end.</summary>
     protected TutorialStage? CurrentStage { get; private set; }
 
-    /// <summary>Served instead, to the players who have it.</summary>
+    /// <summary>Another version of the tutorial, which some players get instead.</summary>
     protected virtual TutorialEnum? SecondVariant => null;
 
     protected virtual bool CanStart => true;
 
-    /// <summary>Whether a stage that raises none of its flags is left to another window.</summary>
+    /// <summary>Whether another window continues the tutorial if no flag of this class is set.</summary>
     protected virtual bool HandsOver => false;
 
     private bool PointsAtNothing => !Flags.Any(flag => flag.Value);
@@ -79,19 +80,19 @@ public abstract class TutorialProviderViewModel<TScreenState>(
         else TutorialModel.Stop(Tutorial);
     }
 
-    /// <summary>Starts a hidden tutorial again, when what it has waited for may have come.</summary>
+    /// <summary>Starts a hidden tutorial again, because the condition for which it waits may be met now.</summary>
     protected void Retry()
     {
         if (IsInteractive.Value && PointsAtNothing) SetInteractive(true);
     }
 
-    /// <summary>Whether the player still has another lesson before him.</summary>
+    /// <summary>Whether the player has not completed another tutorial yet.</summary>
     protected bool IsAhead(TutorialEnum other) => TutorialModel.GetStageActiveIndex(other) > 0;
 
-    /// <summary>Whether the stage's goal is met already, or out of reach, so that it is passed unseen.</summary>
+    /// <summary>Whether the stage is skipped, because the player has already reached its goal or cannot reach it.</summary>
     protected virtual bool Skips(TutorialStage stage) => false;
 
-    /// <summary>Runs after the flags have followed, for what a provider does to its screen.</summary>
+    /// <summary>Called after the flags were updated. Derived classes can change their screen here.</summary>
     protected virtual void OnStageChanged()
     {
     }

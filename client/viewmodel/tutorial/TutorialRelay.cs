@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Tells a window that several screens share whose tutorial is in charge of it, if any.</summary>
+/// <summary>Tells a window that several screens use which tutorial currently controls it.</summary>
 public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) where TProvider : class, ITutorialProviderViewModel
 {
-    /// <summary>Raised for the stages of every tutorial.</summary>
+    /// <summary>Raised when the stage of any tutorial changes.</summary>
     public event Action? OnStageChanged;
 
     public TProvider? TutorialViewModel { get; set; }
@@ -19,7 +19,7 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
             if (TutorialViewModel?.Tutorial == ended) TutorialViewModel = null;
         };
 
-        // The next player may be past it.
+        // The next player may have completed the tutorial.
         tutorialModel.OnInfosSetted += () =>
         {
             if (TutorialViewModel is { } lesson && !tutorialModel.TutorialAvailable(lesson.Tutorial)) TutorialViewModel = null;
@@ -27,16 +27,16 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
     }
 }
 
-/// <summary>A tutorial that points at the accept button of a message.</summary>
+/// <summary>A tutorial that points to the accept button of a message.</summary>
 public interface IMessageTutorialProviderViewModel : ITutorialProviderViewModel
 {
     void OnAccept();
 }
 
-/// <summary>The relay of the message window.</summary>
+/// <summary>Tells the message window which tutorial currently controls it.</summary>
 public sealed class MessageTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<IMessageTutorialProviderViewModel>(tutorialModel);
 
-/// <summary>The relay of the hero picker.</summary>
+/// <summary>Tells the window for selecting heroes which tutorial currently controls it.</summary>
 public sealed class SelectWindowTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<ISelectHeroTutorialProviderViewModel>(tutorialModel);

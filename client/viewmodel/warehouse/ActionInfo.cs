@@ -4,25 +4,25 @@ public interface IActionInfo
 {
     string ActionKey { get; }
 
-    /// <summary>The button's words: the action's own, unless one says it differently of this item.</summary>
+    /// <summary>The text key of the button. It is the key of the action, unless the action has a different text for this item.</summary>
     string TextKey { get; }
 
     Action Action { get; }
 
-    /// <summary>Null for a button that can always be pressed.</summary>
+    /// <summary>Whether the button is active. Null if it always is.</summary>
     IReadOnlyModelItem<bool>? IsInteractive { get; }
 
-    /// <summary>Explains a press while the button is locked.</summary>
+    /// <summary>Called when the player clicks the inactive button, to show the reason.</summary>
     Action? ActionDisabled { get; }
 
-    /// <summary>Whether the item is given away for what it is made of.</summary>
+    /// <summary>Whether the action dismantles the item.</summary>
     bool IsRecycling { get; }
 
-    /// <summary>Whether it is done to all of the item at once. Of a single one, the action before it does the same.</summary>
+    /// <summary>Whether the action applies to the whole stack. It is not needed if the stack contains only one item.</summary>
     bool IsForAll { get; }
 }
 
-/// <summary>One button of the item window.</summary>
+/// <summary>A button in the item window.</summary>
 public sealed record ActionInfo(
     string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null,
     bool IsRecycling = false)

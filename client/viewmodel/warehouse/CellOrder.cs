@@ -1,10 +1,11 @@
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>The order of the cells under one heading of the grid.</summary>
+/// <summary>Sorts the cells in a section of the warehouse.</summary>
 public static class CellOrder
 {
     /// <summary>
-    /// Equipment by a stat and all else by rarity, the highest first; equals by name. Pieces without the stat come last, the rarest first.
+    /// Sorts equipment by a stat and all other items by rarity, the highest first, and then by name. Equipment without the stat comes last,
+    /// the rarest first.
     /// </summary>
     public static IEnumerable<IInventoryItemViewModel> InGridOrder(
         this IEnumerable<IInventoryItemViewModel> cells, StatType sorting, ILocalization localization) =>

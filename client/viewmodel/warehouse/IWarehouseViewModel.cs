@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>The warehouse's grid with its four tabs.</summary>
+/// <summary>View-model of the warehouse with its four tabs.</summary>
 public interface IWarehouseViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }
 
-    /// <summary>The cells of the open tab, in the order in which their items came.</summary>
+    /// <summary>The cells of the open tab, in the order in which the player got the items.</summary>
     IReadOnlyModelItemList<IInventoryItemViewModel> CurrentItems { get; }
     IReadOnlyModelItem<StatType> CurrentSorting { get; }
 
@@ -17,11 +17,13 @@ public interface IWarehouseViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsSelectSortingActionActive { get; }
     IReadOnlyModelItem<bool> IsRightButtonActionActive { get; }
 
-    /// <summary>Whether the right button switches to destroying; otherwise it recycles by rarity.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>
+    /// Whether the right button turns on the mode for discarding items. Otherwise, it opens the window for dismantling by rarity.
+    /// </summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRightButtonDump { get; }
 
-    /// <summary>While this is on, a tap destroys one unit and a long press the whole stack.</summary>
+    /// <summary>Whether the mode for discarding items is on. A click then discards one item, and a long press the whole stack.</summary>
     IReadOnlyModelItem<bool> IsRightButtonModeEnabled { get; }
 
     void OpenGeneralTab();

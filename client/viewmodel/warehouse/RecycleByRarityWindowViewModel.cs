@@ -21,7 +21,7 @@ public interface IRecycleByRarityOptionButtonViewModel
     void Click();
 }
 
-/// <summary>Recycles equipment up to a rarity, and tells the gains in toasts.</summary>
+/// <summary>View-model of the window that dismantles all equipment up to a rarity. Messages show the resources gained.</summary>
 public sealed class RecycleByRarityWindowViewModel(
     IRecycleByRarityWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
     : NestedStateMachineViewModel<IRecycleByRarityState>(windows), IRecycleByRarityWindowViewModel
@@ -44,7 +44,7 @@ public sealed class RecycleByRarityWindowViewModel(
     {
         if (result is not { AddedResources: { } resources, AddedCurrencies: { } currencies }) return;
 
-        // A store may have had room for less than one unit.
+        // A store may have had room for only a part of a unit.
         foreach ((ResourceEnum resource, float amount) in resources)
             if (amount >= 1) toasts.AddToast(GainKey, 0, resource, (int)amount);
         foreach ((CurrencyEnum currency, int amount) in currencies) toasts.AddToast(GainKey, 0, currency, amount);

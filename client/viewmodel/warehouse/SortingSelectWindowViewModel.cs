@@ -18,7 +18,7 @@ public interface ISortingSelectWindowRarityButtonViewModel
     void Click();
 }
 
-/// <summary>Offers the stats by which equipment can be ordered.</summary>
+/// <summary>View-model of the window in which the player selects the stat by which equipment is sorted.</summary>
 public sealed class SortingSelectWindowViewModel(ISortingSelectWindowModel model, IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<ISortingSelectState>(windows), ISortingSelectWindowViewModel
 {

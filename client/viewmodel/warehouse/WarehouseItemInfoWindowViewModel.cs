@@ -11,20 +11,20 @@ public interface IWarehouseItemInfoWindowViewModel : IBaseItemInfoWindowViewMode
 {
     IReadOnlyModelItemList<IActionInfo> ButtonActions { get; }
 
-    /// <summary>Whether there is more than one of the item.</summary>
+    /// <summary>Whether the stack contains more than one item.</summary>
     IReadOnlyModelItem<bool> HasSeveral { get; }
 
     IReadOnlyModelItem<bool> IsLockButtonActive { get; }
 
-    /// <summary>The button is shown for equipment, but there is nowhere to share to: it is never interactive.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>Whether the share button is active. Always false, because sharing does not exist.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsShareButtonActive { get; }
 
     void LockButtonClick();
     void TutorialSalvage();
 }
 
-/// <summary>The warehouse's item window, with the buttons that the item's kind has.</summary>
+/// <summary>View-model of the item window in the warehouse. Its buttons depend on the type of the item.</summary>
 public sealed class WarehouseItemInfoWindowViewModel
     : BaseItemInfoWindowViewModel<IItemInfoState>, IWarehouseItemInfoWindowViewModel, ISoundEventSource
 {
@@ -58,7 +58,7 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     public void TutorialSalvage() => Recycle();
 
-    /// <summary>The warehouse has cells of its own, which know a lock and a talisman's level.</summary>
+    /// <summary>The cells of the warehouse also show locks and the levels of talismans.</summary>
     protected override Items.IItemViewModel CreateItemViewModel(IItem item) => Warehouse.ItemViewModelFactory.Create(item);
 
     protected override string? GetContentKey(IItem item) =>
@@ -79,7 +79,7 @@ public sealed class WarehouseItemInfoWindowViewModel
     {
         isQuantityPositive.Set(count > 0);
 
-        // With the last ones gone the window closes, and its buttons stay as they were pressed.
+        // When no item is left, the window closes. Its buttons must not change while it fades out.
         if (count > 0) hasSeveral.Set(count > 1);
     }
 
@@ -90,7 +90,7 @@ public sealed class WarehouseItemInfoWindowViewModel
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
         IContractItem => [Recycling("disassemble_contractitem", Recycle), RecyclingAll("disassemble_many_contractitem")],
 
-        // A can is emptied, though the rules take it apart like anything else.
+        // Fuel salvage has its own button texts, but is dismantled like other items.
         IRecyclableItem when FuelSalvage.Keys.Any(can => item.Key.StartsWith(can, StringComparison.Ordinal)) =>
         [
             Recycling("disassemble", Recycle) with { TextKey = "disassemble_fuel" },

@@ -86,7 +86,7 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
         foreach (IInventoryItemViewModel cell in cells) ApplyDumpMode(cell);
     }
 
-    /// <summary>However the player left, his first tap on coming back must not destroy anything.</summary>
+    /// <summary>Turns off the mode for discarding items, so that the first click on the next visit does not discard anything.</summary>
     protected override void Exit() => SetDumpModeActivity(false);
 
     private bool IsOnOpenTab(IInventoryItemViewModel cell) => warehouse.TabItemTypeRelations[Tab.Value].Contains(cell.EnumType);
@@ -118,7 +118,7 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
         _ => (0, 0),
     };
 
-    /// <summary>Null for a tap on a cell that has gone in the same frame.</summary>
+    /// <summary>Returns the cell of an item. Null if the item was removed in the same frame.</summary>
     private IInventoryItemViewModel? CellOf(IItem item) => currentItems.Value.Find(cell => cell.Id == item.Id);
 
     private void OnItemClick(IItem item)

@@ -11,14 +11,14 @@ public interface IBlacksmithInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<float> LevelProgress { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 
-    /// <summary>As fractions: 0.1 is ten per cent more.</summary>
+    /// <summary>The bonuses as fractions: 0.1 means 10 % more.</summary>
     IReadOnlyModelItemList<IStatViewModel> Bonuses { get; }
     IReadOnlyModelItem<IStatViewModel?> NextBonus { get; }
 
     void Close();
 }
 
-/// <summary>Shows what the blacksmith adds to every piece, and what he learns next.</summary>
+/// <summary>View-model of the window with the bonuses that the blacksmith gives to all equipment, and the next one.</summary>
 public sealed class BlacksmithInfoWindowViewModel : NestedStateMachineViewModel<IBlacksmithInfoState>, IBlacksmithInfoWindowViewModel
 {
     private readonly ModelItem<IStatViewModel?> nextBonus = new(null);

@@ -10,7 +10,10 @@ public interface ICraftWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>A window with one recipe and its price. A recipe that was seen here is no longer new.</summary>
+/// <summary>
+/// Base class for view-models of windows in which the player crafts from a recipe. After the window has opened, the recipe is no longer
+/// marked as new.
+/// </summary>
 public abstract class CraftWindowViewModel<TState> : NestedStateMachineViewModel<TState>, ICraftWindowViewModel
 {
     private readonly ModelItem<IProduct?> product = new(null);

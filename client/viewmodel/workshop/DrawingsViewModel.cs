@@ -10,10 +10,10 @@ public interface IDrawingsViewModel : IInteractableViewModel, ICanTakeTutorialRe
     IReadOnlyModelItem<DrawingTypeEnum> Tab { get; }
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
 
-    /// <summary>Whether the filter is offered, which it is among the blueprints.</summary>
+    /// <summary>Whether the filter is visible. It exists only for blueprints.</summary>
     IReadOnlyModelItem<bool> AvailableToggleActive { get; }
 
-    /// <summary>Leaves out the blueprints whose paper the player lacks.</summary>
+    /// <summary>Whether the list contains only blueprints that the player owns.</summary>
     IReadOnlyModelItem<bool> AvailableToggle { get; }
 
     void SetAvailableToggle(bool value);
@@ -26,7 +26,9 @@ public interface IDrawingsViewModelInternal
     bool IsListedUnder(DrawingTypeEnum category, Recipe recipe);
 }
 
-/// <summary>Lists the recipes of a category that can be used now, and opens the window that crafts each.</summary>
+/// <summary>
+/// View-model of the list of available recipes in a category. A click on a recipe opens the window in which the player crafts it.
+/// </summary>
 public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsState>, IDrawingsViewModel, IDrawingsViewModelInternal
 {
     private readonly ModelItem<DrawingTypeEnum> tab = new(DrawingTypeEnum.Special);
@@ -57,7 +59,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
         receipts.BindToRemoveItem(entry => entry.Dispose());
         BindToChangeCollection(workshop.Receipts, _ => UpdateWhileShown(), invokeOnStart: false);
 
-        // The levels of the cars have changed by the time an upgrade ends, and by the time a snapshot clears this flag.
+        // An upgrade and a new snapshot change the levels of the cars before they reset this flag, so the list is up to date.
         BindWithoutArgument(carUpgrade.CraftingNow, UpdateWhileShown, invokeOnStart: false);
         wallet.OnBecameDirty += UpdateWhileShown;
         OnUnbind(() => wallet.OnBecameDirty -= UpdateWhileShown);
@@ -98,7 +100,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
                 windows.Event(DrawingsState.ShowEquipmentCraft);
                 break;
             case ICarUpgradeProduct:
-                // The upgrade that is on its way is still listed, and could not be bought twice.
+                // The upgrade is still in the list while the request is in progress, but cannot be bought twice.
                 if (carUpgrade.CraftingNow.Value) return;
 
                 carUpgrade.SetReceipt(recipe);
@@ -116,7 +118,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
     private bool HasPaper(Recipe recipe) =>
         recipe is not Model.Workshop.IBlueprint || recipe.Price.PriceUnits.OfType<IBlueprintItemPriceUnit>().All(wallet.CanPay);
 
-    /// <summary>By the very objects: recipes of one key are equal, also when a new release has changed the price.</summary>
+    /// <summary>Compares the objects themselves. Two recipes with the same key are equal even if their prices differ.</summary>
     private bool IsListed((Recipe Recipe, bool HasPaper)[] due) =>
         due.Select(entry => entry.Recipe).SequenceEqual(listed.Select(entry => entry.Recipe), ReferenceEqualityComparer.Instance)
         && due.Select(entry => entry.HasPaper).SequenceEqual(listed.Select(entry => entry.HasPaper));

@@ -6,13 +6,13 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
 public interface IHubViewModel : IInteractableViewModel
 {
-    /// <summary>The badge of each category.</summary>
+    /// <summary>The badges of the categories.</summary>
     IReadOnlyDictionary<DrawingTypeEnum, INewNotificationViewModel> NewNotifications { get; }
 
     void OpenTab(DrawingTypeEnum category);
 }
 
-/// <summary>The seven categories of recipes, each with a badge while it lists something new.</summary>
+/// <summary>View-model of the workshop's recipe categories. A category has a badge while it contains a new recipe.</summary>
 public sealed class HubViewModel : NestedStateMachineViewModel<IHubState>, IHubViewModel
 {
     private readonly IDrawingsViewModelInternal drawings;
@@ -39,6 +39,6 @@ public sealed class HubViewModel : NestedStateMachineViewModel<IHubState>, IHubV
         windows.Event(HubState.GoDrawings);
     }
 
-    /// <summary>A car's upgrade brings the next one into the list without any recipe arriving.</summary>
+    /// <summary>After a car upgrade, the next upgrade appears in the list, although no recipe was added.</summary>
     protected override void Enter() => NewNotifications[DrawingTypeEnum.Special].ForceUpdate();
 }

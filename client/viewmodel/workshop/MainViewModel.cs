@@ -17,7 +17,7 @@ public interface IMainViewModel : IInteractableViewModel
     void Leave();
 }
 
-/// <summary>The frame around the hub and the recipes, with the levels of the workshop and of its blacksmith.</summary>
+/// <summary>View-model of the workshop's main window with the levels of the workshop and its blacksmith.</summary>
 public sealed class MainViewModel : NestedStateMachineViewModel<IMainState>, IMainViewModel
 {
     private readonly ButtonViewModel upgradeButton = new();

@@ -12,15 +12,15 @@ public interface IWorkshopUpgradeWindowViewModel : IInteractableViewModel
     IPriceItemViewModel UpgradePrice { get; }
     IButtonViewModel UpgradeButton { get; }
 
-    /// <summary>A press of the button while it is interactive.</summary>
+    /// <summary>Called when the player clicks the active button.</summary>
     void UpgradeSuccess();
 
-    /// <summary>A press of the button while it is not.</summary>
+    /// <summary>Called when the player clicks the inactive button.</summary>
     void UpgradeFailed();
     void Close();
 }
 
-/// <summary>Shows what the workshop's next level brings, and buys it.</summary>
+/// <summary>View-model of the window in which the player buys the workshop's next level.</summary>
 public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel<IWorkshopUpgradeState>, IWorkshopUpgradeWindowViewModel
 {
     private readonly ButtonViewModel upgradeButton = new();

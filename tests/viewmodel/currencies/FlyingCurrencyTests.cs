@@ -9,7 +9,7 @@ public class FlyingCurrencyTests
 {
     [Theory]
     [InlineData(CurrencyEnum.Soft, 1)]
-    [InlineData(CurrencyEnum.Exp, 0)] // no counter takes it
+    [InlineData(CurrencyEnum.Exp, 0)] // no currency counter shows experience
     public void A_reward_is_held_back_until_its_coins_fly(CurrencyEnum currency, int flights)
     {
         var balances = new PlayerCurrenciesModel();

@@ -14,7 +14,7 @@ public sealed class MapGridTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(40, -25)]
-    [InlineData(450, 380)] // several cells
+    [InlineData(450, 380)] // offset by several cells
     public void A_point_near_a_cells_centre_is_in_that_cell(int offsetX, int offsetY)
     {
         Vector2[] misses = [Vector2.Zero, new(0.6f, 0), new(-0.4f, 0.5f), new(0, -0.7f)];

@@ -65,7 +65,7 @@ public sealed class SkillDescriptionTests
         Assert.Contains($">{text}<", SkillDescriptionProcessor.GenerateEffectValue(new((decimal)min, (decimal)max)));
 
     [Theory]
-    [InlineData(HitChanceMath.Hit_and_dodge, "118")] // evasion still comes off
+    [InlineData(HitChanceMath.Hit_and_dodge, "118")] // the enemy's evasion is subtracted later
     [InlineData(HitChanceMath.None, "100%")]
     public void Only_what_cannot_be_dodged_is_told_as_a_chance(HitChanceMath math, string text)
     {

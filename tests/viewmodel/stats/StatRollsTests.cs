@@ -10,7 +10,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Stats;
 public class StatRollsTests
 {
     [Theory]
-    [InlineData(StatType.Endurance, "26 - 36")] // 31.5, give or take 15 %
+    [InlineData(StatType.Endurance, "26 - 36")] // 31.5 plus or minus 15 %
     [InlineData(StatType.Speed, "25 - 34")]
     public void A_range_promises_no_more_than_the_smith_can_make(StatType stat, string shown)
     {

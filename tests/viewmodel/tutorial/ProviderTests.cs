@@ -25,7 +25,7 @@ public sealed class ProviderTests : IDisposable
 
     [Theory]
     [InlineData(RarityEnum.Common, "mods")]
-    [InlineData(RarityEnum.Uncommon, "create")] // a common piece refuses it
+    [InlineData(RarityEnum.Uncommon, "create")] // common gear accepts no uncommon mods
     [InlineData(null, "create")]
     public void Only_who_has_a_common_mod_is_told_to_put_one_in(RarityEnum? mod, string line)
     {

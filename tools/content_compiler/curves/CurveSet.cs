@@ -1,6 +1,8 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>The game's curves by name; at step n each is (Start + Step * (n - 1) ^ Power) * Growth ^ (n - 1).</summary>
+/// <summary>
+/// Calculates the values of the named curves. The value at step n is (Start + Step * (n - 1) ^ Power) * Growth ^ (n - 1).
+/// </summary>
 internal sealed class CurveSet
 {
     /// <summary>Far above every valid table cell, and low enough for <see cref="decimal"/>.</summary>
@@ -17,8 +19,10 @@ internal sealed class CurveSet
         }
     }
 
-    /// <summary>The curve's value times <paramref name="factor"/>, rounded only then to a multiple of the curve's Round.</summary>
-    /// <param name="asker">The row that is blamed if there is no such curve.</param>
+    /// <summary>
+    /// Returns the curve's value multiplied by <paramref name="factor"/>, and then rounded to a multiple of the curve's Round.
+    /// </summary>
+    /// <param name="asker">The row that uses the curve. It is reported if the curve does not exist.</param>
     public string At(string name, int step, double factor, Sheet.Row asker)
     {
         if (!curves.TryGetValue(name, out Sheet.Row? curve)) throw asker.Error($"there is no curve \"{name}\"");
@@ -28,7 +32,7 @@ internal sealed class CurveSet
 
         if (!(Math.Abs(value) < HighestValue)) throw curve.Error($"the value at step {step} is too high");
 
-        // Going through decimal drops the last binary digits, in which machines may differ.
+        // The conversion to decimal removes the last binary digits, which can differ between computers.
         decimal unit = (decimal)curve.Number("Round");
         return Sheet.Format(Math.Round((decimal)value / unit, MidpointRounding.AwayFromZero) * unit);
     }

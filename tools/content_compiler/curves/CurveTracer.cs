@@ -1,9 +1,9 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Leads mistakes in generated tables back to the line in curves/ that a designer has written.</summary>
+/// <summary>Replaces the position of a mistake in a calculated table by the line in curves/ that causes it.</summary>
 internal static class CurveTracer
 {
-    /// <summary>One written line may stand behind many generated ones. Whatever is wrong in it is told once.</summary>
+    /// <summary>One line in curves/ can produce many lines of a table. Its mistake is reported only once.</summary>
     public static IEnumerable<Mistake> Trace(IEnumerable<Mistake> mistakes, IReadOnlyDictionary<string, GeneratedTable> tables)
     {
         HashSet<(Sheet.Row, string, bool)> told = [];
@@ -17,7 +17,7 @@ internal static class CurveTracer
 
             Sheet.Row source = table.SourceOf(mistake.Line, mistake.Column);
 
-            // What the curves compute from one cell, such as a monster's stats, goes wrong in many columns of a table at once.
+            // A single wrong number in the curves, such as the Toughness of a squad, causes mistakes in many columns of a table.
             string slip = mistake.Column == "" ? mistake.Text : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : mistake.File;
             if (told.Add((source, slip, mistake.IsHarmless))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
         }

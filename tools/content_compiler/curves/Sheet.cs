@@ -3,7 +3,7 @@ using Microsoft.VisualBasic.FileIO;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>A CSV file whose cells are found by their header.</summary>
+/// <summary>A CSV file whose cells can be read by the name of their column.</summary>
 internal sealed class Sheet
 {
     private readonly List<Row> rows = [];
@@ -30,7 +30,7 @@ internal sealed class Sheet
 
     public static Sheet Load(string path) => new(path, ReadText(path));
 
-    /// <summary>Reads a table even while a spreadsheet has it open.</summary>
+    /// <summary>Also works while a spreadsheet program has the file open.</summary>
     public static string ReadText(string path)
     {
         using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
@@ -57,7 +57,7 @@ internal sealed class Sheet
         }
     }
 
-    /// <summary>One line of a sheet, which can point at itself in an error.</summary>
+    /// <summary>A line of a sheet. Its errors contain the file and the line number.</summary>
     internal sealed record Row(Sheet Sheet, int Line, string[] Cells)
     {
         public string this[string header] =>

@@ -1,11 +1,11 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Turns the designers' list of squads into the monster tables, with strength and pay from the curves.</summary>
+/// <summary>Calculates the monster tables from the list of squads. The curves determine stats and rewards.</summary>
 internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, CurveSet curves, IReadOnlySet<string> locations)
 {
     private const int Seats = 4;
 
-    /// <summary>A chance of exactly 1 still fails once in 101 rolls.</summary>
+    /// <summary>A DropChance of exactly 1 would still fail once in 101 rolls.</summary>
     private const string Always = "1.01";
 
     private static readonly string[] GrowingStats = ["Strength", "Dexterity", "Endurance", "Technic", "Speed"];
@@ -97,6 +97,6 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
 
     private static string[] Members(Sheet.Row squad) => squad["Members"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    // Saved battles name their monsters, so the key says nothing about level or strength, which get tuned.
+    // Saved battles contain the keys of their monsters. The key therefore contains neither level nor strength, which designers change.
     private static string MonsterKey(Sheet.Row squad, string kind) => $"{squad["Key"].Replace("squad_", "monster_")}_{kind}";
 }

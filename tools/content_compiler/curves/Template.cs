@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>A table in short: each row stands for one row per step of its first cell ("2-10"), with its braces filled in.</summary>
+/// <summary>
+/// A table in short form. Each row produces one row for every step in its first cell ("2-10"), and each expression in braces is replaced by
+/// its value.
+/// </summary>
 internal sealed partial class Template(Sheet sheet, CurveSet curves)
 {
     private static readonly string[] Rarities = ["Common", "Uncommon", "Rare", "Epic", "Legendary", "SupaLegendary"];

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds what a drawn map still lacks before anybody can drive there.</summary>
+/// <summary>Finds the entries in other files that a new map still needs.</summary>
 internal static partial class LandChecker
 {
     private static readonly HashSet<string> Declared =
@@ -25,7 +25,7 @@ internal static partial class LandChecker
         return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this land lacks {part.Part}");
     }
 
-    /// <summary>Lands whose names differ only in a number lie on the same ground.</summary>
+    /// <summary>Locations whose names differ only in a number use the same background.</summary>
     private static bool HasGround(string mapPath, string key) =>
         Directory.Exists(Path.Combine(Path.GetDirectoryName(mapPath)!, "..", "art", "maps", Number().Replace(key, "")));
 

@@ -4,10 +4,12 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>A location's message, which still knows the lines that it was drawn on.</summary>
+/// <summary>The message that describes a location, with the line numbers of its source file.</summary>
 internal sealed class Location(string file, LocationSettingsResponse settings, int topRowLine, int chunksLine)
 {
-    /// <summary>Random squads keep away from quest chips but not from the car, so the map has to keep them away.</summary>
+    /// <summary>
+    /// The server keeps random squads away from quest markers, but not from the car. The map must therefore leave these cells safe.
+    /// </summary>
     public const int SafeRadius = 3;
 
     public string File => file;
@@ -30,7 +32,7 @@ internal sealed class Location(string file, LocationSettingsResponse settings, i
     public bool IsSafeAround(Int2 centre) =>
         Cells.All(cell => this[cell] is ThreatLevelEnum.None or ThreatLevelEnum.Empty || !MapHelper.InRadius(cell, centre, SafeRadius));
 
-    /// <summary>The steps to every cell that a car can reach from <paramref name="origin"/>.</summary>
+    /// <summary>Returns the number of steps to every cell that a car can reach from <paramref name="origin"/>.</summary>
     public Dictionary<Int2, int> StepsFrom(Int2 origin)
     {
         var steps = new Dictionary<Int2, int> { [origin] = 0 };

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Reads a location that is drawn as text: its fields, then a [legend], then the [map] with north on top.</summary>
+/// <summary>Reads a location from a text file with fields, a [legend] and the [map], with north at the top.</summary>
 internal sealed class LocationReader
 {
     private static readonly Dictionary<string, int> FieldSizes = new()
@@ -35,7 +35,7 @@ internal sealed class LocationReader
 
     private LocationReader(string file) => this.file = file;
 
-    /// <summary>Gives null when the text has mistakes, and adds all of them to <paramref name="mistakes"/>.</summary>
+    /// <summary>Returns null if the text contains mistakes, and adds all of them to <paramref name="mistakes"/>.</summary>
     public static Location? Read(string file, string text, List<Mistake> mistakes)
     {
         var reader = new LocationReader(file);
@@ -129,7 +129,7 @@ internal sealed class LocationReader
             PatencyMapDimentionLength = columns,
         };
 
-        // The message lists column after column, each from south to north.
+        // The message contains the cells column by column, each from south to north.
         for (int column = 0; column < columns; column++)
             for (int row = drawing.Count - 1; row >= 0; row--)
                 settings.PatencyMap.Add((int)Meanings[legend[drawing[row][column]]]);

@@ -3,10 +3,13 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the waits at which an errand has no answer for whoever asks about it at the outpost and then cannot leave.</summary>
+/// <summary>
+/// Finds the nodes at which a side quest has no reply if the player talks about it at the outpost. The player could not leave that
+/// dialogue.
+/// </summary>
 internal static class Errands
 {
-    /// <param name="keepsakes">What the story has given until then, and nobody else takes.</param>
+    /// <param name="keepsakes">The items that the story has given until then. Players cannot lose them in any other way.</param>
     public static bool MayBeSilent(Node wait, Quest errand, QuestGraph graph, IReadOnlySet<string> keepsakes)
     {
         return wait.Transitions.Count > 0
@@ -14,8 +17,8 @@ internal static class Errands
             && wait.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen)
             && !wait.Transitions.Any(way => way.Conditions.All(LetsHimOn));
 
-        // On the way home nobody can ask. After a talk at the outpost he can, since he is still there when it ends.
-        // A way for whoever has none of a thing stands beside one for all others.
+        // On the way home, players cannot talk to anyone at the outpost. After a dialogue there, they can, because they are still at the
+        // outpost. A transition for players without an item always has a counterpart for players who have it.
         bool LetsHimOn(Condition awaited) =>
             awaited.WaitsFor(EventID.QuestActivated) ? awaited.EntityID == $"{errand.LocalID}"
             : awaited.WaitsFor(EventID.DowntownEntered) ? graph.IsAway(wait)

@@ -3,14 +3,17 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Tells which things a player has from the story. Nobody else gives or takes them.</summary>
+/// <summary>Finds out which quest items a player must have received. Only the story gives and takes them.</summary>
 internal sealed class Keepsakes(Project project, KeyCatalogue keys)
 {
     private readonly HashSet<string> all = [.. keys.Keepsakes];
 
     private readonly ILookup<string, Quest> quests = project.Quests.ToLookup(quest => $"{quest.LocalID}");
 
-    /// <summary>What the quest itself has given on the way to a talk and, until the stages for which it has waited, what others have.</summary>
+    /// <summary>
+    /// Returns the items that the quest itself has given before this dialogue, and those that other quests have given before the stages for
+    /// which it has waited.
+    /// </summary>
     public HashSet<string> GivenBefore(Node talk, QuestGraph graph)
     {
         var given = new HashSet<string>();

@@ -3,23 +3,26 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the talks that a player may be unable to leave, since all answers that lead on can be hidden or grey at once.</summary>
+/// <summary>
+/// Finds the dialogues that a player may be unable to leave, because all options that lead out can be hidden or disabled at the same time.
+/// </summary>
 internal static class LockedTalks
 {
-    /// <param name="keepsakes">What the story has given until then, and nobody else takes.</param>
+    /// <param name="keepsakes">The items that the story has given until then. Players cannot lose them in any other way.</param>
     public static bool MayLock(Node talk, QuestGraph graph, IReadOnlySet<string> keepsakes)
     {
         HashSet<uint> circle = graph.CircleOf(talk);
         HashSet<Condition> demands = [.. circle.SelectMany(id => graph.Find(id)!.Options).SelectMany(answer => answer.Demands)];
 
-        // The story sees to it that he has the keepsakes for one of the ways out. Where that one costs coins too, he may lack them.
+        // The story guarantees that the player has these items for one of the ways out. If this option also costs coins, the player may
+        // still be unable to choose it.
         return talk.Options.Any(answer => answer.Demands.Any())
-            && MayBeStuck([], demands, []) // not so in most talks
+            && MayBeStuck([], demands, []) // most dialogues are already ruled out here
             && WaysOut(demands, []).Any(way => MayBeStuck([.. way.Where(AsksForKeepsake)], demands, []));
 
         bool AsksForKeepsake(Condition demand) => demand.WaitsFor(EventID.PlayerHasItem) && keepsakes.Contains(demand.EntityID);
 
-        // Tries thing by thing how many of it he may have, as long as that matters for the easiest way out.
+        // Tries, item by item, the amounts that the player may have, as long as they matter for the easiest way out.
         bool MayBeStuck(Condition[] met, HashSet<Condition> untried, HashSet<Condition> failed)
         {
             if (WaysOut(untried, failed).FirstOrDefault() is not { } easiest) return true;
@@ -30,7 +33,8 @@ internal static class LockedTalks
             return FailuresOf(ofOneThing, met).Any(failures => MayBeStuck(met, others, [.. failed, .. failures]));
         }
 
-        // For each answer that leads out: which untried demands must hold on the way there. The easiest comes first.
+        // Returns, for each way out of the dialogue, the conditions that are not yet tested. The way with the fewest conditions comes
+        // first.
         IEnumerable<Condition[]> WaysOut(HashSet<Condition> untried, HashSet<Condition> failed)
         {
             var seen = new HashSet<uint>();
@@ -57,7 +61,7 @@ internal static class LockedTalks
 
     private static (uint Event, string Entity) ThingOf(Condition demand) => (demand.EventID, demand.EntityID.ToLowerInvariant());
 
-    /// <summary>Which demands fail together. "At least 3" and "fewer than 3" of a thing never do.</summary>
+    /// <summary>Returns the groups of conditions that can fail together. "At least 3" and "fewer than 3" of an item never do.</summary>
     private static IEnumerable<HashSet<Condition>> FailuresOf(Condition[] ofOneThing, Condition[] met)
     {
         HashSet<Condition>[] failures =
@@ -67,6 +71,6 @@ internal static class LockedTalks
                 .Where(failed => !failed.Overlaps(met))
                 .Distinct(HashSet<Condition>.CreateSetComparer()),
         ];
-        return failures.Where(failed => !failures.Any(failed.IsProperSubsetOf)); // whoever lacks less is no worse off
+        return failures.Where(failed => !failures.Any(failed.IsProperSubsetOf)); // a player for whom fewer conditions fail is not worse off
     }
 }

@@ -8,18 +8,18 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Checks that a quest node holds what its kind needs.</summary>
-/// <param name="locations">By key; null for one whose own mistakes are reported already.</param>
-/// <param name="roamers">The difficulties of each location's own squads.</param>
+/// <summary>Checks that a quest node contains what its kind needs.</summary>
+/// <param name="locations">The locations by key. Null if the mistakes of a map have already been reported.</param>
+/// <param name="roamers">The ranks of the squads that roam each location.</param>
 internal sealed class NodeChecker(
     Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations, ILookup<string, ThreatLevelEnum> roamers)
 {
     private const string All = "all";
 
-    /// <summary>A battle is won or lost. That it has ended is only an event of older projects.</summary>
+    /// <summary>The events that can occur. Only older projects use BattleEnded; a battle is now either won or lost.</summary>
     private static readonly IdInfo[] Happening = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
 
-    /// <summary>What the server leaves out cannot be waited for.</summary>
+    /// <summary>The server skips hidden quests, so their events never occur.</summary>
     private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
 
     private readonly Whereabouts whereabouts = new(project, graph);
@@ -49,7 +49,8 @@ internal sealed class NodeChecker(
         if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
 
-        // Of the built-in events, which have the lowest numbers, only the stage is a number. The project tells the kind of all others.
+        // Of the built-in events, which have the lowest numbers, only the stage has a value. For all other events, the project defines
+        // whether they have one.
         Event? known = project.Events.FirstOrDefault(known => known.LocalID == condition.EventID);
         if (known is null && condition.EventID > EventID.BattleLost.LocalID)
             return [$"make the event {EventID.NameOf((ushort)condition.EventID)} in the quest editor, which tells whether it is a number"];
@@ -96,7 +97,7 @@ internal sealed class NodeChecker(
 
     private IEnumerable<string> CheckDifficulty(Node battle)
     {
-        // The server takes none for a low one.
+        // The server treats "None" as a low rank.
         ThreatLevelEnum difficulty = battle.Count == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)battle.Count;
         if (difficulty is not (ThreatLevelEnum.Low or ThreatLevelEnum.Medium or ThreatLevelEnum.High))
             return [$"no squad is of difficulty {battle.Count}: 1 is Low, 2 Medium, 3 High"];
@@ -114,7 +115,7 @@ internal sealed class NodeChecker(
 
     private IEnumerable<string> CheckMove(Node node)
     {
-        // The cell (0, 0) stands for the location's start, or for the one on which the car is.
+        // The cell (0, 0) means the start of the location or, if the player is already there, the current cell of the car.
         var cell = new Int2(node.Positions[0].X, node.Positions[0].Y);
         if (cell != default && locations.GetValueOrDefault(node.EntityID) is { } location && !location.IsOpen(cell))
             yield return $"{cell} is no open cell of {node.EntityID}";
@@ -139,7 +140,7 @@ internal sealed class NodeChecker(
         if (node.PositionsCount < 1 || node.Positions.Count == 0) yield return "a spawn needs a cell and a PositionsCount";
         if (locations.GetValueOrDefault(node.EntityKey) is not { } location) yield break;
 
-        // Negative cells, which ask the server to choose, are refused too: it would choose walls as readily.
+        // Negative cells would let the server choose a cell. They are rejected too, because the server might choose a wall.
         foreach (Int2 cell in node.Positions.Select(position => new Int2(position.X, position.Y)))
         {
             if (!location.IsOpen(cell)) yield return $"{cell} is no open cell of {node.EntityKey}";

@@ -3,8 +3,8 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the quests in which a player could get stuck, and all else that is wrong or doubtful in a quest.</summary>
-/// <param name="files">The game's tables and texts, which define what quests name.</param>
+/// <summary>Finds mistakes in quests, such as nodes at which a player would get stuck, and values that are probably not intended.</summary>
+/// <param name="files">The game's tables and texts, which define the keys used in quests.</param>
 internal sealed class QuestChecker(
     QuestSource source, IReadOnlyDictionary<string, Location?> locations, IReadOnlyDictionary<string, byte[]> files)
 {
@@ -25,7 +25,7 @@ internal sealed class QuestChecker(
             if (!IsId(quest.LocalID) || !questIds.Add(quest.LocalID))
                 yield return source.At(quest, $"quest {quest.LocalID}: its LocalID must be its own and lie between 1 and 65535");
 
-            // The server skips hidden quests, so designers may keep unfinished ones that way.
+            // The server skips hidden quests, so designers can hide unfinished ones.
             if (quest.Hidden) continue;
 
             var graph = new QuestGraph(quest);
@@ -72,13 +72,13 @@ internal sealed class QuestChecker(
 
         foreach (Transition transition in node.Transitions)
         {
-            // Other quests and the client test stages with "at least", so a stage once reached must hold.
+            // Other quests and the client compare stages with "at least", so the stage must never decrease.
             if (graph.Find(transition.TargetNodeID) is not { } target)
                 yield return $"there is no node {transition.TargetNodeID} to go to";
             else if (target.Stage < node.Stage)
                 yield return $"the way to node {target.LocalID} sets the stage back from {node.Stage} to {target.Stage}";
 
-            // The event is over before a talk that somebody else holds, and only one can be held at a time.
+            // A dialogue with another person starts only after the current event has ended, and only one dialogue can be open at a time.
             if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
                 && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
                 && transition.Conditions.Any(condition => condition.Action))

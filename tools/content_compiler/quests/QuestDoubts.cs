@@ -4,7 +4,7 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds what a quest may do, though hardly any designer means it.</summary>
+/// <summary>Finds values in quests that are valid but probably not intended.</summary>
 internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> texts, KeyCatalogue keys)
 {
     /// <summary>Two lines of a button.</summary>
@@ -65,7 +65,10 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         }
     }
 
-    /// <summary>Only one of two marks on a cell opens. A quest that waits for a stage of the other comes after it.</summary>
+    /// <summary>
+    /// Only one of two markers on the same cell reacts. Quests that wait for a stage of each other never have theirs there at the same
+    /// time.
+    /// </summary>
     private IEnumerable<string> CheckCells(Quest quest, Node spawn) =>
         from other in visible
         where other.LocalID < quest.LocalID && !WaitsFor(quest, other) && !WaitsFor(other, quest)

@@ -3,7 +3,7 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Answers questions about the ways through one quest.</summary>
+/// <summary>Finds paths through a quest and tests their properties.</summary>
 internal sealed class QuestGraph(Quest quest)
 {
     private readonly ILookup<uint, Node> nodes = quest.Nodes.ToLookup(node => node.LocalID);
@@ -18,7 +18,7 @@ internal sealed class QuestGraph(Quest quest)
 
     public HashSet<uint> ReachableFromRoot() => Flood(OfKind(NodeTypeEnum.Root), After);
 
-    /// <summary>The last nodes from which no way leads to an exit. Of a circle the first node stands for all.</summary>
+    /// <summary>Returns the last nodes from which no path leads to an exit. For a loop, it returns only the first node.</summary>
     public HashSet<uint> DeadEnds()
     {
         HashSet<uint> leadingOut = Flood(OfKind(NodeTypeEnum.Exit), Before);
@@ -38,13 +38,13 @@ internal sealed class QuestGraph(Quest quest)
     public IEnumerable<Node> After(Node talk, Option answer) =>
         Targets(talk.Transitions.Where(way => way.Conditions.Any(awaited => awaited.EntityID == answer.Name)));
 
-    /// <summary>The steps that lead to the node, each with all that must hold for it.</summary>
+    /// <summary>Returns the steps that lead to the node, each with all its conditions.</summary>
     public IEnumerable<(Node From, IEnumerable<Condition> Conditions)> StepsTo(Node node) =>
         from way in waysIn[node.LocalID]
         let answers = way.From.Options.Where(answer => way.By.Conditions.Any(awaited => awaited.EntityID == answer.Name))
         select (way.From, way.By.Conditions.Concat(answers.SelectMany(answer => answer.Demands)));
 
-    /// <summary>The numbers of all nodes to which the steps lead, the first ones included.</summary>
+    /// <summary>Returns the IDs of all nodes that can be reached from the start nodes, including the start nodes.</summary>
     public static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
     {
         var seen = new HashSet<uint>();
@@ -57,7 +57,7 @@ internal sealed class QuestGraph(Quest quest)
         return seen;
     }
 
-    /// <summary>Whether the node can lead back to itself without waiting for anything, which would hang the server.</summary>
+    /// <summary>Whether the node can lead back to itself without waiting for an event. This would block the server forever.</summary>
     public bool Spins(Node node)
     {
         IEnumerable<Node> WithoutWaiting(Node from) =>
@@ -68,7 +68,7 @@ internal sealed class QuestGraph(Quest quest)
         return Flood(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
     }
 
-    /// <summary>The numbers of the talk and of all lines from which it can begin anew before anything else happens.</summary>
+    /// <summary>Returns the IDs of the dialogue and of all nodes from which it can start again before any other event.</summary>
     public HashSet<uint> CircleOf(Node talk)
     {
         IEnumerable<Node> NextLines(Node node) =>
@@ -78,10 +78,10 @@ internal sealed class QuestGraph(Quest quest)
         return [.. Flood([talk], NextLines).Where(id => Flood(nodes[id], NextLines).Contains(talk.LocalID))];
     }
 
-    /// <summary>Whether on every way to the node the last thing that happened leaves the player on a map.</summary>
+    /// <summary>Whether the player is on a map at this node, whichever path led there. The last event on each path decides this.</summary>
     public bool IsOnMap(Node node) => IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin], node, []);
 
-    /// <summary>Whether the player has yet to come home, be it from a lost battle.</summary>
+    /// <summary>Whether the player has left the town and not yet returned, even if a battle was lost.</summary>
     public bool IsAway(Node node) =>
         IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin, EventID.BattleLost], node, []);
 

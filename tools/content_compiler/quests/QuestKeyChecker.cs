@@ -4,7 +4,7 @@ using Google.Protobuf;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the speakers, squads, things and texts that a quest names and nothing defines.</summary>
+/// <summary>Finds undefined speakers, squads, items and texts in quests.</summary>
 internal sealed class QuestKeyChecker(QuestSource source, KeyCatalogue keys)
 {
     public IEnumerable<Mistake> Check() =>
@@ -48,7 +48,7 @@ internal sealed class QuestKeyChecker(QuestSource source, KeyCatalogue keys)
         .. KeysAwaited(node.AllConditions, EventID.MercenaryStatReq, "stats"),
         .. KeysAwaited(node.AllConditions, EventID.CharactersMatchRarity, "rarities"),
 
-        // What an answer needs is shown as a price, and not every item can be one.
+        // The game shows the required items of an option as its price, and not every item can be part of a price.
         .. KeysAwaited(
             node.Options.SelectMany(option => option.AvailabilityConditions),
             EventID.PlayerHasItem,

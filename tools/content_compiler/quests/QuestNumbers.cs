@@ -3,7 +3,10 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Holds the numbers of the quests against those under which the editor remembers where their nodes lie.</summary>
+/// <summary>
+/// Checks that both files of the quest project contain the same quest numbers. The editor saves the positions of the nodes in the second
+/// file.
+/// </summary>
 internal static class QuestNumbers
 {
     public static IEnumerable<Mistake> Check(Project project, string layoutFile)

@@ -4,7 +4,7 @@ using Predicates = Brassfold.Cinderlot.Lib.Storage.Quests.Predicates;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Reads the bare numbers of the quest project's records as what they stand for.</summary>
+/// <summary>Adds readable properties to the messages of the quest project, which contain only numbers.</summary>
 internal static class QuestRecords
 {
     extension(Node node)
@@ -26,17 +26,17 @@ internal static class QuestRecords
             Enum.IsDefined((ConditionTypeEnum)condition.Type)
             && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, number);
 
-        /// <summary>Numbers between which it can begin or cease to hold. Nobody has fewer than none.</summary>
+        /// <summary>The amounts around the value of the condition, where its result can change. Negative amounts are impossible.</summary>
         public IEnumerable<float> Turns =>
             new[] { 0, condition.Value - 1, condition.Value, condition.Value + 1 }.Where(number => number >= 0);
     }
 
     extension(Option answer)
     {
-        /// <summary>What the way waits for that follows this answer.</summary>
+        /// <summary>The name for which the next transition waits.</summary>
         public string Name => answer.Key != "" ? answer.Key : answer.ShortKey;
 
-        /// <summary>What must hold for a player to see and choose it.</summary>
+        /// <summary>The conditions under which a player can see and choose the option.</summary>
         public IEnumerable<Condition> Demands => answer.VisibilityConditions.Concat(answer.AvailabilityConditions);
     }
 

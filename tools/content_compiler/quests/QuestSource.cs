@@ -5,7 +5,7 @@ using Google.Protobuf;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>The quest project as the editor saved it, with the line on which each quest and node begins.</summary>
+/// <summary>The quest project as saved by the editor, with the line on which each quest and node begins.</summary>
 internal sealed class QuestSource
 {
     private const int QuestDepth = 2;
@@ -13,7 +13,7 @@ internal sealed class QuestSource
 
     private readonly string file;
 
-    // Messages are equal when their contents are, and two nodes may well look alike.
+    // Two nodes with the same content are equal, so the dictionary must compare references.
     private readonly Dictionary<IMessage, int> lines = new(ReferenceEqualityComparer.Instance);
 
     private QuestSource(string file, Project project, List<Element> outline)
@@ -26,7 +26,7 @@ internal sealed class QuestSource
 
     public Project Project { get; }
 
-    /// <summary>Gives null when the file is no quest project, and says why in <paramref name="mistakes"/>.</summary>
+    /// <summary>Returns null if the file is not a valid quest project, and adds the reason to <paramref name="mistakes"/>.</summary>
     public static QuestSource? Read(string file, ReadOnlySpan<byte> json, List<Mistake> mistakes)
     {
         if (json.StartsWith(Encoding.UTF8.Preamble)) json = json[Encoding.UTF8.Preamble.Length..];
@@ -43,7 +43,7 @@ internal sealed class QuestSource
         }
         catch (InvalidProtocolBufferException error)
         {
-            // The parser names no line. Nodes close before their quest, so the first element that fails alone is the innermost.
+            // The parser reports no line number. Nodes end before their quest, so the first invalid element is the innermost one.
             mistakes.Add(new Mistake(file, outline.Find(element => !element.Parses())?.Line ?? 1, error.Message));
         }
         return null;
@@ -54,7 +54,7 @@ internal sealed class QuestSource
 
     public Mistake At(IMessage questOrNode, string text) => new(file, lines[questOrNode], text);
 
-    /// <summary>Every node and quest of the text, in the order in which they close.</summary>
+    /// <summary>Returns every node and quest of the text, in the order in which their JSON objects end.</summary>
     private static List<Element> ReadOutline(ReadOnlySpan<byte> json)
     {
         var outline = new List<Element>();

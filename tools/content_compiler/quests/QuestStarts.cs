@@ -3,14 +3,14 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the quests that never start. Later waits may be in vain: some quests never end on purpose.</summary>
+/// <summary>Finds quests that never start. Later nodes are not checked, because some quests intentionally never end.</summary>
 internal sealed class QuestStarts(Project project)
 {
     private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
 
     public IEnumerable<string> Check(Quest quest, Node root)
     {
-        // One wait in vain closes a way, and the quest starts as long as one is open.
+        // A single impossible condition blocks a transition. The quest starts if at least one transition is not blocked.
         Condition[] closed = [.. root.Transitions.SelectMany(way => way.Conditions.Where(wait => IsInVain(quest, wait)).Take(1))];
         if (closed.Length > 0 && closed.Length == root.Transitions.Count)
             yield return $"the quest never starts: it waits for a stage of quest {closed[0].EntityID} that never comes";

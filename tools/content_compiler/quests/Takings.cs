@@ -3,7 +3,9 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds where a quest takes more than it has waited for. Whoever has less keeps it, and the quest goes on all the same.</summary>
+/// <summary>
+/// Finds nodes that take more items than the quest has waited for. A player who has fewer keeps them, and the quest continues.
+/// </summary>
 internal static class Takings
 {
     public static IEnumerable<string> Check(Node taking, QuestGraph graph) =>
@@ -11,7 +13,9 @@ internal static class Takings
         where MayBeShort(taking, thing.Key, graph)
         select $"it takes {thing.Count} {thing.Key}, and whoever has fewer keeps them and goes on: wait until the player has as many";
 
-    /// <summary>Goes back and adds up what is taken, until each way has waited for all of it or given it.</summary>
+    /// <summary>
+    /// Follows all paths backwards and adds up the items taken, until each path has waited for this amount or given it to the player.
+    /// </summary>
     private static bool MayBeShort(Node taking, string thing, QuestGraph graph)
     {
         long mostTaken = graph.OfKind(NodeTypeEnum.ConsumeItems).Sum(node => TakenBy(node, thing));
@@ -21,7 +25,8 @@ internal static class Takings
         {
             var (node, needed) = step;
             if (needed <= 0 || !seen.Add((node.LocalID, needed))) continue;
-            if (node.Kind == NodeTypeEnum.Root || needed > mostTaken) return true; // more than all: it takes again and again
+            // The amount exceeds the sum of all nodes, so the quest takes the item in a loop
+            if (node.Kind == NodeTypeEnum.Root || needed > mostTaken) return true;
 
             foreach (var (from, conditions) in graph.StepsTo(node))
                 if (!conditions.Any(wait => Assures(wait, thing, needed))) frontier.Enqueue((from, needed + TakenBy(from, thing)));
@@ -34,7 +39,7 @@ internal static class Takings
         && IsSame(wait.EntityID, thing)
         && !wait.Turns.Any(number => number < count && wait.Holds(number));
 
-    /// <summary>Less than nothing where the node gives it.</summary>
+    /// <summary>Negative if the node gives the item.</summary>
     private static long TakenBy(Node node, string thing)
     {
         int sign = node.Kind switch { NodeTypeEnum.ConsumeItems => 1, NodeTypeEnum.GiveItems => -1, _ => 0 };

@@ -5,7 +5,9 @@ using UnlockLocationNode = Brassfold.Cinderlot.Lib.Storage.Quests.UnlockLocation
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Tells from a quest's own steps on which land the player is, and whether he may be sent to another.</summary>
+/// <summary>
+/// Finds out from the steps of a quest in which location the player is, and whether the server may refuse a move to another one.
+/// </summary>
 internal sealed class Whereabouts(Project project, QuestGraph graph)
 {
     private const string Unknown = "";
@@ -16,10 +18,12 @@ internal sealed class Whereabouts(Project project, QuestGraph graph)
         .Where(node => node.Kind == NodeTypeEnum.AddSpawn)
         .ToLookup(chip => chip.EntityID, chip => chip.EntityKey);
 
-    /// <summary>The lands on which some way to the node leaves him.</summary>
+    /// <summary>Returns the locations in which the player can be at this node.</summary>
     public IEnumerable<string> LandsAt(Node node) => PlacesAt(node).Where(place => place != Unknown);
 
-    /// <summary>Whether some way leads to the move while its land may be locked. Where the player is already, no lock is asked.</summary>
+    /// <summary>
+    /// Whether the location can be locked on some path to the move. The server does not check the lock if the player is already there.
+    /// </summary>
     public bool MayBeRefused(Node move) =>
         !PlacesAt(move).SetEquals([move.EntityID])
         && QuestGraph.Flood([move], node => graph.Before(node).Where(before => !Opens(before, move.EntityID)))
@@ -33,7 +37,7 @@ internal sealed class Whereabouts(Project project, QuestGraph graph)
     private static bool Locks(Node node, string land) =>
         node.Kind == NodeTypeEnum.UnlockLocation && node.EntityID == land && ((LocationFlag)node.Count).HasFlag(LocationFlag.Lock);
 
-    /// <summary>Goes back on each way up to the last step that tells where he is.</summary>
+    /// <summary>Follows each path backwards to the last step after which the location of the player is known.</summary>
     private HashSet<string> PlacesAt(Node node)
     {
         var places = new HashSet<string>();
@@ -51,7 +55,7 @@ internal sealed class Whereabouts(Project project, QuestGraph graph)
         }
     }
 
-    /// <summary>Null when the step does not tell.</summary>
+    /// <summary>Null if the location does not follow from this step.</summary>
     private string? PlaceAfter(Node from, IEnumerable<Condition> conditions) =>
         conditions.Select(wait => PlaceAfter(from, wait)).FirstOrDefault(place => place is not null)
         ?? (from.Kind == NodeTypeEnum.GotoLocation ? from.EntityID : null);
@@ -63,7 +67,10 @@ internal sealed class Whereabouts(Project project, QuestGraph graph)
         : wait.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated) ? Unknown
         : null;
 
-    /// <summary>Outside a battle node the quest waits for a win over those that it has put on the road.</summary>
+    /// <summary>
+    /// The locations of the squads that the quest has placed on maps. If a quest waits for a victory outside a battle node, it waits for
+    /// these squads.
+    /// </summary>
     private IEnumerable<string> LandsOfSquads() =>
         graph.OfKind(NodeTypeEnum.AddSpawn).Where(squad => squad.Count == (int)SpawnTypeEnum.Enemy).Select(squad => squad.EntityKey);
 

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.ViewModel.Arena;
 
 public interface IBattleResult : IInteractableViewModel
 {
-    /// <summary>Raised when <see cref="Leagues"/> and <see cref="LeaguesProgress"/> have been replaced.</summary>
+    /// <summary>Raised after <see cref="Leagues"/> and <see cref="LeaguesProgress"/> were replaced.</summary>
     event Action OnLeaguesUpdate;
 
     IReadOnlyModelItem<int> Elo { get; }
@@ -26,7 +26,7 @@ public interface IBattleResult : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The window after an arena battle. Its numbers arrive just after it has opened.</summary>
+/// <summary>View-model of the result window after an arena battle. The results arrive shortly after the window has opened.</summary>
 public sealed class BattleResult : NestedStateMachineViewModel<IBattleResultState>, IBattleResult
 {
     private readonly IArenaModel arena;

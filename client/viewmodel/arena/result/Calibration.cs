@@ -6,18 +6,18 @@ public interface ICalibration : IViewModel
 {
     IReadOnlyModelItem<int> Current { get; }
 
-    /// <summary>By how much one battle moves the bar.</summary>
+    /// <summary>How far one battle moves the progress bar.</summary>
     IReadOnlyModelItem<int> Delta { get; }
 
     IReadOnlyModelItem<int> Required { get; }
 
-    /// <summary>The panel has gone, and the leagues may take its place.</summary>
+    /// <summary>Whether the calibration panel has disappeared, so that the leagues can be shown instead.</summary>
     IReadOnlyModelItem<bool> FadeCompleted { get; }
 
     void CompleteFade();
 }
 
-/// <summary>Counts the battles that a newcomer fights before he is placed in a league.</summary>
+/// <summary>Shows how many battles a new player must still fight before he gets a league.</summary>
 public sealed class Calibration : BaseBindable, ICalibration
 {
     private readonly IArenaModel arena;
@@ -38,7 +38,7 @@ public sealed class Calibration : BaseBindable, ICalibration
 
     public void CompleteFade() => fadeCompleted.Set(true);
 
-    /// <summary>A new season begins with the panel again, and so may another account.</summary>
+    /// <summary>Shows the panel again when a new season begins or another player logs in.</summary>
     private void Follow(RatingType type)
     {
         if (type == RatingType.Calibration) fadeCompleted.Set(false);

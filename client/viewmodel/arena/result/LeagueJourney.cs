@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.Model.Arena;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>The way that one battle has taken the rating through the leagues.</summary>
+/// <summary>Calculates the leagues that the player's rating passes through because of a battle.</summary>
 internal sealed class LeagueJourney
 {
-    /// <param name="result">The battle's outcome.</param>
-    /// <param name="leagues">The common leagues, the lowest first.</param>
-    /// <param name="superLeagues">The super leagues, the lowest first.</param>
+    /// <param name="result">The result of the battle.</param>
+    /// <param name="leagues">The normal leagues, lowest first.</param>
+    /// <param name="superLeagues">The super leagues, lowest first.</param>
     public LeagueJourney(ArenaBattleResult result, IReadOnlyList<League> leagues, IReadOnlyList<SuperLeague> superLeagues)
     {
         List<ILeague> ladder = [.. leagues, .. superLeagues];
@@ -24,10 +24,10 @@ internal sealed class LeagueJourney
         Strip = [.. shown.OfType<ILeague>().Select(league => league.Key)];
     }
 
-    /// <summary>From the league held before the battle to the one held after it.</summary>
+    /// <summary>The progress bars, from the league before the battle to the league after it.</summary>
     public IReadOnlyList<ILeagueProgress> Progress { get; }
 
-    /// <summary>Those leagues with a neighbour on each side, the lowest first.</summary>
+    /// <summary>The keys of these leagues and of the next league on each side, lowest first.</summary>
     public IReadOnlyList<string> Strip { get; }
 
     private static IEnumerable<League> CommonLeaguesCrossed(ArenaBattleResult result, IReadOnlyList<League> leagues)
@@ -37,7 +37,7 @@ internal sealed class LeagueJourney
         int last = IndexOf(Math.Max(before, result.Elo));
         return leagues.Take(first..(last + 1));
 
-        // A rating below the table counts as its lowest league.
+        // A rating below the lowest league counts as the lowest league.
         int IndexOf(int elo) => Math.Max(0, leagues.Count(league => league.EloMin <= elo) - 1);
     }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>A bar that has moved: where it stands now, and by how much, both as shares of its length.</summary>
+/// <summary>The new value of a progress bar and its change. Both are fractions of its length.</summary>
 public interface IDeltaProgress
 {
     float Value { get; }
@@ -13,11 +13,11 @@ public interface ILeagueProgress : IDeltaProgress
     int EloMin { get; }
     int EloMax { get; }
 
-    /// <summary>False for a super league, which has no bar.</summary>
+    /// <summary>False for super leagues, which have no progress bar.</summary>
     bool HasProgress { get; }
 }
 
-/// <summary>How far a battle has moved the rating within one league.</summary>
+/// <summary>The change of the rating within one league.</summary>
 public sealed record LeagueProgress(string LeagueKey, int EloMin, int EloMax, float Value, float Delta) : ILeagueProgress
 {
     public LeagueProgress(string leagueKey) : this(leagueKey, 0, 0, 0, 0) => HasProgress = false;

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.ViewModel.Arena;
 
 public interface ILeagues
 {
-    /// <summary>The keys of the badges, the lowest league first.</summary>
+    /// <summary>The keys of the league badges, lowest first.</summary>
     IReadOnlyList<string> MLeagues { get; }
 
     IReadOnlyModelItem<string> Current { get; }
@@ -10,7 +10,7 @@ public interface ILeagues
     void SetCurrent(string leagueKey);
 }
 
-/// <summary>The strip of badges, and the one that is in focus.</summary>
+/// <summary>The row of league badges, of which one is highlighted.</summary>
 public sealed class Leagues(IEnumerable<string> leagues, string current) : ILeagues
 {
     private readonly ModelItem<string> current = new(current);

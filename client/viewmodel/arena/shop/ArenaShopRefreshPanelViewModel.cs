@@ -11,7 +11,7 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     IPriceItemViewModel HardRefreshPrice { get; }
     IButtonViewModel VictoryTokenRefreshButton { get; }
 
-    /// <summary>Stays pressable without the money, and then leads to where it is sold.</summary>
+    /// <summary>Also active if the player has too few gems. It then opens the shop.</summary>
     IButtonViewModel HardRefreshButton { get; }
 
     void RefreshForVictoryTokenSuccess();
@@ -23,7 +23,7 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     void Leave();
 }
 
-/// <summary>Replaces the arena shop's stock at once, for tokens or for money.</summary>
+/// <summary>View-model of the panel that replaces the goods of the arena shop, for victory tokens or gems.</summary>
 public sealed class ArenaShopRefreshPanelViewModel(
     INestedStateMachine windows, IShop shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
     : PaidRefreshViewModel<IArenaShopRefreshState>(

@@ -21,11 +21,11 @@ public interface IShopViewModel : IInteractableViewModel
 
     void ShowOfferInfo(ulong offerId);
 
-    /// <summary>Opens the panel that replaces the stock, or closes it again.</summary>
+    /// <summary>Opens or closes the panel that replaces the goods.</summary>
     void Refresh();
 }
 
-/// <summary>The window of the arena's shop.</summary>
+/// <summary>View-model of the arena shop.</summary>
 public sealed class ShopViewModel : NestedStateMachineViewModel<IShopState>, IShopViewModel
 {
     private readonly IShop shop;

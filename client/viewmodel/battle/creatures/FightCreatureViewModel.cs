@@ -5,7 +5,9 @@ using ISkillEffectInstance = Brassfold.Cinderlot.Model.Shared.Battle.ISkillEffec
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>Shows one creature for one battle, and tells the battle when its attack has been shown long enough.</summary>
+/// <summary>
+/// View-model of a creature for the duration of one battle. It notifies the battle when the animation of an attack has ended.
+/// </summary>
 public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewModel
 {
     private readonly IFighterModel creature;
@@ -100,6 +102,6 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
         creature.EndOfApplyAttack();
     }
 
-    /// <summary>Lets a running attack come to nothing.</summary>
+    /// <summary>Cancels the current attack.</summary>
     public void Disconnect() => attackShownAt = null;
 }

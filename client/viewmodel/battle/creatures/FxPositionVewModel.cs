@@ -14,5 +14,5 @@ public interface IFxPositionVewModel
     Vector3 Position { get; }
 }
 
-/// <summary>A point of the world at which a creature's effects are drawn.</summary>
+/// <summary>A position in the world where the effects of a creature are drawn.</summary>
 public sealed record FxPositionVewModel(CharacterFxPositionEnum PositionType, Vector3 Position) : IFxPositionVewModel;

@@ -14,7 +14,9 @@ public interface IStunHealthChangeInfoViewModel : IHealthChangeInfoViewModel
     decimal ExtraPointsSubtracted { get; }
 }
 
-/// <summary>One floating number. Not a record: two equal hits in a row must both be shown.</summary>
+/// <summary>
+/// A change of health, shown as a floating number. This is not a record, because two equal hits in a row must both be shown.
+/// </summary>
 public class HealthChangeInfoViewModel(IHealthChangeInfo change) : IHealthChangeInfoViewModel
 {
     public decimal Delta => change.Delta;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>One of the player's heroes on the battlefield.</summary>
+/// <summary>View-model of one of the player's heroes in a battle.</summary>
 public sealed class HeroViewModel(IFightHeroCreatureModel hero, IBattleModel battle, FrameClock clock)
     : FightCreatureViewModel(hero, battle, clock), IHeroViewModel
 {

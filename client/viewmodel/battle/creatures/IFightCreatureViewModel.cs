@@ -6,7 +6,7 @@ using ISkillEffectInstance = Brassfold.Cinderlot.Model.Shared.Battle.ISkillEffec
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>One creature on the battlefield, as the parts of its view follow it.</summary>
+/// <summary>View-model of a creature in a battle.</summary>
 public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRarityViewModel
 {
     event Action MissedDamage;
@@ -18,7 +18,7 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     IFightCreatureHealth Health { get; }
     IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
 
     IReadOnlyModelItem<bool> Alive { get; }
@@ -27,7 +27,7 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
     IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
 
-    /// <summary>The movement to play: "attack", or "raise" when the skill is for friends.</summary>
+    /// <summary>The animation to play: "attack", or "raise" if the skill targets allies.</summary>
     IReadOnlyModelItem<string?> AnimationTrigger { get; }
 
     IReadOnlyModelItem<decimal> SlowResistance { get; }
@@ -36,7 +36,7 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     IReadOnlyModelItem<bool> IsAutoControllInteractable { get; }
     IReadOnlyModelItem<bool> IsConfused { get; }
 
-    /// <summary>Where effects are drawn on the creature; at most one point of each kind.</summary>
+    /// <summary>The positions where effects are drawn on the creature, at most one of each type.</summary>
     IReadOnlyModelItemList<IFxPositionVewModel> FxPositions { get; }
 
     void SetFxPosition(CharacterFxPositionEnum type, Vector3 position);

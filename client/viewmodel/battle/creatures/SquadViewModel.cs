@@ -7,7 +7,7 @@ public interface IHeroesSquadViewModel
     /// <summary>Null while the creatures are hidden.</summary>
     IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad { get; }
 
-    /// <summary>The same in the order in which the player has seated them, whoever is the fastest today.</summary>
+    /// <summary>The squad in the order selected by the player. In <see cref="Squad"/>, speed determines the order.</summary>
     IEnumerable<IHeroViewModel> Seated { get; }
 }
 
@@ -17,7 +17,7 @@ public interface IMonsterSquadViewModel
     IReadOnlyModelItem<IReadOnlyList<IMonsterViewModel>?> Monsters { get; }
 }
 
-/// <summary>One side of the battlefield. It ticks its members, without which no attack would ever end.</summary>
+/// <summary>View-model of one squad in a battle. It updates its creatures in every frame, because otherwise no attack would end.</summary>
 public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
     where TMember : FightCreatureViewModel
 {
@@ -68,7 +68,7 @@ public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedSta
                 ? PlayerPrefsWrapper.TakeSquadArena()
                 : PlayerPrefsWrapper.TakeSquadExpedition();
             return (Members.Value ?? [])
-                .OrderBy(hero => (uint)seats.IndexOf(hero.CreatureModel.Id)) // whoever was seated on another device comes last
+                .OrderBy(hero => (uint)seats.IndexOf(hero.CreatureModel.Id)) // heroes selected on another device come last
                 .ThenBy(hero => hero.CreatureModel.Id);
         }
     }

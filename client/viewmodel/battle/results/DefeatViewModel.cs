@@ -6,11 +6,11 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 public interface IDefeatViewModel : IResultViewModel
 {
-    /// <summary>The appearance of every enemy who is left standing, a boss first.</summary>
+    /// <summary>The appearance keys of the surviving enemies, bosses first.</summary>
     IReadOnlyModelItemList<string> Winners { get; }
 }
 
-/// <summary>Ends the expedition, and leads back to town.</summary>
+/// <summary>View-model of the window after a defeat. Closing it ends the expedition and opens the town.</summary>
 public sealed class DefeatViewModel(
     IReadOnlyNestedStateMachine windows, IMainStateMachine places, IBattleModel battle, IMapModel map)
     : ResultViewModel<IDefeatState>(windows), IDefeatViewModel

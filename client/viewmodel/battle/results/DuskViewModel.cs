@@ -4,6 +4,6 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 public interface IDuskViewModel : IInteractableViewModel;
 
-/// <summary>The moment after a fight in which the server judges it.</summary>
+/// <summary>View-model of the short phase after a battle in which the server checks the result.</summary>
 public sealed class DuskViewModel(IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<BattleFinalizationState>(windows), IDuskViewModel;

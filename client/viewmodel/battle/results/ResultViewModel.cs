@@ -9,7 +9,7 @@ public interface IResultViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The window after a map battle; closing it leaves the battlefield.</summary>
+/// <summary>View-model of the result window after a battle on the map. Closing it also closes the battle.</summary>
 public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<TState>(windows), IResultViewModel
 {
@@ -19,7 +19,7 @@ public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine window
 
     public void Close()
     {
-        // A second tap may still arrive while the window fades.
+        // The player may click again while the window fades out.
         if (IsCloseInteractive.Value) LeaveBattle();
     }
 

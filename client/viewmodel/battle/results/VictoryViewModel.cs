@@ -8,14 +8,14 @@ public interface IVictoryViewModel : IResultViewModel
 {
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> TextReward { get; }
 
-    /// <summary>Those who have survived.</summary>
+    /// <summary>The surviving heroes.</summary>
     IReadOnlyModelItemList<HeroCard.IHeroViewModel> Heroes { get; }
 
-    /// <summary>The names of those who have not.</summary>
+    /// <summary>The names of the fallen heroes.</summary>
     IReadOnlyModelItemList<string> Fallen { get; }
 }
 
-/// <summary>Shows what a battle has earned, and leads back to the map.</summary>
+/// <summary>View-model of the window after a victory. It shows the reward, and closing it opens the map.</summary>
 public sealed class VictoryViewModel(
     IReadOnlyNestedStateMachine windows, IMainStateMachine places, IBattleModel battle, IMapModelInternal map)
     : ResultViewModel<IVictoryState>(windows), IVictoryViewModel

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>A hold that begins with its first frame, since a skill's button reports no begin.</summary>
+/// <summary>
+/// Handles a long press on a skill. The button does not report when the press begins, so it begins with the first reported frame.
+/// </summary>
 public sealed class SkillHoldHandlerViewModel(float holdTimeRequired, Action action) : BaseHoldHandlerViewModel(holdTimeRequired, action)
 {
     private bool isHolding;

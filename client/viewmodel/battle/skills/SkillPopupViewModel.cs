@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>One effect in a skill's description.</summary>
+/// <summary>An effect in the description of a skill.</summary>
 public interface ISkillInfoRow
 {
     EffectTypeEnum EffectType { get; }
@@ -17,7 +17,7 @@ public interface ISkillPopupViewModel : IInteractableViewModel
     void RowClick(ISkillInfoRow row);
 }
 
-/// <summary>Carries a tap on an effect's row to the pop-up that explains it.</summary>
+/// <summary>Passes a click on an effect to the popup that explains it.</summary>
 public sealed class SkillPopupViewModel(IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<ICharInfoInBattleState>(windows), ISkillPopupViewModel
 {

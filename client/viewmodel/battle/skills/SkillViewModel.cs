@@ -11,7 +11,7 @@ public interface ISkillViewModel : IBaseHoldHandlerViewModel, ICellContentBaseVi
     void OnClickSkill();
 }
 
-/// <summary>One skill's button: a tap chooses the skill, a hold only explains it.</summary>
+/// <summary>View-model of a skill's button. A click selects the skill, and a long press shows its description.</summary>
 public sealed class SkillViewModel : BaseBindable, ISkillViewModel
 {
     private readonly IBattleModel battle;
@@ -27,7 +27,7 @@ public sealed class SkillViewModel : BaseBindable, ISkillViewModel
         if (battle.SkillTapTime <= 0) Log.Error("SkillTapTime must be greater zero");
         hold = new SkillHoldHandlerViewModel(battle.SkillTapTime > 0 ? battle.SkillTapTime : 1, () =>
         {
-            // Not by a tap on the hero, which would aim a waiting heal at him.
+            // This call only opens the window. A click on the hero would also make him the target of the selected skill.
             battle.ShowCreatureInfo(hero);
             charInfo.ShowSkillInfo(skillIndex);
         });

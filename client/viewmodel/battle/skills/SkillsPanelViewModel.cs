@@ -6,10 +6,10 @@ public interface ISkillsPanelViewModel
 {
     IReadOnlyModelItem<bool> PanelVisibility { get; }
 
-    /// <summary>False from the moment the turn's choice is made.</summary>
+    /// <summary>False as soon as the player has chosen an action for this turn.</summary>
     bool PanelInteractable { get; }
 
-    /// <summary>Null in an enemy's turn and between turns.</summary>
+    /// <summary>Null during an enemy's turn and between turns.</summary>
     IReadOnlyModelItem<IFighterModel?> CurrentActiveFightHero { get; }
 
     IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels { get; }
@@ -18,7 +18,7 @@ public interface ISkillsPanelViewModel
     void ClickOnSkipStepView();
 }
 
-/// <summary>The buttons of the hero whose turn it is.</summary>
+/// <summary>View-model of the skill buttons of the active hero.</summary>
 public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
 {
     private readonly IBattleModel battle;
@@ -50,7 +50,7 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
         currentActiveFightHero.Set(hero);
         panelVisibility.Set(hero is not null);
 
-        // The old buttons stay while the panel fades.
+        // The old buttons stay visible while the panel fades out.
         if (creature is null) return;
 
         foreach (SkillViewModel old in skills.Value) old.Dispose();

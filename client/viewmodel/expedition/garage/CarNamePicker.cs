@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
-/// <summary>Draws the two words of a car's name, and no pair twice while there are others.</summary>
+/// <summary>Selects a random name for a car, which consists of two words. A name repeats only after all others have been used.</summary>
 internal sealed class CarNamePicker
 {
     private readonly HashSet<(string Prefix, string Suffix)> used = [];

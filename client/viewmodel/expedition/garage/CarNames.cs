@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
-/// <summary>What a car is called on the screen.</summary>
+/// <summary>Translates the names of cars.</summary>
 public static class CarNames
 {
-    /// <summary>The record knows the two cars that nobody has named yet in English only.</summary>
+    /// <summary>The saved names of the first two cars are English until the player renames them.</summary>
     public static string Show(string name, ILocalization localization) => name switch
     {
         FreeCarNames.First => localization.GetText("expedition_garage_carname_first"),

@@ -8,13 +8,13 @@ public interface ICarStat
     CarStatsEnum Stat { get; }
     IReadOnlyModelItem<int> Level { get; }
 
-    /// <summary>Whether the recipe of the next level can be opened.</summary>
+    /// <summary>Whether the player can open the recipe for the next level.</summary>
     IReadOnlyModelItem<bool> UpgradeAvailable { get; }
 
     INewNotificationViewModel NewNotification { get; }
 }
 
-/// <summary>One of the four things that can be upgraded on the cars.</summary>
+/// <summary>View-model of one of the four car stats that the player can upgrade.</summary>
 public sealed class CarStat : BaseBindable, ICarStat
 {
     private readonly ModelItem<bool> upgradeAvailable = new(false);
@@ -33,7 +33,7 @@ public sealed class CarStat : BaseBindable, ICarStat
     public IReadOnlyModelItem<bool> UpgradeAvailable => upgradeAvailable;
     public INewNotificationViewModel NewNotification { get; }
 
-    /// <summary>Whether this is the key of the upgrade that can be had next, which is news until it has been looked at.</summary>
+    /// <summary>Whether this is the key of the next upgrade. Only this upgrade is shown as new.</summary>
     public bool IsNextUpgrade(string key) => nextUpgrade?.EntityKey == key;
 
     public void SetNextUpgrade(IReceipt? recipe)

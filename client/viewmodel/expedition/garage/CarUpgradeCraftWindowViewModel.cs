@@ -8,16 +8,16 @@ public interface ICarUpgradeCraftWindowViewModel : Workshop.ICraftWindowViewMode
 {
     IReadOnlyModelItem<CarStatsEnum> UpgradeType { get; }
 
-    /// <summary>What the upgrade adds to the stat.</summary>
+    /// <summary>The amount that the upgrade adds to the stat.</summary>
     IReadOnlyModelItem<int> UpgradeAmount { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> CraftAvailable { get; }
 
     void OnCraftManyPressed();
 }
 
-/// <summary>The craft window of one car upgrade.</summary>
+/// <summary>View-model of the window in which the player crafts a car upgrade.</summary>
 public sealed class CarUpgradeCraftWindowViewModel : Workshop.CraftWindowViewModel<IUpgradeCarState>, ICarUpgradeCraftWindowViewModel
 {
     private readonly IUpgradeCarWindowModel model;

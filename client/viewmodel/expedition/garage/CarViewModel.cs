@@ -11,17 +11,17 @@ public interface ICarViewModel
     IReadOnlyModelItem<string> Name { get; }
     IReadOnlyModelItem<CarState> State { get; }
 
-    /// <summary>True while any car waits for an answer.</summary>
+    /// <summary>Whether a request about any car is waiting for the server's response.</summary>
     IReadOnlyModelItem<bool> ActionInProgress { get; }
 
-    /// <summary>In local ticks.</summary>
+    /// <summary>The time of the car's return in ticks of the local time.</summary>
     long ReturningTime { get; }
 
     IPriceItemViewModel ForceReturnPrice { get; }
 
     bool FreeReturnNow(TimeSpan deltaTime);
 
-    /// <summary>Updates <see cref="ForceReturnPrice"/> for the time that is left.</summary>
+    /// <summary>Updates <see cref="ForceReturnPrice"/> for the remaining time.</summary>
     void CalculateForceBackPrice(TimeSpan deltaTime);
 
     void RenameButtonClick();
@@ -29,7 +29,7 @@ public interface ICarViewModel
     void PushingTimerEnd();
 }
 
-/// <summary>One car in the garage, whose button does what the car's state calls for.</summary>
+/// <summary>View-model of a car in the garage. Its button does what is useful in the car's current state.</summary>
 public sealed class CarViewModel(
     IPlayerCar car,
     IGarageModel garage,
@@ -99,7 +99,7 @@ public sealed class CarViewModel(
         messageInfo.Price.Set(price);
         messageInfo.OnClick = () =>
         {
-            // The car may have arrived while the question was open.
+            // The car may have returned while the confirmation was open.
             if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, price);
         };
         windows.Event(GarageState.ForceReturnConfirmation);

@@ -18,7 +18,7 @@ public interface IGarageViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> CraftingNow { get; }
     IPriceItemViewModel NewCarCost { get; }
 
-    /// <summary>On while the badge of any stat is.</summary>
+    /// <summary>Active while the badge of at least one stat is active.</summary>
     INewNotificationViewModel NewNotification { get; }
 
     void BuyNewCarClick();
@@ -26,7 +26,7 @@ public interface IGarageViewModel : IInteractableViewModel
     void Back();
 }
 
-/// <summary>The garage: its cars, and the way to each stat's next upgrade.</summary>
+/// <summary>View-model of the garage window with the cars and the next upgrade of each stat.</summary>
 public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>, IGarageViewModel
 {
     private readonly INestedStateMachine windows;
@@ -78,7 +78,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     public void BuyNewCarClick()
     {
-        // The next car has a price of its own, which comes with this one.
+        // The next car has a different price, which the server sends only after this purchase.
         if (!garage.BuyingCarNow) windows.Event(GarageState.BuyCar);
     }
 
@@ -99,7 +99,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>A recipe may have been unlocked where it stands in the list.</summary>
+    /// <summary>An existing recipe may have been unlocked, which raises no event of the list.</summary>
     protected override void Enter() => CheckUpgrades();
 
     private void FollowStatLevels()

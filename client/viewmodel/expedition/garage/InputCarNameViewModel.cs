@@ -17,7 +17,7 @@ public interface IInputCarNameViewModel : IInteractableViewModel
     void Back();
 }
 
-/// <summary>The window that names a car, be it bought or renamed.</summary>
+/// <summary>View-model of the window in which the player names a new car or renames an existing one.</summary>
 public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCarNameState>, IInputCarNameViewModel
 {
     private readonly INestedStateMachine windows;
@@ -29,7 +29,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     private bool wasClosed = true;
     private string? presentName;
 
-    // Notifies also of the same name, which must replace what the player typed the last time.
+    // Raises a change even if the name is the same, so that it replaces the text that the player has entered before.
     private readonly ModelItemWithoutCheck<string> startNameOnOpen = new("");
 
     public InputCarNameViewModel(
@@ -62,10 +62,10 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
 
     public void Accept(string text)
     {
-        // The second half of a double tap would pay again.
+        // The second click of a double click would pay again.
         if (!IsInteractive.Value) return;
 
-        // A car that keeps its name costs nothing.
+        // Keeping the name costs nothing.
         if (text == presentName)
         {
             Back();
@@ -86,7 +86,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
 
     protected override void Exit() => wasClosed = true;
 
-    /// <summary>Back from the question about the shop, the window still shows what the player has typed.</summary>
+    /// <summary>If the window opens again after the question about the shop, it keeps the text that the player has entered.</summary>
     private void OnOpened(bool isRandom)
     {
         if (wasClosed) ShowStartName(isRandom);

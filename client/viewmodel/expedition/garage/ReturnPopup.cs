@@ -20,7 +20,7 @@ public interface IReturnPopup : IInteractableViewModel
     IReadOnlyModelItem<bool> BackInteractive { get; }
     IReadOnlyModelItem<bool> GoInteractive { get; }
 
-    /// <summary>Null while no cooldown runs.</summary>
+    /// <summary>Null if no cooldown is active.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
     void Dump();
@@ -28,14 +28,14 @@ public interface IReturnPopup : IInteractableViewModel
     void DoubledAlready();
     void Back();
 
-    /// <summary>Unloads the car, or offers the room that the warehouse lacks.</summary>
+    /// <summary>Unloads the car. If the warehouse is full, offers to expand it.</summary>
     void Go();
 
-    /// <summary>Lets the coins fly, if there are any and <see cref="Go"/> is going to unload at once.</summary>
+    /// <summary>Shows flying coins if there are any and if the next call of <see cref="Go"/> will unload the car.</summary>
     void SendFlyingCurrency(FlyingCurrenciesInfo info);
 }
 
-/// <summary>The load of a car that has come back.</summary>
+/// <summary>View-model of the window that shows the load of a car that has returned.</summary>
 public sealed class ReturnPopup(
     INestedStateMachine windows,
     IGarageModel garage,
@@ -103,10 +103,10 @@ public sealed class ReturnPopup(
         if (info.Amount > 0 && Fits && !garage.CarActionInProgress.Value) flyingCurrencies.Recieve(info);
     }
 
-    /// <summary>Also runs after a reconnect, which has replaced the car.</summary>
+    /// <summary>Also called after a reconnect, which creates new car objects.</summary>
     protected override void Enter()
     {
-        // The server calls a car that has arrived on foot "pushing" until it is unloaded.
+        // After a defeat, the server keeps the state "pushing" until the car is unloaded, even if it has already arrived.
         if (Car.State.Value is not (CarState.WaitForUnload or CarState.Pushing))
             throw new InvalidOperationException($"Car {Car.Index} has nothing to unload");
 

@@ -15,10 +15,10 @@ public interface IChestDropInfoViewModel
     IReadOnlyList<IDropPoolViewModel> DropPools { get; }
 }
 
-/// <summary>Drops of which the player gets one.</summary>
+/// <summary>A group of drops of which the player gets one.</summary>
 public sealed record DropPoolViewModel(IReadOnlyList<IDropInfoCellContentViewModel> Pool) : IDropPoolViewModel;
 
-/// <summary>A chest with all that it can give.</summary>
+/// <summary>View-model of a chest with everything that it can contain.</summary>
 public sealed class ChestDropInfoViewModel(IChestItem chest, IEnumerable<IDropPoolViewModel> pools) : IChestDropInfoViewModel
 {
     public string NameKey => Helper.GetItemNameKey(chest.Key);

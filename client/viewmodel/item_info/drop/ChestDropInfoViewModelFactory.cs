@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 
-/// <summary>Turns a chest's drops into cells. An item opens its own window only where a drop window is given.</summary>
+/// <summary>Creates cells for the drops of a chest. Items can be clicked only if the cells belong to a window that shows drops.</summary>
 public static class ChestDropInfoViewModelFactory
 {
     public static IChestDropInfoViewModel Create(IChestItem chest, IDropInfoWindowViewModel window, IChestContentDatabaseModel database) =>

@@ -10,7 +10,7 @@ public interface IDropInfoCellContentViewModel : ICellContentNameViewModel, ICel
     int PresentationImportance { get; }
 }
 
-/// <summary>One possible drop, which looks like the cell of what it gives. Drops that would look alike are equal.</summary>
+/// <summary>A possible drop, shown like the item that it gives. Drops that look the same are equal.</summary>
 public abstract class DropInfoCellContentViewModel(IDropInfo drop, ICellContentBaseViewModel look) : IDropInfoCellContentViewModel
 {
     public string NameKey => ((ICellContentNameViewModel)look).NameKey;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 
 public interface IDropInfoItemStatViewModelFactory : ICommonItemStatViewModelFactory;
 
-/// <summary>Shows ranges in place of stats, since what a chest can give is not rolled yet.</summary>
+/// <summary>Shows ranges instead of stats, because the contents of a chest are not rolled yet.</summary>
 public sealed class DropInfoItemStatViewModelFactory(StatRolls rolls)
     : CommonItemStatViewModelFactory(rolls), IDropInfoItemStatViewModelFactory
 {

@@ -13,7 +13,7 @@ public interface IDropInfoWindowViewModel : IInteractableViewModel
     void CloseButtonClicked();
 }
 
-/// <summary>Lists what a chest can give.</summary>
+/// <summary>View-model of the window that lists the possible contents of a chest.</summary>
 public sealed class DropInfoWindowViewModel : NestedStateMachineViewModel<IDropInfoState>, IDropInfoWindowViewModel
 {
     private readonly ModelItem<IChestDropInfoViewModel?> chestDropInfo = new(null);

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 
 public interface IItemDropInfoWindowViewModel : IBaseItemInfoWindowViewModel;
 
-/// <summary>The window of an item that a chest can give.</summary>
+/// <summary>View-model of the window with details of an item that a chest can contain.</summary>
 public sealed class ItemDropInfoWindowViewModel(
     IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
     IDropInfoItemStatViewModelFactory statFactory)

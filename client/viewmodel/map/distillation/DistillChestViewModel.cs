@@ -6,10 +6,10 @@ public enum DistillChestState
 {
     Active,
 
-    /// <summary>The player has none of this kind.</summary>
+    /// <summary>The player has no items of this type.</summary>
     None,
 
-    /// <summary>The tank has no room.</summary>
+    /// <summary>The tank is full.</summary>
     Full,
 }
 
@@ -28,7 +28,7 @@ public interface IDistillChestViewModel
     void Distill();
 }
 
-/// <summary>One kind of salvage that can be distilled.</summary>
+/// <summary>View-model of a type of salvage that the player can distil.</summary>
 public sealed class DistillChestViewModel(string key, IToastNotificationsViewModelInternal toasts, IDistillViewModel popup)
     : IDistillChestViewModel
 {

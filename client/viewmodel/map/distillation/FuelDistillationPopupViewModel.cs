@@ -19,7 +19,7 @@ public interface IFuelDistillationPopupViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Turns the salvage in trunk and warehouse into fuel for the car.</summary>
+/// <summary>View-model of the window in which the player distils fuel from the salvage in the trunk and the warehouse.</summary>
 public sealed class FuelDistillationPopupViewModel
     : MapPopupViewModel<IFuelDistillationState>, IFuelDistillationPopupViewModel, IDistillViewModel
 {

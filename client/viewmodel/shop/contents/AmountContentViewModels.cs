@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An amount of a resource, in whole units.</summary>
+/// <summary>An amount of a resource in an offer.</summary>
 public sealed class ResourceOfferContentViewModel(IResourceOfferContent content) : OfferContentViewModel, IResourceOfferContentViewModel
 {
     public ResourceEnum ResourceType => content.ResourceType;
@@ -18,7 +18,7 @@ public sealed class ResourceOfferContentViewModel(IResourceOfferContent content)
     public bool IsHideZeroQuantity => false;
 }
 
-/// <summary>An amount of money.</summary>
+/// <summary>An amount of a currency in an offer.</summary>
 public sealed class CurrencyOfferContentViewModel(ICurrencyOfferContent content) : OfferContentViewModel, ICurrencyOfferContentViewModel
 {
     public override string IconSpritePath => Helper.GetOfferCurrencyIconPath(content.CurrencyType);
@@ -32,7 +32,7 @@ public sealed class CurrencyOfferContentViewModel(ICurrencyOfferContent content)
     public bool IsHideZeroQuantity => false;
 }
 
-/// <summary>The hard currency of a pack.</summary>
+/// <summary>The gems in a pack.</summary>
 public sealed class HardOfferContentViewModel(IHardOfferContent content) : OfferContentViewModel, IHardOfferContentViewModel
 {
     public override string IconSpritePath => HardOfferContent.IconPath(content.GraphicsKey);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>A hero, with the ranges in which his stats will be rolled.</summary>
+/// <summary>A hero in an offer, with the ranges of his stats.</summary>
 public sealed class CharacterOfferContentViewModel(ICharacterOfferContent content) : OfferContentViewModel, ICharacterOfferContentViewModel
 {
     public override string IconSpritePath => Helper.GetHeroIconSpritePath(content.CharacterKey);

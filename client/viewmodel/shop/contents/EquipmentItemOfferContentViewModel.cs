@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>A piece of equipment, with the ranges in which its stats will be rolled.</summary>
+/// <summary>A piece of equipment in an offer, with the ranges of its stats.</summary>
 public sealed class EquipmentItemOfferContentViewModel(IEquipmentItemOfferContent content)
     : OfferContentViewModel, IEquipmentItemOfferContentViewModel
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>One thing that an offer or a chest grants, as a cell shows it.</summary>
+/// <summary>An item, resource or other content of an offer or a chest, shown in a cell.</summary>
 public interface IOfferContentViewModel : ICellContentIconViewModel, ICellContentClickHandlerViewModel
 {
     Action? OnClickAction { get; set; }

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An item, framed in the offer's rarity rather than its own.</summary>
+/// <summary>An item in an offer. Its frame shows the rarity of the offer, not that of the item.</summary>
 public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferContentViewModel, IItemOfferContentViewModel
 {
     public IItemViewModel Item { get; } = ItemViewModelFactory.Create(item);
@@ -16,7 +16,7 @@ public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferCon
 
     public RarityEnum Rarity => rarity;
 
-    /// <summary>The size of a stack, unless a shop tells how many it still has.</summary>
+    /// <summary>The size of the stack, or the remaining quantity if the shop sets it.</summary>
     public IReadOnlyModelItem<int> Quantity
     {
         get => field ??= Item is ICellContentQuantityViewModel { Quantity.Value: > 1 } stack ? stack.Quantity : new ModelItem<int>(0);
@@ -26,7 +26,7 @@ public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferCon
     public bool IsHideZeroQuantity => true;
 }
 
-/// <summary>One blueprint, with what could be crafted from it.</summary>
+/// <summary>A blueprint in an offer, with the stats that its product can have.</summary>
 public sealed class BlueprintItemOfferContentViewModel : ItemOfferContentViewModel, IBlueprintItemOfferContentViewModel
 {
     public BlueprintItemOfferContentViewModel(IBlueprintOfferContent content)

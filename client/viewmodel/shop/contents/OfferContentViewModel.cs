@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>A content's cell. The screen that shows it says what a tap does.</summary>
+/// <summary>Base class for the contents of offers. The screen defines what happens when the player clicks the cell.</summary>
 public abstract class OfferContentViewModel : IOfferContentViewModel, ICellContentBlockViewModel
 {
     public Action? OnClickAction { get; set; }
 
-    /// <summary>Whether the offer asks for something that the player has not reached.</summary>
+    /// <summary>Whether the player does not yet meet the requirements of the offer.</summary>
     public ModelItem<bool> IsBlocked { get; } = new(false);
 
     IReadOnlyModelItem<bool> ICellContentBlockViewModel.IsBlocked => IsBlocked;
@@ -17,7 +17,7 @@ public abstract class OfferContentViewModel : IOfferContentViewModel, ICellConte
     public void OnClick() => OnClickAction?.Invoke();
 }
 
-/// <summary>Picks the view-model for a content by its kind.</summary>
+/// <summary>Creates the view-model that matches the type of an offer's content.</summary>
 public static class OfferContentViewModelFactory
 {
     public static OfferContentViewModel Create(IOfferContent offerContent) => offerContent switch

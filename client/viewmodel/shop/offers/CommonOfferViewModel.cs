@@ -9,14 +9,14 @@ public interface ICommonOfferViewModel : IOfferViewModel
     string NameKey { get; }
     string DescriptionKey { get; }
 
-    /// <summary>How many are left.</summary>
+    /// <summary>The remaining quantity.</summary>
     IReadOnlyModelItem<int> Quantity { get; }
 
     bool IsRepurchasable { get; }
     IReadOnlyList<IOfferRequirementViewModel> Requirements { get; }
 }
 
-/// <summary>An offer for the game's own money, which takes taps while its dealer sells.</summary>
+/// <summary>View-model of an offer for currencies of the game. It is interactive while the shop accepts purchases.</summary>
 public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
 {
     private readonly ICommonOffer commonOfferModel;
@@ -45,7 +45,10 @@ public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
 
     public override IReadOnlyModelItem<bool> IsInteractive { get; }
 
-    /// <summary>An item is called by its own name, a design by that of its product, all else by the offer's.</summary>
+    /// <summary>
+    /// The item in the offer, if there is one. The offer then has the name of the item. A design has the name of its product, and all other
+    /// offers have their own names.
+    /// </summary>
     private IItemViewModel? Item => (OfferContent[0] as IItemOfferContentViewModel)?.Item;
 
     private Workshop.IProduct? Design => (OfferContent[0] as IDrawingOfferContentViewModel)?.Drawing.Product;

@@ -8,7 +8,7 @@ public interface IHardOfferViewModel : IOfferViewModel
     IReadOnlyModelItem<bool> IsDouble { get; }
 }
 
-/// <summary>A pack of hard currency.</summary>
+/// <summary>View-model of a pack of gems.</summary>
 public sealed class HardOfferViewModel(IHardOffer pack) : OfferViewModel(pack), IHardOfferViewModel
 {
     public string Key => pack.Key;

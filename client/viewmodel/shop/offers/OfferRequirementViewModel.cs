@@ -12,7 +12,7 @@ public interface IArenaLeagueOfferRequirementViewModel : IOfferRequirementViewMo
     string LeagueKey { get; }
 }
 
-/// <summary>The league that an offer asks for, and whether the player has reached it.</summary>
+/// <summary>The league that the player must have reached for an offer.</summary>
 public sealed class ArenaLeagueOfferRequirementViewModel(IArenaLeagueOfferRequirement requirement) : IArenaLeagueOfferRequirementViewModel
 {
     public IReadOnlyModelItem<bool> Match => requirement.Match;
@@ -20,7 +20,7 @@ public sealed class ArenaLeagueOfferRequirementViewModel(IArenaLeagueOfferRequir
     public string LeagueKey => requirement.LeagueKey;
 }
 
-/// <summary>Picks the view-model for a requirement by its kind.</summary>
+/// <summary>Creates the view-model that matches the type of an offer's requirement.</summary>
 public static class OfferRequirementViewModelFactory
 {
     public static IOfferRequirementViewModel Create(IOfferRequirement requirement) => requirement is IArenaLeagueOfferRequirement league

@@ -10,7 +10,7 @@ public interface IOfferViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsPurchaseInProgress { get; }
 }
 
-/// <summary>An offer on a shelf. It takes no taps while it is being bought.</summary>
+/// <summary>Base class for offers in a shop. An offer is not interactive while the player is buying it.</summary>
 public abstract class OfferViewModel : BaseBindable, IOfferViewModel
 {
     private readonly ModelItem<bool> isIdle = new(false);

@@ -12,7 +12,7 @@ public interface ISpecialOfferViewModel : IOfferViewModel
     IReadOnlyModelItem<IClientSessionTimerViewModel?> EndTimer { get; }
 }
 
-/// <summary>A special offer with its countdown.</summary>
+/// <summary>View-model of a special offer with the time until it ends.</summary>
 public sealed class SpecialOfferViewModel : OfferViewModel, ISpecialOfferViewModel
 {
     private readonly ISpecialOffer offer;

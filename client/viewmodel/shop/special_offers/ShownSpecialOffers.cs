@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The special offers that a screen lists: those that the player has seen and could buy, of each group only the first.</summary>
+/// <summary>
+/// Contains the special offers that a screen lists: those that were already shown to the player and that he can buy. Of each group, it
+/// contains only the first.
+/// </summary>
 public sealed class ShownSpecialOffers : BaseBindable
 {
     private readonly IShopModel shop;

@@ -19,7 +19,7 @@ public interface ISpecialOfferEquipmentItemContentDetailsPopupViewModel
 public interface ISpecialOfferCharacterContentDetailsPopupViewModel
     : ISpecialOfferContentDetailsPopupViewModel<ICharacterOfferContentViewModel>;
 
-/// <summary>A closer look at one content of a special offer.</summary>
+/// <summary>Base class for windows with details of a special offer's content.</summary>
 public abstract class SpecialOfferContentDetailsPopupViewModel<TState, TContent>(INestedStateMachine windows)
     : NestedStateMachineViewModel<TState>(windows),
         ISpecialOfferContentDetailsPopupViewModel<TContent>,
@@ -37,12 +37,12 @@ public abstract class SpecialOfferContentDetailsPopupViewModel<TState, TContent>
     public void Close() => windows.Event(ClosableState.CloseButton);
 }
 
-/// <summary>For a piece of equipment.</summary>
+/// <summary>View-model of the window with details of a piece of equipment in a special offer.</summary>
 public sealed class SpecialOfferEquipmentItemContentDetailsPopupViewModel(INestedStateMachine windows)
     : SpecialOfferContentDetailsPopupViewModel<ISpecialOfferEquipmentItemContentDetailsState, IEquipmentItemOfferContentViewModel>(windows),
         ISpecialOfferEquipmentItemContentDetailsPopupViewModel;
 
-/// <summary>For a hero.</summary>
+/// <summary>View-model of the window with details of a hero in a special offer.</summary>
 public sealed class SpecialOfferCharacterContentDetailsPopupViewModel(INestedStateMachine windows)
     : SpecialOfferContentDetailsPopupViewModel<ISpecialOfferCharacterContentDetailsState, ICharacterOfferContentViewModel>(windows),
         ISpecialOfferCharacterContentDetailsPopupViewModel;

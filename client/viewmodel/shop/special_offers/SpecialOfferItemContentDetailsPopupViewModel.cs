@@ -8,14 +8,16 @@ namespace Brassfold.Cinderlot.ViewModel.Shop;
 
 public interface ISpecialOfferItemContentDetailsPopupViewModel : ISpecialOfferContentDetailsPopupViewModel<IItemOfferContentViewModel>
 {
-    /// <summary>The best that a chest can hold; null for other items.</summary>
+    /// <summary>The best items that a chest can contain. Null for other items.</summary>
     IReadOnlyModelItem<IEnumerable<ICellContentBaseViewModel>?> ValuableDrop { get; }
 
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }
     void DropInfoButtonClick();
 }
 
-/// <summary>A closer look at an item of a special offer; a chest also tells what it can hold.</summary>
+/// <summary>
+/// View-model of the window with details of an item in a special offer. For a chest, it also shows the possible contents.
+/// </summary>
 public sealed class SpecialOfferItemContentDetailsPopupViewModel
     : SpecialOfferContentDetailsPopupViewModel<ISpecialOfferItemContentDetailsState, IItemOfferContentViewModel>,
         ISpecialOfferItemContentDetailsPopupViewModel

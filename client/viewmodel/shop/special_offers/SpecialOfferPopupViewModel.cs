@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The tabs of an offer's group. Those in <paramref name="Inactive"/> hold no offer any more.</summary>
+/// <summary>The tabs of an offer's group. The tabs in <paramref name="Inactive"/> no longer contain an offer.</summary>
 public sealed record SpecialOfferGroupInfo(int Selected, int Active, IReadOnlyList<int> Inactive, int Count, OfferGroupType Type);
 
 public interface ISpecialOfferPopupViewModel : IInteractableViewModel
@@ -14,7 +14,7 @@ public interface ISpecialOfferPopupViewModel : IInteractableViewModel
     IReadOnlyModelItem<ITextPriceViewModel?> Price { get; }
     IReadOnlyModelItem<IReadOnlyList<IOfferContentViewModel>> Content { get; }
 
-    /// <summary>Null for an offer that has no alternatives.</summary>
+    /// <summary>Null if the offer does not belong to a group.</summary>
     IReadOnlyModelItem<SpecialOfferGroupInfo?> Group { get; }
 
     IReadOnlyModelItem<bool> IsPurchaseInProgress { get; }
@@ -24,7 +24,9 @@ public interface ISpecialOfferPopupViewModel : IInteractableViewModel
     void Switch(int index);
 }
 
-/// <summary>Shows one special offer. When it has gone its texts stay, since the window still fades out.</summary>
+/// <summary>
+/// View-model of the window with a special offer. When the offer is removed, its texts stay visible until the window has faded out.
+/// </summary>
 public sealed class SpecialOfferPopupViewModel : NestedStateMachineViewModel<IStarterPack2State>, ISpecialOfferPopupViewModel
 {
     private readonly INestedStateMachine windows;

@@ -5,13 +5,13 @@ namespace Brassfold.Cinderlot.ViewModel.Shop;
 
 public interface ISpecialOfferPreviewPanelViewModel : IShowSpecialOfferPopupViewModel
 {
-    /// <summary>Whether hard currency is offered for a video.</summary>
+    /// <summary>Whether the player can watch a video to get gems.</summary>
     IReadOnlyModelItem<bool> AdsVisible { get; }
 
     void ShowCurrencyAd();
 }
 
-/// <summary>The corner of the town's screen that lists the special offers.</summary>
+/// <summary>View-model of the panel in town that lists the special offers.</summary>
 public sealed class SpecialOfferPreviewPanelViewModel(IShopModel shop) : ISpecialOfferPreviewPanelViewModel, IDisposable
 {
     private readonly ShownSpecialOffers shown = new(shop);

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Decides which special offer opens by itself: the new ones in turn, and after a while some known ones again.</summary>
+/// <summary>
+/// Selects the special offers that open automatically: first each new offer and later, after a cooldown, some of the earlier ones.
+/// </summary>
 public sealed class SpecialOffersViewModel : BaseBindable
 {
     private readonly IShopModel shop;
@@ -19,7 +21,7 @@ public sealed class SpecialOffersViewModel : BaseBindable
         });
         BindToRemoveItem(shop.SpecialOffers, _ =>
         {
-            // Another of its group may be the first now.
+            // Another offer of the same group can now be the first one.
             shownOffers.Clear();
             newOffers = new(shop.SpecialOffers.Where(IsNew).OrderBy(offer => offer.Priority));
         });
@@ -33,7 +35,7 @@ public sealed class SpecialOffersViewModel : BaseBindable
 
     private bool CheckOffers()
     {
-        // What has just been bought is about to be shown.
+        // An offer that the player is buying will soon be removed.
         if (!shop.HasStore || shop.SpecialOffers.Any(offer => offer.IsPurchaseInProgress.Value)) return false;
 
         if (shop.SpecialOfferDisplayCooldownReady())

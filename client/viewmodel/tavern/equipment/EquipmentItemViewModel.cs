@@ -11,7 +11,7 @@ public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, IStatA
     string Type { get; }
 }
 
-/// <summary>A piece of equipment as it is offered to one hero.</summary>
+/// <summary>View-model of a piece of equipment in the selection for a hero.</summary>
 public sealed class EquipmentItemViewModel(IEquipmentItem item, IHero hero, Action<IItemViewModel> onClick)
     : Items.EquipmentItemViewModel(item), IEquipmentItemViewModel, IStatAndPowerItemViewModelInternal
 {

@@ -10,20 +10,23 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface IEquipmentSelectViewModel : IInteractableViewModel
 {
-    /// <summary>What the hero wears in the selected slot.</summary>
+    /// <summary>The item that the hero wears in the selected slot.</summary>
     IReadOnlyModelItem<IItemViewModel?> CurrentItem { get; }
 
     IReadOnlyModelItem<IHero?> CurrentHero { get; }
     IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
     IReadOnlyModelItemList<IItemViewModel> ItemsForDisplay { get; }
 
-    /// <summary>Whether the hero may wear it with what he has in his other slots.</summary>
+    /// <summary>Whether the hero can wear the item together with those in his other slots.</summary>
     bool CanEquipItem(IItemViewModel item);
 
-    /// <summary>Whether anything in the warehouse is better than what the hero wears, in whichever slot.</summary>
+    /// <summary>Whether the warehouse contains a better item for any of the hero's slots.</summary>
     bool HasBetter();
 
-    /// <summary>Puts the best thing into this slot. If it is there already, goes on to the next slot that can be filled better.</summary>
+    /// <summary>
+    /// Equips the best item in the selected slot. If the hero already wears it, selects the next slot for which there is a better item and
+    /// equips that.
+    /// </summary>
     void EquipBest();
 
     void EquipItem(IItemViewModel item);
@@ -33,7 +36,7 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     void Back();
 }
 
-/// <summary>The window that offers what fits one slot of a hero, each compared with what he wears there.</summary>
+/// <summary>View-model of the window with all items for a slot of a hero. Each is compared with the item that he wears there.</summary>
 public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEquipmentWindowState>, IEquipmentSelectViewModel
 {
     private readonly INestedStateMachine windows;
@@ -91,7 +94,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
     public void EquipItem(IItemViewModel item)
     {
-        // The second half of a double tap, or a piece that is on its way into a talisman.
+        // The second click of a double click, or an item that is being used up to upgrade a talisman.
         if (!offers.Contains(item) || talismanWindow.IsSacrificed(item.Id)) return;
 
         if (!CanEquipItem(item)) toasts.AddNotStackableToast("tavern_equipmentselect_text_equipsametypes", this);
@@ -119,7 +122,9 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>The next slot, from the selected one on, that the warehouse has something better for, and the best of that.</summary>
+    /// <summary>
+    /// Returns the next slot for which the warehouse contains a better item, starting with the selected one, and the best item for it.
+    /// </summary>
     private (EquipmentSlotEnum Slot, int Index, IItem Best)? FindBetter()
     {
         if (CurrentHero.Value is not { } hero) return null;
@@ -137,10 +142,10 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
         return null;
 
-        // Some stats add nothing to the power; there the rarer thing has more of them.
+        // Some stats do not increase the power. Of two items with equal power, the rarer one has more of these stats.
         (decimal Power, RarityEnum Rarity) Rank(IItem item) => (ItemComparison.GetPower(item, hero), item.Rarity);
 
-        // The player has made his talisman grow, and exchanges it himself.
+        // Talismans are never replaced automatically, because the player has upgraded them.
         bool IsBetter(IItem item, IItem worn) => worn is not ITalismanItem && Rank(item).CompareTo(Rank(worn)) > 0;
 
         bool IsUnlike(IItem item, IItem? replaced) =>

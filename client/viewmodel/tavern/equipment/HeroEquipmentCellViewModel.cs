@@ -11,13 +11,13 @@ public interface IHeroEquipmentCellViewModel
 {
     string ClassWeapon { get; }
 
-    /// <summary>What the hero wears here; a click on it opens the selection window.</summary>
+    /// <summary>The item that the hero wears in this slot. A click on it opens the selection window.</summary>
     IReadOnlyModelItem<IItemViewModel?> EquipmentViewModel { get; }
 
-    /// <summary>Whether the warehouse holds anything that fits.</summary>
+    /// <summary>Whether the warehouse contains an item for this slot.</summary>
     bool HaveItems { get; }
 
-    /// <summary>Whether any of that may be put on here while the slot is empty.</summary>
+    /// <summary>Whether the hero can wear one of these items while the slot is empty.</summary>
     bool CanBeFilled { get; }
 
     EquipmentSlotEnum Type { get; }
@@ -25,7 +25,7 @@ public interface IHeroEquipmentCellViewModel
     void EmptyCellClicked();
 }
 
-/// <summary>One slot in the current hero's window.</summary>
+/// <summary>View-model of a slot in the window of the selected hero.</summary>
 public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCellViewModel
 {
     private readonly ITavernModel tavern;
@@ -74,7 +74,7 @@ public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCel
 
     private void OpenSelection(IItem? item)
     {
-        // A promotion under way may change his weapon, and the server would refuse one that fits only his old class.
+        // A promotion in progress may change the hero's class. The server would then reject a weapon of the old class.
         if (tavern.IsLevelUpHeroInProgress.Value && tavern.CurrentHero.Value?.MasterLevelUpgradeRequired.Value == true) return;
 
         tavern.SetEquipmentSlotEnum(Type);

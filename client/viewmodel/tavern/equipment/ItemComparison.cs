@@ -6,10 +6,10 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
-/// <summary>An item with the power that it is worth to one hero.</summary>
+/// <summary>An item with the power that it gives to a certain hero.</summary>
 public interface IStatAndPowerItemViewModel : IItemViewModel
 {
-    /// <summary>The rows' differences are plain values, to be read again on this.</summary>
+    /// <summary>Raised when the differences have changed. They are not observable, so the view must read them again.</summary>
     event Action OnDifferenceChanged;
 
     decimal Power { get; }
@@ -23,7 +23,7 @@ public interface IStatAndPowerItemViewModelInternal : IStatAndPowerItemViewModel
     void UpdateDifference(IStatAndPowerItemViewModelInternal? differenceWith);
 }
 
-/// <summary>What equipment and talismans share when they are compared with what a hero wears.</summary>
+/// <summary>Compares equipment and talismans with the items that a hero wears.</summary>
 internal static class ItemComparison
 {
     public static IStatAndPowerItemViewModelInternal CreateViewModel(IItem item, IHero hero, Action<IItemViewModel> onClick) =>
@@ -31,12 +31,14 @@ internal static class ItemComparison
             ? new TalismanItemViewModel(talisman, hero, onClick)
             : new EquipmentItemViewModel((IEquipmentItem)item, hero, onClick);
 
-    /// <summary>The power that the item is worth to the hero.</summary>
+    /// <summary>Returns the power that the item gives to the hero.</summary>
     public static decimal GetPower(IItem item, IHero hero) => item is ITalismanItem talisman
         ? hero.CalculateTalismanPowerForCurrentHero(talisman.Stats.Values)
         : hero.CalculatePowerForCurrentHero(((IEquipmentItem)item).Stats.Values);
 
-    /// <summary>Gives each row its difference to the other item, and adds a stub for each stat that only the other has.</summary>
+    /// <summary>
+    /// Calculates the difference of each stat from the other item, and adds a row for each stat that only the other item has.
+    /// </summary>
     public static void CompareRows(
         ModelItemList<TavernStatViewModel> rows, IReadOnlyList<TavernStatViewModel>? others, Func<StatType, IReadOnlyStat> createStub)
     {

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, IStatAndPowerItemViewModel;
 
-/// <summary>A talisman as it is offered to one hero.</summary>
+/// <summary>View-model of a talisman in the selection for a hero.</summary>
 public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action<IItemViewModel> onClick)
     : Items.TalismanItemViewModel(item), ITalismanItemViewModel, IStatAndPowerItemViewModelInternal, ICellContentLevelViewModel
 {

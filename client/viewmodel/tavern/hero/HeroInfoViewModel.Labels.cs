@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
-// What the window shows of its hero. The items outlast the hero, so that a view binds to them once.
+// The texts and values that the window shows. These objects stay the same when another hero is selected, so that views bind only once.
 public sealed partial class HeroInfoViewModel
 {
     private readonly BindingGroup heroBindings = new();
@@ -88,7 +88,7 @@ public sealed partial class HeroInfoViewModel
 
     private void ShowPower(decimal power)
     {
-        // Between the numbers as they are shown, which the player can subtract himself.
+        // The difference between the displayed, rounded numbers, so that it matches what the player sees.
         powerChange.Set(Whole(power) - lastPower);
         lastPower = Whole(power);
         powerLabel.Set($"{lastPower}");

@@ -8,7 +8,7 @@ public interface IHeroPromoteDataItemViewModel
     CharacterRoleEnum Role { get; }
     IReadOnlyList<Skill> Skills { get; }
 
-    /// <summary>The role's icon and the name of the class.</summary>
+    /// <summary>The icon of the role and the name of the class.</summary>
     IReadOnlyModelItem<string> ClassInfoData { get; }
 
     IPriceItemViewModel UpgradePrice { get; }
@@ -17,7 +17,7 @@ public interface IHeroPromoteDataItemViewModel
     void PromoteHero();
 }
 
-/// <summary>The card of one class that a hero can be promoted to.</summary>
+/// <summary>View-model of a class to which the hero can be promoted.</summary>
 public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDataItemViewModel
 {
     private readonly IInteractableViewModel window;
@@ -53,7 +53,7 @@ public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDat
 
     public void PromoteHero()
     {
-        // The second half of a double tap: the price is already on its way.
+        // The second click of a double click. The first one has already requested the promotion.
         if (!window.TakesInput()) return;
 
         if (UpgradePrice.CanPayPrice.Value) promotion.PromoteHero(choice.Class);

@@ -9,11 +9,11 @@ public interface IHeroStatViewModel
     IReadOnlyModelItem<string> StatTypeLabel { get; }
     IReadOnlyModelItem<string> StatValue { get; }
 
-    /// <summary>The last change of the whole number shown.</summary>
+    /// <summary>The last change of the displayed whole number.</summary>
     IReadOnlyModelItem<decimal> Difference { get; }
 }
 
-/// <summary>One row among the stats in a hero's window.</summary>
+/// <summary>View-model of a stat in the hero's window.</summary>
 public sealed class HeroStatViewModel : BaseBindable, IHeroStatViewModel
 {
     private readonly ModelItem<string> label = new("");

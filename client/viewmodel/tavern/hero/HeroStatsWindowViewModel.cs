@@ -10,7 +10,7 @@ public interface IHeroStatsWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The window with all stats of the current hero.</summary>
+/// <summary>View-model of the window with all stats of the selected hero.</summary>
 public sealed class HeroStatsWindowViewModel(INestedStateMachine windows, ITavernModel tavern)
     : NestedStateMachineViewModel<IHeroStatsState>(windows), IHeroStatsWindowViewModel
 {

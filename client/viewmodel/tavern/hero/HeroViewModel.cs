@@ -14,14 +14,16 @@ public interface IHeroViewModel : IStatViewModelsProvider
     IReadOnlyModelItem<int> LevelWithoutMasterLevelClasses { get; }
     IReadOnlyModelItem<IReadOnlyList<Skill>> Skills { get; }
 
-    /// <summary>What he fights with: his own stats, his equipment's and his talismans' together.</summary>
+    /// <summary>The hero's total stats in battle, including equipment and talismans.</summary>
     IReadOnlyList<IStatBaseViewModel> CommonStats { get; }
 
     IStatsContainerViewModel EquipmentStats { get; }
     IStatsContainerViewModel TalismanStats { get; }
 }
 
-/// <summary>A hero with his stats by their source, for the stats and tactics windows.</summary>
+/// <summary>
+/// View-model of a hero for the stats and tactics windows. It separates the stats of the hero, the equipment and the talismans.
+/// </summary>
 public sealed class HeroViewModel(IHero hero) : BaseBindable, IHeroViewModel
 {
     public string LichIconPath => hero.LichIconPath;
@@ -33,7 +35,7 @@ public sealed class HeroViewModel(IHero hero) : BaseBindable, IHeroViewModel
     public IReadOnlyModelItem<int> LevelWithoutMasterLevelClasses => hero.LevelWithoutMasterLevelClasses;
     public IReadOnlyModelItem<IReadOnlyList<Skill>> Skills => hero.Skills;
 
-    // Made on demand: the tactics windows ask for none of them, and the sums follow every change of equipment.
+    // Created when first needed, because the tactics windows need no stats, and the sums are updated with each change of equipment.
     public IReadOnlyList<IStatBaseViewModel> CommonStats =>
         field ??= [.. hero.CreatureStatsSum.Stats.Select(stat => new StatViewModel(stat))];
     public IStatsContainerViewModel EquipmentStats => field ??= SumUp(hero.EquipmentStats);

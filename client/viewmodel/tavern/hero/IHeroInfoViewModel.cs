@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
-/// <summary>The window of one hero. Its labels are finished rich texts.</summary>
+/// <summary>View-model of the window with a hero's details. Its labels contain formatted texts.</summary>
 public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
 {
-    /// <summary>Raised just before a level-up is asked for, and when a promotion has been granted.</summary>
+    /// <summary>Raised immediately before the client requests a new level, and when the server has confirmed a promotion.</summary>
     event Action OnLevelUpgraded;
 
     Action? UpdateHeroEquip { get; set; }
@@ -25,7 +25,7 @@ public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRe
     IReadOnlyModelItem<string> MasterLevelStars { get; }
     IReadOnlyModelItem<int> MasterLevel { get; }
 
-    /// <summary>The icon paths of his skills.</summary>
+    /// <summary>The icon paths of the hero's skills.</summary>
     IReadOnlyModelItemList<string> CurrentHeroSkillsInfo { get; }
 
     IReadOnlyModelItemList<IHeroStatViewModel> HeroStatViewModels { get; }
@@ -33,7 +33,7 @@ public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRe
     IReadOnlyModelItem<decimal> HealthChange { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 
-    /// <summary>Whether his next step is a promotion instead of a level.</summary>
+    /// <summary>Whether the hero must be promoted before he can get another level.</summary>
     IReadOnlyModelItem<bool> MasterLevelUpgradeRequired { get; }
 
     IPriceItemViewModel UpgradeHeroPriceViewModel { get; }
@@ -44,9 +44,9 @@ public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRe
     void ShowTactics();
     void ShowSkillInfo(int index);
 
-    /// <summary>The upgrade button was pressed while it was interactive.</summary>
+    /// <summary>Called when the player clicks the active upgrade button.</summary>
     void UpgradeHeroSucess();
 
-    /// <summary>The upgrade button was pressed while it was locked.</summary>
+    /// <summary>Called when the player clicks the inactive upgrade button.</summary>
     void UpgradeHeroFailed();
 }

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface IPromoteHeroViewModel : IInteractableViewModel
 {
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<string> FormattedSothCurrencyCount { get; }
 
     IReadOnlyModelItemList<IHeroPromoteDataItemViewModel> PromoteHeroDataViewModels { get; }
@@ -15,7 +15,7 @@ public interface IPromoteHeroViewModel : IInteractableViewModel
     void Leave();
 }
 
-/// <summary>The window with a card for each class that the hero can be promoted to.</summary>
+/// <summary>View-model of the window with all classes to which the hero can be promoted.</summary>
 public sealed class PromoteHeroViewModel : NestedStateMachineViewModel<IPromoteHeroDialogState>, IPromoteHeroViewModel
 {
     private readonly IPromoteHeroModel promotion;

@@ -14,7 +14,7 @@ public interface IContractSelectPopupViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The window that lists the warehouse's contracts; a tap on one asks whether to use it.</summary>
+/// <summary>View-model of the window that lists the player's contracts. A click on a contract opens a confirmation.</summary>
 public sealed class ContractSelectPopupViewModel : NestedStateMachineViewModel<IContractSelectState>, IContractSelectPopupViewModel
 {
     private readonly INestedStateMachine windows;

@@ -9,13 +9,13 @@ public interface IHirePopupViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<IRecruitViewModel?> Recruit { get; }
 
-    /// <summary>False for a recruit who is not sold for hard currency.</summary>
+    /// <summary>Whether the recruit can be hired for gems.</summary>
     IReadOnlyModelItem<bool> IsPurchaseForHardActive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsPurchaseForHardInteractive { get; }
 
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive { get; }
 
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
@@ -30,7 +30,7 @@ public interface IHirePopupViewModelInternal
     void SetRecruit(IRecruitViewModel value);
 }
 
-/// <summary>The window that hires one recruit, for soft or for hard currency.</summary>
+/// <summary>View-model of the window in which the player hires a recruit for coins or gems.</summary>
 public sealed class HirePopupViewModel(
     INestedStateMachine windows, ITavernModel tavern, IHeroesContainer heroes, IWallet wallet, IToastNotificationsViewModelInternal toasts)
     : NestedStateMachineViewModel<IPurchaseMercenaryState>(windows), IHirePopupViewModel, IHirePopupViewModelInternal
@@ -45,7 +45,7 @@ public sealed class HirePopupViewModel(
     public IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive => always;
     public IReadOnlyModelItem<bool> IsCloseInteractive => always;
 
-    // The model's recruit, not the card: a delivery may take the card away while the window is open.
+    // The recruit of the model, because new recruits can replace the view-model while the window is open.
     private IRecruit Chosen => tavern.CurrentRecruit.Value ?? throw new InvalidOperationException("No recruit is chosen");
 
     public void SetRecruit(IRecruitViewModel value)
@@ -66,7 +66,7 @@ public sealed class HirePopupViewModel(
 
     private void Hire(IPrice price, Action explainPrice)
     {
-        // A second tap while the window closes.
+        // The player may click again while the window closes.
         if (tavern.PurchasingRecruits.Contains(Chosen.Id)) return;
 
         if (!wallet.CanPay(price))

@@ -22,7 +22,7 @@ public interface IRecruitViewModel
     INewNotificationViewModel NewNotification { get; }
 }
 
-/// <summary>The card of one recruit.</summary>
+/// <summary>View-model of a recruit.</summary>
 public sealed class RecruitViewModel : BaseBindable, IRecruitViewModel
 {
     private readonly IRecruit recruit;
@@ -34,7 +34,7 @@ public sealed class RecruitViewModel : BaseBindable, IRecruitViewModel
         HirePriceSoft = Own(prices.GetPriceItemViewModel(recruit.HirePriceSoft));
         HirePriceHard = Own(prices.GetPriceItemViewModel(recruit.HirePriceHard));
 
-        // The first showing counts as soon as the screen opens, and must still carry the marker.
+        // Opening the screen already counts as the first display, and the marker must still be visible then.
         NewNotification = Own(new NewNotificationViewModel(markers, recruit.EntityType, count: 2, key => key == recruit.EntityKey));
     }
 

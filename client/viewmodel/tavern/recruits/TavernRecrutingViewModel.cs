@@ -11,7 +11,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
 {
-    /// <summary>Raised with whoever has just been hired, as he will be from now on.</summary>
+    /// <summary>Raised when the player has hired a recruit. The argument is the new hero.</summary>
     event Action<IHero> HeroHired;
 
     IReadOnlyModelItem<bool> UpdateTavernTimerVisibility { get; }
@@ -25,7 +25,7 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
     IPriceItemViewModel UpdateForSoftCurrencyCost { get; }
     IPriceItemViewModel UpdateForHardCurrencyCost { get; }
 
-    /// <summary>Whether a letter lies in the warehouse that could pay for the refresh.</summary>
+    /// <summary>Whether the player has a letter that brings new recruits.</summary>
     IReadOnlyModelItem<bool> HasTicket { get; }
 
     void CheckTutorialLeaveCondition();
@@ -41,7 +41,7 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
     void ShowSkillInfoWindow();
 }
 
-/// <summary>The screen with the recruits on offer and the buttons that call new ones.</summary>
+/// <summary>View-model of the screen with the available recruits and the buttons that request others.</summary>
 public sealed class TavernRecrutingViewModel
     : NestedStateMachineViewModel<ITavernAvailableMercenariesState>, ITavernRecrutingViewModel, ITickable
 {
@@ -175,10 +175,10 @@ public sealed class TavernRecrutingViewModel
 
     protected override void Enter() => markers.SetEntitiesDisplayed(tavern.NewNotificationEntities);
 
-    /// <summary>Whether the player has paid for this recruit. It still holds at the moment when he leaves the offer.</summary>
+    /// <summary>Whether the player has hired this recruit. This is already true when the recruit is removed from the list.</summary>
     private bool IsHired(ulong recruitId) => tavern.PurchasingRecruits.Contains(recruitId);
 
-    /// <summary>Until the answer: what is asked for twice is refused, and costs the connection.</summary>
+    /// <summary>Locks the buttons until the server's response. The server would reject a second request and close the connection.</summary>
     private void LockRefresh()
     {
         leaving = [.. tavern.Recruits];
@@ -186,10 +186,13 @@ public sealed class TavernRecrutingViewModel
         unlockTime = null;
     }
 
-    /// <summary>Locks the refresh for a moment, and for longer over a rare find, so that a quick finger does not throw him away.</summary>
+    /// <summary>
+    /// Locks the buttons for a moment, so that the player does not replace the new recruits by accident. If one of them is rare, locks them
+    /// longer.
+    /// </summary>
     private void LockRefresh(IReadOnlyList<IRecruit> offers)
     {
-        // One of them was hired, perhaps the last, and the answer with the others is still to come.
+        // One of the recruits was hired, perhaps the last one. The response to the request for new recruits has not arrived yet.
         if (offers.Any(leaving.Contains) || (offers.Count == 0 && leaving.Any(recruit => IsHired(recruit.Id)))) return;
 
         bool isFull = offers.Count == FullOffer;

@@ -6,8 +6,8 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The oldest lesson of fighting, which is no longer started.</summary>
-/// <remarks>Promised to callers; the game itself does not use it.</remarks>
+/// <summary>The first version of the battle tutorial, which no longer starts.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_combat)
 {
@@ -18,13 +18,13 @@ public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyN
     public StageFlag UseSkill { get; } = new(5);
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
-    /// <summary>The last stage waits until the story allows auto battle.</summary>
+    /// <summary>The last stage waits until the story unlocks auto battle.</summary>
     protected override bool HandsOver => CurrentStage?.Stage == 6;
 
     protected override bool CanStart => false;
 }
 
-/// <summary>The first fight.</summary>
+/// <summary>The tutorial for the first battle.</summary>
 public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_2_combat)
 {
@@ -35,11 +35,11 @@ public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag ShowTurns { get; } = new(5);
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
-    /// <summary>The last stage waits until the story allows auto battle.</summary>
+    /// <summary>The last stage waits until the story unlocks auto battle.</summary>
     protected override bool HandsOver => CurrentStage?.Stage == 6;
 }
 
-/// <summary>The first of three short lessons: skills and turns.</summary>
+/// <summary>The first of three short battle tutorials, about skills and turns.</summary>
 public sealed class BattleTutorial3ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_3_combat_1)
 {
@@ -49,7 +49,7 @@ public sealed class BattleTutorial3ViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag ShowTurns { get; } = new(4);
 }
 
-/// <summary>The second: more about skills.</summary>
+/// <summary>The second short battle tutorial, about more skills.</summary>
 public sealed class BattleTutorial3_2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserIdleState>(tutorials, windows, TutorialEnum.tutorial_3_combat_2)
 {
@@ -59,7 +59,7 @@ public sealed class BattleTutorial3_2ViewModel(ITutorialModel tutorials, IReadOn
     protected override bool CanStart => TutorialModel.IsNeedCombat2;
 }
 
-/// <summary>The third: fighting faster.</summary>
+/// <summary>The third short battle tutorial, about the battle speed.</summary>
 public sealed class BattleTutorial3_3ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_3_combat_3)
 {
@@ -69,7 +69,7 @@ public sealed class BattleTutorial3_3ViewModel(ITutorialModel tutorials, IReadOn
     protected override bool CanStart => TutorialModel.IsNeedCombat3;
 }
 
-/// <summary>Announces the analyzer.</summary>
+/// <summary>The tutorial that introduces the battle analyzer on the map.</summary>
 public sealed class BattleAnalyzerOnMapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer_onmap)
 {
@@ -81,7 +81,7 @@ public sealed class BattleAnalyzerOnMapTutorialViewModel(ITutorialModel tutorial
     }
 }
 
-/// <summary>Its window.</summary>
+/// <summary>The tutorial in the window of the battle analyzer.</summary>
 public sealed class BattleAnalyzerTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IBattleAnalyzerModel analyzer)
     : TutorialProviderViewModel<IBattleAnalyzerState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer)
@@ -96,6 +96,6 @@ public sealed class BattleAnalyzerTutorialViewModel(
         if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
     }
 
-    /// <summary>With charge, the analyzer has gone to work before it could be asked.</summary>
+    /// <summary>If the analyzer is charged, it has already started before the player can click its button.</summary>
     protected override bool Skips(TutorialStage stage) => stage.Stage == 1 && analyzer.Timer.IsActive;
 }

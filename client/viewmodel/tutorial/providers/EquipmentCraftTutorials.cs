@@ -6,7 +6,9 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Making equipment. The lesson skips mods unless the player has a common one, which fits the common piece.</summary>
+/// <summary>
+/// The tutorial about crafting equipment. It skips the part about mods if the player has no common mod, because only those fit the item.
+/// </summary>
 public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
@@ -29,7 +31,7 @@ public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
         Mods.IsFor(stage) && !warehouse.Items.Any(item => item is { EnumType: InventoryItemEnum.Mod, Rarity: RarityEnum.Common });
 }
 
-/// <summary>Choosing a mod for it.</summary>
+/// <summary>The part of the crafting tutorial in which the player selects a mod.</summary>
 public sealed class WorkshopModSelectWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IModSelectState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
 {
@@ -39,7 +41,7 @@ public sealed class WorkshopModSelectWindowTutorialViewModel(ITutorialModel tuto
     protected override bool HandsOver => true;
 }
 
-/// <summary>Fitting that mod.</summary>
+/// <summary>The part of the crafting tutorial in which the player adds the mod.</summary>
 public sealed class WorkshopModInfoWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IModInfoState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
 {
@@ -48,7 +50,7 @@ public sealed class WorkshopModInfoWindowTutorialViewModel(ITutorialModel tutori
     protected override bool HandsOver => true;
 }
 
-/// <summary>The finished piece, of which nothing is said while it is still in the fire.</summary>
+/// <summary>The end of the crafting tutorial. It starts when the animation shows the new item.</summary>
 public sealed class WorkshopCraftResultWindowTutorialViewModel : TutorialProviderViewModel<ICraftResultState>
 {
     private readonly ICraftResultWindowViewModel window;
@@ -66,7 +68,7 @@ public sealed class WorkshopCraftResultWindowTutorialViewModel : TutorialProvide
     protected override bool CanStart => window.IsRevealed.Value;
 }
 
-/// <summary>Making equipment, in short.</summary>
+/// <summary>The short tutorial about crafting equipment.</summary>
 public sealed class EquipmentCraftTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
 {
@@ -80,7 +82,7 @@ public sealed class EquipmentCraftTutorialSecondViewModel(ITutorialModel tutoria
     protected override bool HandsOver => true;
 }
 
-/// <summary>Choosing a mod, in short.</summary>
+/// <summary>The part of the short crafting tutorial in which the player selects a mod.</summary>
 public sealed class ModSelectWindowTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IModSelectState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
 {
@@ -89,7 +91,7 @@ public sealed class ModSelectWindowTutorialSecondViewModel(ITutorialModel tutori
     protected override bool HandsOver => true;
 }
 
-/// <summary>Fitting it, in short.</summary>
+/// <summary>The part of the short crafting tutorial in which the player adds the mod.</summary>
 public sealed class ModInfoWindowTutorialSecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IModInfoWindowModel window)
     : TutorialProviderViewModel<IModInfoState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Putting equipment on. It waits until there is some.</summary>
+/// <summary>The tutorial about equipping heroes. It waits until the player has an item for the slot.</summary>
 public sealed class TavernEquipmentSelectTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
     : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_charinfoequip)
@@ -21,12 +21,15 @@ public sealed class TavernEquipmentSelectTutorialViewModel(
 
     private IEquipmentSelectViewModel Picker { get; } = picker;
 
-    // The stage that follows the player's tap has nothing to show until the server has put the piece on.
+    // After the player's click, the next stage can start only when the server has equipped the item.
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 }
 
-/// <summary>Leads to a hero's talisman slot, as soon as his window has been explained and there is a talisman to put there.</summary>
+/// <summary>
+/// The tutorial that points to a hero's talisman slot. It starts when the tutorial about the hero's window has ended and the player has a
+/// talisman.
+/// </summary>
 public sealed class CharInfoTalismanEquipTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel heroInfo, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
@@ -54,7 +57,7 @@ public sealed class CharInfoTalismanEquipTutorialViewModel(
     private static bool HasTalisman(IWarehouseModel stock) => stock.Items.Any(item => item.EnumType == InventoryItemEnum.Talisman);
 }
 
-/// <summary>Putting the first talisman on, and the way to its upgrade.</summary>
+/// <summary>The tutorial in which the player equips the first talisman and opens its upgrade window.</summary>
 public sealed class TalismanEquipTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
     : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
@@ -71,12 +74,12 @@ public sealed class TalismanEquipTutorialViewModel(
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 
-    /// <summary>The gift that the lesson comes with, or what the player has bought before it.</summary>
+    /// <summary>Returns the talisman that the tutorial has given to the player. If he no longer has it, returns the first one.</summary>
     public IItemViewModel? GetTalismanItemViewModel() =>
         Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name")
         ?? Picker.ItemsForDisplay.FirstOrDefault();
 
-    /// <summary>The second leads here, which the player may have found by himself.</summary>
+    /// <summary>Stage 2 leads to this window, so it is skipped if the player has already opened the window.</summary>
     protected override bool Skips(TutorialStage stage) =>
         (stage.Stage, Picker.CurrentItem.Value) is (2, _) or (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });
 }

@@ -14,13 +14,13 @@ public interface ISelectHeroTutorialProviderViewModel : ITutorialProviderViewMod
 
 internal static class CrewExtensions
 {
-    /// <summary>A seat is empty, and somebody who could take it is free.</summary>
+    /// <summary>Returns whether the squad has an empty slot and another hero is free.</summary>
     public static bool CanSeatAnother(this IGarageModel garage, IHeroesContainer heroes) => !garage.IsSquadFull
         && heroes.HeroesWithActivity.Any(entry => entry.HeroActivity == HeroActivity.Free
             && garage.HeroesForReserve.All(seat => seat.Value?.Id != entry.Hero.Id));
 }
 
-/// <summary>Packing a car.</summary>
+/// <summary>The tutorial about preparing an expedition.</summary>
 public sealed class ExpeditionTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)
@@ -36,7 +36,7 @@ public sealed class ExpeditionTutorialViewModel(
         (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
 }
 
-/// <summary>Packing a car, in short.</summary>
+/// <summary>The short tutorial about preparing an expedition.</summary>
 public sealed class ExpeditionTutorial2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition_2)
@@ -51,7 +51,7 @@ public sealed class ExpeditionTutorial2ViewModel(
         (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
 }
 
-/// <summary>Picking its crew.</summary>
+/// <summary>The part of the expedition tutorial in which the player selects heroes.</summary>
 public sealed class SelectHeroExpeditionTutorialProviderViewModel(
     ITutorialModel tutorials,
     IReadOnlyNestedStateMachine windows,

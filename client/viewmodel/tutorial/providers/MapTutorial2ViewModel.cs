@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The very first drive: the car is led to a cell, then left to the player until he meets the enemy.</summary>
+/// <summary>The tutorial for the first drive. It leads the player to a cell. Then he drives freely until he meets the enemy.</summary>
 public sealed class MapTutorial2ViewModel(
     ITutorialModel tutorials,
     IReadOnlyNestedStateMachine windows,
@@ -34,7 +34,9 @@ public sealed class MapTutorial2ViewModel(
 
     public Vector2 EnemyCellPosition => Location.DrawParams.PositionOf(EnemyCell);
 
-    /// <summary>None once the talk there is over, of which the map may hear a moment after the lesson has begun.</summary>
+    /// <summary>
+    /// The position of the exit. Null after the dialogue there, because the map may learn of it only after this tutorial has started.
+    /// </summary>
     public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.DrawParams.PositionOf(exit.Position) : null;
 
     public Vector2 CellSize => MapGridHelper.CellSize;
@@ -50,11 +52,13 @@ public sealed class MapTutorial2ViewModel(
         TutorialModel.OnInfosSetted += StopWaiting;
         OnUnbind(() => TutorialModel.OnInfosSetted -= StopWaiting);
 
-        // After a cut or a change of player that battle may never come.
+        // After a lost connection or a login of another player, the battle for which the tutorial waits may never start.
         void StopWaiting() => awaitingBattlePassed = false;
     }
 
-    /// <summary>The first tap draws the way and advances; the second drives, and the stage is left by arriving.</summary>
+    /// <summary>
+    /// The first click shows the path and starts the next stage. The second click starts the car, and the stage ends when the car arrives.
+    /// </summary>
     public void HandleIntroCellClick()
     {
         bool advances = Intro2;
@@ -81,8 +85,8 @@ public sealed class MapTutorial2ViewModel(
     }
 
     /// <summary>
-    /// The car is there already: a player may have sent it farther than he was asked to. Or the enemy is beaten, and the game was left
-    /// before the next line, with which the lesson is first saved.
+    /// A stage is skipped if the player has already driven the car to its goal. The last stage is also skipped if the player has left the
+    /// game after the battle, because the tutorial is only saved with the next line.
     /// </summary>
     protected override bool Skips(TutorialStage stage) =>
         (!Enemy3.IsFor(stage) && Location.MonsterChipDatas.Count == 0)

@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The map.</summary>
+/// <summary>The tutorial about the map.</summary>
 public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map)
 {
@@ -20,11 +20,11 @@ public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag Quest { get; } = new(6);
     public StageFlag Ending { get; } = new(7);
 
-    /// <summary>While this is false, the map ignores the player.</summary>
+    /// <summary>False while the tutorial runs. The map then ignores the player's input.</summary>
     public bool TutorialIsEnded => CurrentStage is null;
 }
 
-/// <summary>The first open country.</summary>
+/// <summary>The tutorial for the first expedition on a large map.</summary>
 public sealed class MapTutorial2SecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
@@ -56,7 +56,7 @@ public sealed class MapTutorial2SecondViewModel(
     }
 }
 
-/// <summary>The first open country, in short.</summary>
+/// <summary>The short tutorial for the first expedition on a large map.</summary>
 public sealed class MapTutorialAlternative2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_second)
@@ -68,7 +68,8 @@ public sealed class MapTutorialAlternative2ViewModel(
 
     public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
 
-    // Who begins in town has both before him here, and the other would hold the map that this one wants dragged.
+    // A player who starts in town still has both tutorials to complete. The other one locks the map, which the player must move in this
+    // one.
     protected override bool CanStart => !IsAhead(TutorialEnum.tutorial_map);
 
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
@@ -78,17 +79,17 @@ public sealed class MapTutorialAlternative2ViewModel(
         if (map.CurrentLocation.Value?.Key == "location_greatplains") base.SetInteractive(value);
     }
 
-    /// <summary>His first stop may have been at the errand itself, whose mark is gone by now.</summary>
+    /// <summary>If the car has already stopped at the first quest, its marker has disappeared.</summary>
     protected override bool Skips(TutorialStage stage) =>
         QuestInteractive.IsFor(stage)
         && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstErrand);
 }
 
-/// <summary>Fuel, and looking around.</summary>
+/// <summary>The tutorial about fuel and moving the map.</summary>
 public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
 {
-    /// <summary>The lessons that come before it. Two at once would hold the map against each other.</summary>
+    /// <summary>The tutorials that must be completed first. Two of them at the same time would lock and unlock the map in turns.</summary>
     internal static readonly TutorialEnum[] FirstDrives =
         [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_2_map_second];
 
@@ -100,7 +101,9 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
     public void EnableCameraControll(bool enable) => controls.CameraControlEnabled = enable;
 }
 
-/// <summary>The camp, as soon as somebody needs it, a medkit is there and no other lesson speaks about the map.</summary>
+/// <summary>
+/// The tutorial about the camp. It starts when a hero needs healing, the player has a medkit, and no other tutorial about the map is left.
+/// </summary>
 public sealed class CampingTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel screen, IMapModel map, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_camping)
@@ -116,7 +119,7 @@ public sealed class CampingTutorialViewModel(
         && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
 }
 
-/// <summary>The ways home with an empty tank.</summary>
+/// <summary>The tutorial about how to get home without fuel.</summary>
 public sealed class MapOutOfFuelPopupTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IOutOfFuelState>(tutorials, windows, TutorialEnum.tutorial_evac)
 {
@@ -126,7 +129,7 @@ public sealed class MapOutOfFuelPopupTutorialViewModel(ITutorialModel tutorials,
     public StageFlag OptionWalk { get; } = new("tutorial_evac_option_walk");
 }
 
-/// <summary>Taking loot.</summary>
+/// <summary>The tutorial about collecting loot.</summary>
 public sealed class LootSyncTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ILootSyncState>(tutorials, windows, TutorialEnum.tutorial_encounter)
 {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The outpost.</summary>
+/// <summary>The tutorial about the outpost.</summary>
 public sealed class AvanpostTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvanpostState>(tutorials, windows, TutorialEnum.tutorial_avanpost)
 {
@@ -12,17 +12,17 @@ public sealed class AvanpostTutorialViewModel(ITutorialModel tutorials, IReadOnl
     public StageFlag Npc { get; } = new(2);
 }
 
-/// <summary>Its people.</summary>
+/// <summary>The part of the outpost tutorial about the people there.</summary>
 public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<INpcState>(tutorials, windows, TutorialEnum.tutorial_avanpost)
 {
     public StageFlag Npc { get; } = new(2);
 
-    /// <summary>A reconnect begins the lesson anew, and its first line is the outpost's.</summary>
+    /// <summary>After a reconnect, the tutorial starts again with its first line, which belongs to the outpost's main window.</summary>
     protected override bool HandsOver => true;
 }
 
-/// <summary>The notice board.</summary>
+/// <summary>The tutorial about the list of available jobs.</summary>
 public sealed class AvailableMissionsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvailableMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsboard)
 {
@@ -37,7 +37,7 @@ public sealed class AvailableMissionsTutorialViewModel(ITutorialModel tutorials,
     public StageFlag OfferMoreInfo { get; } = new(9);
 }
 
-/// <summary>The notice board, in short.</summary>
+/// <summary>The short tutorial about the list of available jobs.</summary>
 public sealed class AvailableMisiionsTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvailableMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsboard_2)
 {
@@ -48,14 +48,14 @@ public sealed class AvailableMisiionsTutorialSecondViewModel(ITutorialModel tuto
     public StageFlag CheckOffer { get; } = new(5);
 }
 
-/// <summary>The running jobs.</summary>
+/// <summary>The tutorial about the list of active jobs.</summary>
 public sealed class ActiveMissionsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IActiveMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsactive)
 {
     public StageFlag Intro { get; } = new(1);
 }
 
-/// <summary>Manning a job.</summary>
+/// <summary>The tutorial about selecting heroes for a job.</summary>
 public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad)
 {
@@ -69,7 +69,7 @@ public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Slots { get; } = new(8);
 }
 
-/// <summary>Manning a job, in short.</summary>
+/// <summary>The short tutorial about selecting heroes for a job.</summary>
 public sealed class MissionInfoTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad_2)
 {

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The editor of tactics, which needs a rule to be explained.</summary>
+/// <summary>The tutorial about editing tactics. It starts when the tactic contains at least one rule.</summary>
 public sealed class TacticsWindowTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITacticsModel tactics)
     : TutorialProviderViewModel<ITacticsState>(tutorials, windows, TutorialEnum.tutorial_tactics)
@@ -43,7 +43,9 @@ public sealed class TacticsWindowTutorialViewModel(
     }
 }
 
-/// <summary>Has the player add one role and remove one, in whichever order the node allows.</summary>
+/// <summary>
+/// The tutorial in which the player adds a role and removes one. The order depends on the roles that are already selected.
+/// </summary>
 public sealed class TacticsWindowPrioritySelectTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITacticsWindowPrioritySelectViewModel picker)
     : TutorialProviderViewModel<ITacticPrioritySelectState>(tutorials, windows, TutorialEnum.tutorial_tactics_priority)

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tavern.</summary>
+/// <summary>The tutorial about the tavern.</summary>
 public sealed class BarTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ITavernEntryState>(tutorials, windows, TutorialEnum.tutorial_bar)
 {
@@ -15,7 +15,7 @@ public sealed class BarTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag TransitionToRecruit { get; } = new(5);
 }
 
-/// <summary>The tavern, in short.</summary>
+/// <summary>The short tutorial about the tavern.</summary>
 public sealed class BarTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ITavernEntryState>(tutorials, windows, TutorialEnum.tutorial_bar_2)
 {
@@ -24,7 +24,7 @@ public sealed class BarTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNes
     public StageFlag ToRecruits { get; } = new(3);
 }
 
-/// <summary>A lesson in which the player hires somebody. It waits until he can.</summary>
+/// <summary>Base class for tutorials in which the player hires a recruit. They wait until he has enough money and space.</summary>
 public abstract class RecruitsTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes,
     TutorialEnum tutorial)
@@ -36,7 +36,9 @@ public abstract class RecruitsTutorialViewModel(
 
     protected override bool HandsOver => true;
 
-    /// <summary>From the tap on a card to the handshake. They are passed when everybody has left.</summary>
+    /// <summary>
+    /// The stages from the selection of a recruit to the end of the purchase. They are skipped if all recruits have left.
+    /// </summary>
     protected abstract (int First, int Last) HireStages { get; }
 
     [Inject]
@@ -46,7 +48,7 @@ public abstract class RecruitsTutorialViewModel(
         recruiting.Recruits.Count == 0 && stage.Stage >= HireStages.First && stage.Stage <= HireStages.Last;
 }
 
-/// <summary>The recruits.</summary>
+/// <summary>The tutorial about recruits.</summary>
 public sealed class HireTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
     : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire)
@@ -62,7 +64,7 @@ public sealed class HireTutorialViewModel(
     protected override (int First, int Last) HireStages => (5, 7);
 }
 
-/// <summary>Hiring one of them.</summary>
+/// <summary>The part of the recruits tutorial in which the player hires one.</summary>
 public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IPurchaseMercenaryState>(tutorials, windows, TutorialEnum.tutorial_hire)
 {
@@ -72,7 +74,7 @@ public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IRead
     protected override bool HandsOver => true;
 }
 
-/// <summary>The recruits, in short.</summary>
+/// <summary>The short tutorial about recruits.</summary>
 public sealed class HireTutorial2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
     : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire_2)
@@ -85,7 +87,7 @@ public sealed class HireTutorial2ViewModel(
     protected override (int First, int Last) HireStages => (3, 4);
 }
 
-/// <summary>Hiring one of them, in short.</summary>
+/// <summary>The part of the short recruits tutorial in which the player hires one.</summary>
 public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IPurchaseMercenaryState>(tutorials, windows, TutorialEnum.tutorial_hire_2)
 {
@@ -94,7 +96,9 @@ public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IRea
     protected override bool HandsOver => true;
 }
 
-/// <summary>A hero's window. To train somebody is an errand too, so that stage waits for a hero who can be trained.</summary>
+/// <summary>
+/// The tutorial about a hero's window. A quest also requires the player to train a hero, so this stage waits for a hero who can be trained.
+/// </summary>
 public sealed class CharInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel hero)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_charinfo)
 {

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The arena.</summary>
+/// <summary>The tutorial about the arena.</summary>
 public sealed class ArenaTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IArenaEntryState>(tutorials, windows, TutorialEnum.tutorial_arena)
 {
@@ -17,7 +17,7 @@ public sealed class ArenaTutorialViewModel(ITutorialModel tutorials, IReadOnlyNe
     public StageFlag End { get; } = new(5);
 }
 
-/// <summary>The manor.</summary>
+/// <summary>The tutorial about the manor.</summary>
 public sealed class ManorTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IManorEntryState>(tutorials, windows, TutorialEnum.tutorial_manor)
 {
@@ -28,7 +28,7 @@ public sealed class ManorTutorialViewModel(ITutorialModel tutorials, IReadOnlyNe
     public StageFlag Upgrade { get; } = new(5);
 }
 
-/// <summary>The hospital, which needs a patient to be explained.</summary>
+/// <summary>The tutorial about the hospital. It starts when a hero is there.</summary>
 public sealed class HospitalTutorialViewModel : TutorialProviderViewModel<IHospitalEntryState>
 {
     private readonly IHospitalModel hospital;
@@ -38,7 +38,7 @@ public sealed class HospitalTutorialViewModel : TutorialProviderViewModel<IHospi
     {
         this.hospital = hospital;
 
-        // The last patient may get up by himself while the lesson still points at his bed.
+        // The last hero may recover while the tutorial still points to him.
         BindToRemoveItem(hospital.Heroes, _ =>
         {
             if (CurrentStage is { } stage && Skips(stage)) NextStage();

@@ -6,8 +6,9 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 /// <summary>
-/// The warehouse. Its third line belongs to the window of the fuel can: on the shelves it leads back to the can, or on without one.
-/// Throwing things away is only for those who are short of room.
+/// The tutorial about the warehouse. Its third stage belongs to the window of the fuel can. If this window is not open, the tutorial
+/// returns to the fuel can, or skips it if the player has none. The part about discarding items is shown only if the warehouse is almost
+/// full.
 /// </summary>
 public sealed class WarehouseTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
@@ -33,7 +34,7 @@ public sealed class WarehouseTutorialViewModel(
 
     protected override bool Skips(TutorialStage stage)
     {
-        // The pile that is thrown away makes room itself, so this is decided once.
+        // The tutorial lets the player discard an item, which frees up space. The result is therefore saved.
         if (Dump.IsFor(stage))
         {
             isShortOfRoom = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * Crowded
@@ -51,7 +52,7 @@ public sealed class WarehouseTutorialViewModel(
     }
 }
 
-/// <summary>Taking the fuel can apart, and nothing else that may be shown in its place.</summary>
+/// <summary>The part of the warehouse tutorial in which the player dismantles the fuel can. It ignores other items in the window.</summary>
 public sealed class WarehouseItemInfoTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IItemInfoWindowModel window)
     : TutorialProviderViewModel<IItemInfoState>(tutorials, windows, TutorialEnum.tutorial_warehouse)
@@ -61,7 +62,10 @@ public sealed class WarehouseItemInfoTutorialViewModel(
     protected override bool HandsOver => true;
 }
 
-/// <summary>Feeding one talisman to another. Without the one meant for it, the last stages are passed.</summary>
+/// <summary>
+/// The tutorial about upgrading a talisman with another one. It skips its last stages if the player no longer has the talisman given to him
+/// for this.
+/// </summary>
 public sealed class TalismanUpgradeTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window, ITalismanWindowViewModelInternal hands)
     : TutorialProviderViewModel<ITalismanState>(tutorials, windows, TutorialEnum.tutorial_talisman_upgrade)
@@ -84,7 +88,7 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     protected override void Enter()
     {
-        // Once the lesson is over, the window opens as everybody else knows it.
+        // After the tutorial, the window opens with its normal tab.
         if (TutorialModel.GetStageActiveIndex(Tutorial) > 0) window.ShowTalismans();
     }
 

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The workshop.</summary>
+/// <summary>The tutorial about the workshop.</summary>
 public sealed class WorkshopHubTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IHubState>(tutorials, windows, TutorialEnum.tutorial_workshop)
 {
@@ -12,7 +12,7 @@ public sealed class WorkshopHubTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Categories { get; } = new(2);
 }
 
-/// <summary>The workshop, in short.</summary>
+/// <summary>The short tutorial about the workshop.</summary>
 public sealed class WorkshopHubSecondTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IHubState>(tutorials, windows, TutorialEnum.tutorial_workshop_2)
 {
@@ -20,7 +20,7 @@ public sealed class WorkshopHubSecondTutorialViewModel(ITutorialModel tutorials,
     public StageFlag Categories { get; } = new(2);
 }
 
-/// <summary>Its level and its mechanic.</summary>
+/// <summary>The part of the workshop tutorial about its level and its mechanic.</summary>
 public sealed class WorkshopMainTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMainState>(tutorials, windows, TutorialEnum.tutorial_workshop)
 {
@@ -30,7 +30,7 @@ public sealed class WorkshopMainTutorialViewModel(ITutorialModel tutorials, IRea
     protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_workshop_2;
 }
 
-/// <summary>Its recipes.</summary>
+/// <summary>The part of the workshop tutorial about recipes.</summary>
 public sealed class WorkshopDrawingsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IDrawingsState>(tutorials, windows, TutorialEnum.tutorial_workshop)
 {
@@ -39,11 +39,11 @@ public sealed class WorkshopDrawingsTutorialViewModel(ITutorialModel tutorials, 
 
     protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_workshop_2;
 
-    /// <summary>Who was quicker than the lesson and has opened another list is not told here what to press in the hall.</summary>
+    /// <summary>If the player has already opened a list of recipes, the stages of the workshop's main window are not shown here.</summary>
     protected override bool HandsOver => CurrentStage?.Stage < 3;
 }
 
-/// <summary>Making something from a recipe, in whichever window the player tries it first.</summary>
+/// <summary>Base class for the tutorial about crafting. It starts in the first window in which the player can craft something.</summary>
 public abstract class WorkshopCraftWindowTutorialViewModel<TState>(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<TState>(tutorials, windows, TutorialEnum.tutorial_itemcraft)
 {
@@ -53,10 +53,10 @@ public abstract class WorkshopCraftWindowTutorialViewModel<TState>(ITutorialMode
     public StageFlag Buttons { get; } = new("tutorial_itemcraft_buttons");
 }
 
-/// <summary>Making an item.</summary>
+/// <summary>The tutorial about crafting, in the window for items.</summary>
 public sealed class WorkshopItemCraftWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : WorkshopCraftWindowTutorialViewModel<ICraftState>(tutorials, windows);
 
-/// <summary>Making a part for the cars.</summary>
+/// <summary>The tutorial about crafting, in the window for car upgrades.</summary>
 public sealed class WorkshopCarUpgradeWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : WorkshopCraftWindowTutorialViewModel<IUpgradeCarState>(tutorials, windows);

@@ -4,11 +4,14 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
 public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, ILockableItemViewModel
 {
-    /// <summary>Null for a stat that the piece lacks. Sorting reads it without making the rows of every piece.</summary>
+    /// <summary>
+    /// Returns the value of a stat, or null if the item does not have it. Sorting uses this method, because it creates no view-models for
+    /// the stats.
+    /// </summary>
     decimal? GetStatValue(StatType stat);
 }
 
-/// <summary>A piece of equipment in a grid, under the heading of its slot.</summary>
+/// <summary>A piece of equipment in the warehouse, in the section of its slot.</summary>
 public sealed class EquipmentItemViewModel(IEquipmentItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
     : Items.EquipmentItemViewModel(item, onClick, markers), IEquipmentItemViewModel
 {

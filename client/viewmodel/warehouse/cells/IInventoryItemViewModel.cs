@@ -2,8 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>An item in a grid, where it stands under a heading and can be held down.</summary>
-/// <remarks>Each kind derives from the shared cell of its item, so what they have in common is written here.</remarks>
+/// <summary>An item in the warehouse, which belongs to a section and can react to a long press.</summary>
+/// <remarks>
+/// The classes for the item types derive from the cells that other windows use too, so their common code is in this interface.
+/// </remarks>
 public interface IInventoryItemViewModel : IItemViewModel, ICellContentHoldHandlerViewModelInternal, ICellContentImageFillAmountViewModel
 {
     string CategoryKey { get; }
@@ -23,7 +25,7 @@ public interface IInventoryItemViewModel : IItemViewModel, ICellContentHoldHandl
     void ICellContentHoldHandlerViewModelInternal.SetHoldInteractive(bool isInteractive) => Hold.HoldIsInteractive.Set(isInteractive);
 }
 
-/// <summary>An item of the general tab, which lights up while a tap would destroy it.</summary>
+/// <summary>An item in the general tab. It is highlighted while a click would discard it.</summary>
 public interface IDestroyableInventoryItemViewModel : IInventoryItemViewModel, ICellContentHighlightingViewModel
 {
     ModelItem<bool> IsDestroyAllowed { get; }
@@ -32,10 +34,10 @@ public interface IDestroyableInventoryItemViewModel : IInventoryItemViewModel, I
     IReadOnlyModelItem<bool> ICellContentHighlightingViewModel.IsHighlighted => IsDestroyAllowed;
 }
 
-/// <summary>An item that the player can protect from being recycled or sacrificed.</summary>
+/// <summary>An item that the player can lock, so that it is neither dismantled nor used up for a talisman.</summary>
 public interface ILockableItemViewModel : IInventoryItemViewModel, ICellContentLockViewModel, ICellContentSelectableViewModel;
 
-/// <summary>The long press of a cell, which is off until its screen wants it.</summary>
+/// <summary>Handles a long press on a cell. It is off until the screen turns it on.</summary>
 public sealed class CellHold(Action? action) : CellContentHoldHandlerViewModel(holdTimeRequired: 2, action)
 {
     public override ModelItem<bool> HoldIsInteractive { get; } = new(false);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>Picks the grid cell for an item by its kind.</summary>
+/// <summary>Creates the warehouse cell that matches the type of an item.</summary>
 public static class ItemViewModelFactory
 {
     public static IInventoryItemViewModel Create(

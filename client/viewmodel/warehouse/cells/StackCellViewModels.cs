@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-// The stacks of a grid. They differ only in the shared cell that they extend.
+// The cells of the warehouse's item types. They differ only in their base class.
 
 public sealed class ChestItemViewModel(IChestItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
     : Items.ChestItemViewModel(item, onClick, markers), IDestroyableInventoryItemViewModel

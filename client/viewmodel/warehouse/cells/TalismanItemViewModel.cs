@@ -7,7 +7,7 @@ public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, ILockabl
     IReadOnlyList<ShowingBonus> ShowingBonuses { get; }
 }
 
-/// <summary>A talisman in a grid, with its level, under the heading of its group.</summary>
+/// <summary>A talisman with its level in the warehouse, in the section of its group.</summary>
 public sealed class TalismanItemViewModel(ITalismanItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
     : Items.TalismanItemViewModel(item, onClick, markers), ITalismanItemViewModel
 {

@@ -8,10 +8,10 @@ public interface INaniteFilterViewModel : IInteractableViewModel
 {
     IReadOnlyList<StatType> AllStats { get; }
 
-    /// <summary>What was applied.</summary>
+    /// <summary>The stats in the applied filter.</summary>
     IReadOnlyModelItemList<StatType> Filter { get; }
 
-    /// <summary>What is ticked in the window.</summary>
+    /// <summary>The stats selected in the window.</summary>
     IReadOnlyModelItemList<StatType> EnabledStats { get; }
 
     void ChangeStat(StatType statType);
@@ -20,7 +20,7 @@ public interface INaniteFilterViewModel : IInteractableViewModel
     void Clear();
 }
 
-/// <summary>The stats, at most two, for which the player looks among the nanites.</summary>
+/// <summary>View-model of the window that filters nanites by at most two stats.</summary>
 public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, IItemReforgeModel reforge)
     : NestedStateMachineViewModel<INaniteFilterState>(windows), INaniteFilterViewModel
 {
@@ -59,6 +59,6 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
         filter.ClearCollection();
     }
 
-    /// <summary>What was not applied is dropped, by the back key as by the button.</summary>
+    /// <summary>Discards the selection if it was not applied, also when the player closes the window with the back key.</summary>
     protected override void Exit() => ticked.Set([.. filter]);
 }

@@ -7,7 +7,7 @@ public interface IReforgeInterval
 {
     IStatIntervalViewModel StatInterval { get; }
 
-    /// <summary>The nanite's factor, which the range includes already; 1 where it has none.</summary>
+    /// <summary>The nanite's factor, which is already included in the range. 1 if the nanite does not affect the stat.</summary>
     decimal NaniteMod { get; }
 }
 
@@ -16,9 +16,9 @@ public interface IReforgeAffixInterval : IReforgeInterval
     IAffixInfo Affix { get; }
 }
 
-/// <summary>The range in which a reforge rolls one stat.</summary>
+/// <summary>The range in which reforging rolls a stat.</summary>
 public record ReforgeInterval(IStatIntervalViewModel StatInterval, decimal NaniteMod) : IReforgeInterval;
 
-/// <summary>The share that one affix has in a stat's range.</summary>
+/// <summary>The part of a stat's range that comes from one affix.</summary>
 public sealed record ReforgeAffixInterval(IAffixInfo Affix, IStatIntervalViewModel StatInterval, decimal NaniteMod)
     : ReforgeInterval(StatInterval, NaniteMod), IReforgeAffixInterval;

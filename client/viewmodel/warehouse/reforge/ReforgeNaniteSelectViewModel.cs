@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
 public interface IReforgeNaniteViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when <see cref="Nanites"/> has been made anew.</summary>
+    /// <summary>Raised when <see cref="Nanites"/> has been replaced.</summary>
     event Action OnEnter;
 
     IReadOnlyList<INaniteItemViewModel> Nanites { get; }
@@ -17,7 +17,7 @@ public interface IReforgeNaniteViewModel : IInteractableViewModel
     void CloseButton();
 }
 
-/// <summary>Lists every kind of nanite, as the player's own stack where he has one.</summary>
+/// <summary>View-model of the window that lists all types of nanites with the amount that the player has.</summary>
 public sealed class ReforgeNaniteSelectViewModel(
     IItemReforgeModel reforge, INaniteFilterViewModel filter, IWarehouseModel warehouse, IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<ISelectNaniteState>(windows), IReforgeNaniteViewModel

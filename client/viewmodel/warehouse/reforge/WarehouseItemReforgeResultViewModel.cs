@@ -11,7 +11,7 @@ public interface IWarehouseItemReforgeResultViewModel : IInteractableViewModel
 
     IReadOnlyList<IReforgeStatViewModel> OldItemStats { get; }
 
-    /// <summary>A stat that was lost comes last, as 0.</summary>
+    /// <summary>The new stats. If the item has lost a stat, it comes last with the value 0.</summary>
     IReadOnlyList<IReforgeStatViewModel> NewItemStats { get; }
     IReadOnlyModelItem<bool> RepeatInProgress { get; }
 
@@ -19,14 +19,14 @@ public interface IWarehouseItemReforgeResultViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Compares an item's stats before and after a reforge.</summary>
+/// <summary>View-model of the window that compares an item's stats before and after reforging.</summary>
 public sealed class WarehouseItemReforgeResultViewModel
     : NestedStateMachineViewModel<IItemReforgeResultState>, IWarehouseItemReforgeResultViewModel
 {
     private readonly IItemReforgeModel reforge;
     private readonly IWarehouseItemReforgeWindowViewModel ranges;
 
-    /// <remarks>The reforge window is built first, so its ranges are new by the time this hears of a change.</remarks>
+    /// <remarks>The reforge window is created first, so it updates its ranges before this class receives the event.</remarks>
     public WarehouseItemReforgeResultViewModel(
         IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows)
         : base(windows)
@@ -63,7 +63,7 @@ public sealed class WarehouseItemReforgeResultViewModel
         NewItemStats = [];
     }
 
-    /// <summary>A reforge gives the item new stat objects, so these keep their values.</summary>
+    /// <summary>Stores the current values. Reforging replaces the stat objects of the item, so these do not change.</summary>
     private void RememberStats() => OldItemStats = [.. reforge.Item!.Stats.Values.Select(ToRow)];
 
     private void Compare()

@@ -11,7 +11,7 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
 public interface IWarehouseItemReforgeWindowViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when the item, the nanite and the ranges have been made anew.</summary>
+    /// <summary>Raised when the item, the nanite and the ranges have been replaced.</summary>
     event Action OnItemUpdate;
 
     IEquipmentItemViewModel? SelectedItem { get; }
@@ -19,10 +19,10 @@ public interface IWarehouseItemReforgeWindowViewModel : IInteractableViewModel
     IPriceItemViewModel ReforgePrice { get; }
     IReadOnlyModelItem<bool> IsCanPayPrice { get; }
 
-    /// <summary>The range of each mod's affix, then those that the item has by itself.</summary>
+    /// <summary>The ranges of the affixes that come from mods, followed by the item's own.</summary>
     IReadOnlyList<IReforgeAffixInterval> ItemAffixIntervals { get; }
 
-    /// <summary>The whole range of each stat.</summary>
+    /// <summary>The total range of each stat.</summary>
     IReadOnlyList<IReforgeInterval> ItemStatsIntervals { get; }
 
     void OpenNaniteSelector();
@@ -31,7 +31,9 @@ public interface IWarehouseItemReforgeWindowViewModel : IInteractableViewModel
     void CloseButtonClick();
 }
 
-/// <summary>Shows what a reforge with the chosen nanite can roll, and what it costs.</summary>
+/// <summary>
+/// View-model of the window that shows the price of reforging an item and the stats that it can get with the selected nanite.
+/// </summary>
 public sealed class WarehouseItemReforgeWindowViewModel
     : NestedStateMachineViewModel<IItemReforgeState>, IWarehouseItemReforgeWindowViewModel
 {

@@ -2,23 +2,29 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>Lets the player choose what to feed a talisman, and shows the level that it would reach.</summary>
+/// <summary>
+/// View-model of the window in which the player upgrades a talisman by using up other items. It shows the level that the talisman would
+/// reach.
+/// </summary>
 public interface ITalismanWindowViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when the preview has changed, and when the animation has ended.</summary>
+    /// <summary>Raised when the preview has changed, and at the end of the animation.</summary>
     event Action OnFakeInfoUpdate;
     event Action StartAnimation;
 
     IReadOnlyModelItem<ITalismanItemViewModel?> CurrentTalisman { get; }
     IReadOnlyModelItem<InventoryItemEnum> Tab { get; }
 
-    /// <summary>What can be sacrificed on the open tab.</summary>
+    /// <summary>The items in the open tab that can be used up.</summary>
     IReadOnlyModelItemList<IInventoryItemViewModel> Items { get; }
 
-    /// <summary>What the level after the previewed one would bring.</summary>
+    /// <summary>The bonus of the level after the one in the preview.</summary>
     IReadOnlyModelItem<ShowingBonus?> ShowingBonus { get; }
 
-    /// <summary>What the levels up to the previewed one bring, each stat once; nothing if the choice is worth less than a level.</summary>
+    /// <summary>
+    /// The bonuses of all levels up to the one in the preview, with one entry for each stat. Empty if the selected items are not enough for
+    /// a level.
+    /// </summary>
     IReadOnlyList<ShowingBonus> GainedBonuses { get; }
     int FakeLevel { get; }
     float FakeLevelProgress { get; }
@@ -33,7 +39,7 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The tutorial's infusion, which gains one level whatever is sacrificed.</summary>
+/// <summary>The upgrade in the tutorial, which always adds one level.</summary>
 public interface ITalismanWindowViewModelInternal
 {
     void TutorialSelectItem(ulong id);

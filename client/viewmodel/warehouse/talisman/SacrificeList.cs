@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>The unlocked items of one kind, and those chosen among them. What is locked or goes drops out of both.</summary>
+/// <summary>
+/// Contains the unlocked items of one type and the player's selection. An item disappears from both when it is locked or removed.
+/// </summary>
 internal sealed class SacrificeList : BaseBindable
 {
     private readonly ModelItemList<ILockableItemViewModel> cells = [];
@@ -29,7 +31,7 @@ internal sealed class SacrificeList : BaseBindable
 
     public IReadOnlyModelItemList<IInventoryItemViewModel> Cells => cells;
 
-    /// <summary>In the order in which they were chosen.</summary>
+    /// <summary>The selected items in the order of their selection.</summary>
     public IReadOnlyList<IItem> Chosen => chosen;
 
     public void Offer(InventoryItemEnum kind, ulong except)

@@ -132,7 +132,7 @@ public sealed class TalismanWindowViewModel
     {
         if (!infuseButton.IsInteractive.Value) return;
 
-        // The answer carries no level, so this sum stands until the next login.
+        // The server's response does not contain the level, so the calculated one is used until the next login.
         StartAnimation?.Invoke();
         Levels.AddPoints(points);
         request([.. sacrifices.Chosen.Select(item => item.Id)]);

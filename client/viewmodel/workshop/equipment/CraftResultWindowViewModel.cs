@@ -12,20 +12,20 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
     IReadOnlyModelItem<IEquipmentItemViewModel?> Item { get; }
     IReadOnlyModelItem<bool> IsRepeatButtonInteractive { get; }
 
-    /// <summary>Whether the piece stands there finished, for everybody to see.</summary>
+    /// <summary>Whether the animation has shown the finished item.</summary>
     IReadOnlyModelItem<bool> IsRevealed { get; }
 
     /// <summary>Called when the animation has shown the result.</summary>
     void ProcessingFinished();
 
-    /// <summary>Also for a press while the button is locked: it then says what is missing.</summary>
+    /// <summary>Crafts the same item again. Can also be called while the button is disabled. It then shows what the player lacks.</summary>
     void Repeat();
 
     void GoTavern();
     void Close();
 }
 
-/// <summary>Shows the piece that was just crafted.</summary>
+/// <summary>View-model of the window that shows the crafted equipment.</summary>
 public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICraftResultState>, ICraftResultWindowViewModel
 {
     private readonly ModelItem<IEquipmentItemViewModel?> item = new(null);

@@ -29,7 +29,7 @@ public sealed class EquipmentCraftWindowViewModel : CraftWindowViewModel<IEquipm
         Bind(model.Stats, ranges => stats.Set(ranges is null ? null : StatViewModelFactory.Create(ranges)));
         Own(new BindingGroup()).FollowAll([model.Rarity, model.Receipt, Price.CanPayPrice], UpdateTip);
 
-        // While a mod is on its way, the slots do not show what the server would build in.
+        // While a mod is being changed, the slots do not show the mods that the server would use.
         craftButton.BindBoolNormal(model.CanCraft, model.CanSelectMod);
         OnUnbind(craftButton.Unbind);
     }
@@ -69,7 +69,9 @@ public sealed class EquipmentCraftWindowViewModel : CraftWindowViewModel<IEquipm
 
     public override void Close() => model.Close();
 
-    /// <summary>A slot ends with its recipe, and this binding with it.</summary>
+    /// <summary>
+    /// Creates the view-model of a mod slot. The slot exists only as long as its recipe is selected, so this binding need not be released.
+    /// </summary>
     private ModelItem<IModItemViewModel?> CreateSlot(IReadOnlyModelItem<IModItem?> slot)
     {
         var cell = new ModelItem<IModItemViewModel?>(null);

@@ -18,17 +18,17 @@ public enum EquipmentCraftWindowTipType
     Error,
 }
 
-/// <summary>The window in which a piece of equipment is put together.</summary>
+/// <summary>View-model of the window in which the player crafts equipment.</summary>
 public interface IEquipmentCraftWindowViewModel : ICraftWindowViewModel
 {
     IReadOnlyModelItem<RarityEnum> Rarity { get; }
     IReadOnlyModelItem<IReadOnlyList<IStatIntervalBaseViewModel>?> Stats { get; }
 
-    /// <summary>One entry for each slot, null while it is empty.</summary>
+    /// <summary>The mods in the slots. An empty slot contains null.</summary>
     IReadOnlyModelItemList<IReadOnlyModelItem<IModItemViewModel?>> Mods { get; }
     IReadOnlyModelItem<bool> CanSelectMod { get; }
 
-    /// <summary>The line under the craft button.</summary>
+    /// <summary>The message below the craft button.</summary>
     IReadOnlyModelItem<KeyValuePair<EquipmentCraftWindowTipMessage, EquipmentCraftWindowTipType>> Tip { get; }
 
     void SelectRarity();

@@ -12,7 +12,7 @@ public interface IRaritySelectWindowRarityButtonViewModel
     void Click();
 }
 
-/// <summary>One rarity to craft in.</summary>
+/// <summary>View-model of a rarity in which equipment can be crafted.</summary>
 public sealed class RaritySelectWindowRarityButtonViewModel(
     IRaritySelectWindowViewModel window, INewNotificationProvider markers, RarityEnum rarity, bool isLocked, int unlockLevel)
     : IRaritySelectWindowRarityButtonViewModel, IDisposable

@@ -14,7 +14,10 @@ public interface IRaritySelectWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Offers the rarities to craft in; a locked one says which level of the workshop it needs.</summary>
+/// <summary>
+/// View-model of the window in which the player selects the rarity to craft. For a locked rarity, it shows the required level of the
+/// workshop.
+/// </summary>
 public sealed class RaritySelectWindowViewModel : NestedStateMachineViewModel<IRaritySelectState>, IRaritySelectWindowViewModel
 {
     private readonly ModelItemList<RaritySelectWindowRarityButtonViewModel> buttons = [];

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 public interface IItemCraftWindowViewModel : ICraftWindowViewModel
 {
-    /// <summary>Raised when the product is something that the story has asked for, with its rarity.</summary>
+    /// <summary>Raised when the player has crafted a quest item. The argument is its rarity.</summary>
     event Action<RarityEnum> OnStoryThingMade;
 
     IAmountFieldViewModel AmountField { get; }
@@ -18,7 +18,9 @@ public interface IItemCraftWindowViewModel : ICraftWindowViewModel
     void CraftMax();
 }
 
-/// <summary>Crafts a number of items: as many as the player chooses, can pay and has room for.</summary>
+/// <summary>
+/// View-model of the window in which the player crafts one or more items. The amount is limited by the resources and the free space.
+/// </summary>
 public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>, IItemCraftWindowViewModel
 {
     private readonly QuantitySliderViewModel amount = new();
@@ -85,7 +87,7 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
     {
         string? key = (model.Receipt.Value?.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
 
-        // Whoever has closed the window before the answer would find the fire there the next time.
+        // If the player has closed the window before the response, the animation would otherwise play when he opens it again.
         if (IsActive.Value
             && warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } thing)
             OnStoryThingMade?.Invoke(thing.Rarity);

@@ -21,7 +21,7 @@ public interface IAmountFieldViewModel
     void SetAmount(int value);
 }
 
-/// <summary>A number from 1 to a maximum, which a slider and a text field both set.</summary>
+/// <summary>An amount from 1 to a maximum. The player can set it with a slider or in a text field.</summary>
 public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountFieldViewModel
 {
     private const int Least = 1;

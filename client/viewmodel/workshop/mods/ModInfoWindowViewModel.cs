@@ -13,14 +13,17 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<string?> DescriptionKey { get; }
     IReadOnlyModelItem<ICellContentBaseViewModel?> CellContent { get; }
 
-    /// <summary>The mod's own numbers.</summary>
-    /// <remarks>Promised to callers; the game itself does not use it.</remarks>
+    /// <summary>The stats of the mod itself.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<IStatsContainerViewModel?> Stats { get; }
 
     /// <inheritdoc cref="Stats"/>
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
 
-    /// <summary>What a piece gets from the mod: it rolls around the mod's own numbers and is cut down.</summary>
+    /// <summary>
+    /// The stats that the mod can add to equipment. They differ from the mod's own stats, because the server rolls them in a range and
+    /// rounds them down.
+    /// </summary>
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> PieceIntervals { get; }
 
     IReadOnlyModelItem<string?> ActionKey { get; }
@@ -30,7 +33,7 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Shows a mod or its recipe, with a button that chooses the one or crafts the other.</summary>
+/// <summary>View-model of the window with details of a mod or its recipe. Its button selects the mod or crafts it.</summary>
 public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInfoState>, IModInfoWindowViewModel
 {
     private readonly ModelItem<string?> nameKey = new(null);

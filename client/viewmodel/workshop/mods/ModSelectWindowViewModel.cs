@@ -12,7 +12,7 @@ public interface IModSelectWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Lists mods and their recipes, with one panel for each type that has appeared.</summary>
+/// <summary>View-model of the window in which the player selects a mod. It contains a panel for each type of mod.</summary>
 public sealed class ModSelectWindowViewModel : NestedStateMachineViewModel<IModSelectState>, IModSelectWindowViewModel
 {
     private readonly ModelItemList<ModsPanelViewModel> panels = [];

@@ -11,7 +11,7 @@ public interface IModsPanelViewModel
     IReadOnlyModelItemList<IReceipt> ModReceipts { get; }
 }
 
-/// <summary>The mods of one type that the player owns, and the recipes that make more.</summary>
+/// <summary>View-model of a panel with the player's mods of one type and the recipes for it.</summary>
 public sealed class ModsPanelViewModel : BaseBindable, IModsPanelViewModel
 {
     private readonly ModelItemList<MultistackModItemViewModel> stacks = [];

@@ -6,7 +6,7 @@ public interface IReceipt : ICellContentNameViewModel, ICellContentIconViewModel
     string Key { get; }
 }
 
-/// <summary>The recipe of a mod in a cell. Unlocking it brings a new recipe, and so a new cell.</summary>
+/// <summary>The recipe of a mod in a cell. When it is unlocked, a new recipe object with a new cell replaces it.</summary>
 public sealed class Receipt(Model.Workshop.IReceipt recipe, Action onClick) : IReceipt
 {
     private readonly ModProduct product = new((Model.Workshop.IModProduct)recipe.Product);

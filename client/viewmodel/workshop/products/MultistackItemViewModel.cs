@@ -10,7 +10,7 @@ public interface IMultistackItemViewModel
 
 public interface IMultistackModItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
 
-/// <summary>One cell for all stacks of a key, with their counts added up.</summary>
+/// <summary>A cell for all stacks of an item, with their total amount.</summary>
 public abstract class MultistackItemViewModel : BaseBindable, IMultistackItemViewModel
 {
     private readonly ModelItem<int> quantity = new(0);

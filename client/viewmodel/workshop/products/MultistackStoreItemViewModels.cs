@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
-// Promised to callers beside that of mods; the game itself does not use them.
+// Part of the public API. The game itself uses only the cell for mods.
 public interface IMultistackChestItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
 
 public interface IMultistackContractItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
@@ -19,7 +19,7 @@ public sealed class MultistackChestItemViewModel(IChestItem item, IReadOnlyModel
     public RarityEnum Rarity => item.Rarity;
 }
 
-/// <summary>All letters share one picture.</summary>
+/// <summary>A cell for all stacks of a letter. All letters have the same picture.</summary>
 public sealed class MultistackContractItemViewModel(IContractItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
     : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackContractItemViewModel
 {

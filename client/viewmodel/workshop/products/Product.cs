@@ -4,15 +4,15 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
 public interface IProduct : ICellContentIconViewModel, ICellContentNameViewModel
 {
-    /// <summary>The word for its type, of which screens make a "typeenum_" key.</summary>
+    /// <summary>The type of the product. Screens use it in the text key "typeenum_...".</summary>
     string DescriptionKey { get; }
 
-    /// <summary>The key of its description, without "_desc".</summary>
+    /// <summary>The key of the description, without "_desc".</summary>
     string CategoryKey { get; }
     string IconPath { get; }
 }
 
-/// <summary>What a recipe makes, as a cell shows it.</summary>
+/// <summary>Base class for the products of recipes in cells.</summary>
 public abstract class Product(Made.IProduct product, string key, string typeWord) : IProduct
 {
     public string NameKey => Helper.GetItemNameKey(key);
@@ -22,7 +22,7 @@ public abstract class Product(Made.IProduct product, string key, string typeWord
     public string IconSpritePath => IconPath;
 }
 
-/// <summary>A product whose type is the first word of its key.</summary>
+/// <summary>Base class for products whose type is the first word of their key.</summary>
 public abstract class ItemProduct(Made.IItemProduct product) : Product(product, product.ItemKey, product.ItemKey.Split('_')[0]);
 
 public sealed class QuestItemProduct(Made.IQuestItemProduct product) : ItemProduct(product);

@@ -11,11 +11,11 @@ public interface IReceipt
 
 public interface IBlueprint : IReceipt
 {
-    /// <summary>Whether the player has the paper that one craft uses up.</summary>
+    /// <summary>Whether the player has the blueprint, which is used up when he crafts the item.</summary>
     IReadOnlyModelItem<bool> Available { get; }
 }
 
-/// <summary>One recipe of a list. It has a "new" badge only where a provider is given.</summary>
+/// <summary>View-model of a recipe in a list. It can have a "new" badge only if a notification provider is given.</summary>
 public class Receipt(Model.Workshop.IReceipt recipe, INewNotificationProvider? markers = null) : IReceipt, IDisposable
 {
     private SingleNewNotificationViewModel? badge;
@@ -24,7 +24,7 @@ public class Receipt(Model.Workshop.IReceipt recipe, INewNotificationProvider? m
 
     public IProduct Product { get; } = ProductFactory.Create(recipe.Product);
 
-    // Made when a cell first asks: the recipe may reach its list before it reaches the provider.
+    // Created when a cell first needs it, because the recipe may be added to the list before the provider knows it.
     public INewNotificationViewModel? NewNotification => markers is null ? null : badge ??= new(markers, recipe);
 
     public void Dispose() => badge?.Dispose();
