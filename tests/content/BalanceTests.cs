@@ -12,21 +12,21 @@ public class BalanceTests
     private static readonly PlannedFight[] Plans = [.. PlannedFight.Load(World.Folder)];
 
     [Fact]
-    public Task The_fights_of_the_first_levels_are_nearly_always_won() => AssertGoalsMet(Plans.Where(plan => plan.Level <= 3), fights: 100);
+    public Task Battles_of_the_first_levels_are_almost_always_won() => AssertGoalsMet(Plans.Where(plan => plan.Level <= 3), fights: 100);
 
     [Fact]
-    public Task Every_boss_and_the_hardest_squad_of_every_location_are_a_close_thing() =>
+    public Task Battles_against_bosses_and_the_hardest_squad_of_each_location_are_close() =>
         AssertGoalsMet(Plans.Where(plan => plan.WinGoal <= 60), fights: 500);
 
     [Fact]
-    public Task Squads_for_veterans_lose_to_their_tactics_often_and_not_always() =>
+    public Task Default_tactics_often_win_against_squads_for_veterans_but_not_always() =>
         AssertGoalsMet(Plans.Where(plan => plan is { Rank: "High", Level: > 36 }), fights: 500);
 
     [Theory]
     [InlineData("league_copper", 30)]
     [InlineData("league_iron", 45)]
     [InlineData("league_iron", 50)] // also in the super leagues, which have no invented squads of their own
-    public async Task Tactics_alone_win_most_bouts_in_the_league_of_ones_height_and_not_all(string league, int level)
+    public async Task Default_tactics_win_most_arena_battles_in_the_league_of_the_players_level(string league, int level)
     {
         Stuff stuff = await LoadWorld();
 
@@ -35,7 +35,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public async Task A_hand_wins_most_fights_with_the_marked_squads_to_which_tactics_alone_often_lose()
+    public async Task Choosing_the_targets_wins_most_battles_that_default_tactics_often_lose()
     {
         var trials = new Trials(await LoadWorld(), fights: 100);
         PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
@@ -47,7 +47,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public async Task Who_takes_the_hint_wins_the_fights_that_ask_for_an_idea()
+    public async Task A_player_who_follows_the_hint_wins_the_battles_that_need_an_idea()
     {
         var trials = new Trials(await LoadWorld(), fights: 100);
         PlannedFight[] riddles = [.. Plans.Where(plan => plan.Hint != "")];
@@ -58,7 +58,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public void Marked_squads_leave_something_better_than_salvage_each_time() => World.AssertNone(
+    public void High_squads_always_drop_something_better_than_salvage() => World.AssertNone(
         from plan in Plans
         where plan.Rank == "High"
         let loot = World.Rows("MonsterSquadDrop")
@@ -67,7 +67,7 @@ public class BalanceTests
         select plan.SquadKey);
 
     [Fact]
-    public async Task Every_fight_ends()
+    public async Task Every_battle_ends()
     {
         var trials = new Trials(await LoadWorld(), fights: 5);
 
@@ -75,7 +75,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public void The_experience_that_a_bound_key_pays_is_worth_two_or_three_first_levels()
+    public void The_experience_for_linking_an_account_is_worth_two_or_three_first_levels()
     {
         double left = 5000;
         int levels = World.Rows("CharacterLeveling").Count(level => level["Level"] != "1" && (left -= level.Number("Xp")) >= 0);
@@ -84,12 +84,12 @@ public class BalanceTests
     }
 
     [Fact]
-    public void Talismans_gain_whole_percents_since_their_windows_show_no_others() => Assert.All(
+    public void Talisman_bonuses_are_whole_percentages_because_windows_show_no_decimals() => Assert.All(
         World.Rows("TalismanBonuses"),
         row => Assert.All([row["BonusMinValue"], row["BonusMaxValue"], row["BonusQuant"]], cell => Assert.Matches(@"^\d+$", cell)));
 
     [Fact]
-    public void A_talisman_that_is_one_of_a_kind_begins_better_than_all_that_are_not()
+    public void A_unique_talisman_starts_with_better_bonuses_than_any_other()
     {
         string[] unique = [.. World.Rows("TalismanKeys").Where(row => row["TalismanGroup"] == "Unique").Select(row => row["Key"])];
         var first = World.Rows("TalismanBonuses").Where(row => row["TalismanLevel"] == "1")

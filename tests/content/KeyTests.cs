@@ -130,45 +130,45 @@ public sealed class KeyTests
     };
 
     [Fact]
-    public void Every_key_that_a_table_names_is_defined() => World.AssertNone(
+    public void Every_key_in_a_table_is_defined() => World.AssertNone(
         from use in TableUses().Concat(TableTextUses())
         let mistake = keys.FindMistake(use.Key, use.Targets)
         where mistake is not null
         select $"{use.Place}: {mistake}");
 
     [Fact]
-    public void No_table_hands_out_a_kind_of_thing_that_its_reader_cannot_make() => World.AssertNone(
+    public void No_table_contains_a_type_of_item_that_the_game_cannot_deliver_from_it() => World.AssertNone(
         from goods in Goods
         from row in World.Rows(goods.Table)
         where !goods.Deliverable.Split(' ').Contains(row[goods.Kind])
-        select row.Error($"{goods.Table} cannot hand out {row[goods.Kind]}").Message);
+        select row.Error($"{goods.Table} cannot contain {row[goods.Kind]}").Message);
 
     [Theory]
     [InlineData(Items + " EquipmentCommon")]
     [InlineData(Designs + " " + Blueprints)]
-    public void Tables_that_are_searched_one_after_another_share_no_key(string tables) =>
+    public void Tables_that_are_searched_together_have_no_key_in_common(string tables) =>
         World.AssertNone(Repeats(tables.Split(' ').SelectMany(World.Rows)));
 
     [Fact]
-    public void Every_text_stands_once_and_alike_in_both_languages()
+    public void Every_text_exists_once_in_both_languages_with_the_same_placeholders()
     {
         static string Placeholders(string text) => string.Concat(Regex.Matches(text, @"\{\d+\}").Select(match => match.Value).Order());
 
         World.AssertNone(Repeats(World.Texts).Concat(
             from text in World.Texts
             where text["English"] == "" || text["Russian"] == "" || Placeholders(text["English"]) != Placeholders(text["Russian"])
-            select text.Error("a language is empty or has other placeholders").Message));
+            select text.Error("a translation is missing or has different placeholders").Message));
     }
 
     [Fact]
-    public void A_text_that_ships_inside_the_client_says_the_same_once_all_texts_are_there() => World.AssertNone(
+    public void A_text_built_into_the_client_equals_the_downloaded_text() => World.AssertNone(
         from early in World.Rows("BuiltinLocalization")
         join late in World.Texts on early["Key"] equals late["Key"]
         where (early["English"], early["Russian"]) != (late["English"], late["Russian"])
-        select early.Error($"{late.Sheet.File} has other words for {early["Key"]}").Message);
+        select early.Error($"{late.Sheet.File} has a different text for {early["Key"]}").Message);
 
     private static IEnumerable<string> Repeats(IEnumerable<Sheet.Row> rows) =>
-        rows.GroupBy(row => row["Key"]).SelectMany(same => same.Skip(1)).Select(row => row.Error($"{row["Key"]} stands twice").Message);
+        rows.GroupBy(row => row["Key"]).SelectMany(same => same.Skip(1)).Select(row => row.Error($"{row["Key"]} appears twice").Message);
 
     private static IEnumerable<Use> TableUses() =>
     [

@@ -26,7 +26,7 @@ public sealed class LocationCompilerTests
         """;
 
     [Fact]
-    public void Cells_are_listed_column_by_column_from_the_south()
+    public void The_map_message_lists_cells_column_by_column_from_the_south()
     {
         LocationSettingsResponse map = LocationReader.Read("yard.txt", Yard, [])!.Settings;
 
@@ -41,17 +41,17 @@ public sealed class LocationCompilerTests
     }
 
     [Theory]
-    [InlineData("chunks = 2 1", "chunks = 2", 2, "takes 2 whole numbers")]
-    [InlineData("chunks = 2 1", "chunks = 1 1", 2, "do not cover")]
+    [InlineData("chunks = 2 1", "chunks = 2", 2, "needs 2 whole numbers")]
+    [InlineData("chunks = 2 1", "chunks = 1 1", 2, "do not cover all cells")]
     [InlineData("cell offset = 5 7", "", 1, "\"cell offset\" is missing")]
     [InlineData("! = high", "! = high\n? = lava", 10, "one of the meanings")]
     [InlineData("#X....!#", "#X....?#", 14, "'?' is not in the legend")]
     [InlineData("#S.#..##", "#S.#..#", 15, "has 7 cells")]
     [InlineData("#S.#..##", "#S.#S.##", 13, "one start and has 2")]
-    [InlineData("#X....!#", "#X....!.", 14, "(7, 2) lies on the edge")]
+    [InlineData("#X....!#", "#X....!.", 14, "(7, 2) is on the edge")]
     [InlineData("#X....!#\n#S.#..##", "#X...###\n#S.###.#", 15, "to the cell (6, 1)")]
     [InlineData("#S.#..##", "#S!#..##", 15, "cells of the start")]
-    public void A_mistake_names_its_line(string right, string wrong, int line, string text) =>
+    public void A_mistake_is_reported_with_its_line(string right, string wrong, int line, string text) =>
         Assert.Contains(Compile(Yard.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
 
     private static List<Mistake> Compile(string text)

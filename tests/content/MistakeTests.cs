@@ -25,11 +25,12 @@ public sealed class MistakeTests : IDisposable
     [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("client/ConversionRates.csv", "Rate", "Rate\nXTS,1\nXTS,2", "ConversionRates.csv(3): error CONTENT: ISO: ")]
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production.*\n", "", "With these tables no new player can log in: ")]
-    public async Task A_mistake_is_told_once_with_the_file_that_a_designer_edits(string table, string right, string wrong, string told)
+    public async Task A_mistake_is_reported_once_with_the_file_that_a_designer_edits(
+        string table, string right, string wrong, string expected)
     {
-        Spoil(Path.Combine("tables", table), right, wrong);
+        ReplaceText(Path.Combine("tables", table), right, wrong);
 
-        Assert.Contains(told, await FindMistakeAsync());
+        Assert.Contains(expected, await FindMistakeAsync());
     }
 
     [Theory]
@@ -38,25 +39,25 @@ public sealed class MistakeTests : IDisposable
     [InlineData("Squads.csv", "squad_toll_gate", "Toughness", "-1", "MultiStrength: ")]
     [InlineData("templates/ShopServices.csv", "car_buy", "CostAmount", "-1", "CostAmount: ")]
     [InlineData("templates/ShopServices.csv", "car_namechange", "CostAmount", "", "CostAmount: there is no price. ")]
-    public async Task A_slip_in_the_curves_is_told_once_on_the_line_where_it_was_written(
-        string file, string key, string column, string slip, string told)
+    public async Task A_mistake_in_the_curves_is_reported_once_with_its_own_line(
+        string file, string key, string column, string wrong, string expected)
     {
-        int line = SpoilCell(Path.Combine("curves", file), key, column, slip);
+        int line = ReplaceCell(Path.Combine("curves", file), key, column, wrong);
 
-        Assert.Contains($"{file}({line}): error CONTENT: {told}", await FindMistakeAsync());
+        Assert.Contains($"{file}({line}): error CONTENT: {expected}", await FindMistakeAsync());
     }
 
     [Fact]
-    public async Task Two_slips_in_one_line_of_the_curves_are_both_told()
+    public async Task Two_mistakes_in_one_line_of_the_curves_are_both_reported()
     {
-        SpoilCell("curves/Squads.csv", "squad_toll_gate", "Toughness", "-1");
-        SpoilCell("curves/Squads.csv", "squad_toll_gate", "Reward", "-1");
+        ReplaceCell("curves/Squads.csv", "squad_toll_gate", "Toughness", "-1");
+        ReplaceCell("curves/Squads.csv", "squad_toll_gate", "Reward", "-1");
 
         Assert.Equal(["MultiStrength", "DropAmount"], (await FindMistakesAsync()).Select(mistake => mistake.Column));
     }
 
     [Fact]
-    public async Task A_table_that_is_missing_is_named()
+    public async Task A_missing_table_is_reported_by_name()
     {
         File.Delete(Path.Combine(folder.FullName, "tables", "town", "CarNamePrefixes.csv"));
 
@@ -64,7 +65,7 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
-    public void A_land_names_all_that_it_lacks()
+    public void A_map_that_is_not_yet_complete_lists_all_missing_entries()
     {
         string land = Path.Combine(folder.FullName, "locations", "location_moon.txt");
         File.Copy(Path.Combine(World.Folder, "locations", "location_zapchurch.txt"), land);
@@ -72,10 +73,10 @@ public sealed class MistakeTests : IDisposable
         List<Mistake> mistakes = [];
         GameFiles.Compile(folder.FullName, mistakes);
 
-        string told = string.Join('\n', mistakes.Where(mistake => mistake.File == land));
+        string reported = string.Join('\n', mistakes.Where(mistake => mistake.File == land));
         Assert.All(
             (string[])["world/Dungeons.csv", "StuffCatalogue.cs", "HostDeclarations.cs", "Grounds.cs"],
-            part => Assert.Contains(part, told));
+            part => Assert.Contains(part, reported));
     }
 
     [Theory]
@@ -83,33 +84,33 @@ public sealed class MistakeTests : IDisposable
     [InlineData("curves/Curves.csv", "hero_xp,([^,]*,){4}", "hero_xp,1,1,1,1000,", "Curves.csv(2): error CONTENT: the value at step")]
     [InlineData("curves/Squads.csv", ",100,", ",often,", "Squads.csv(2): error CONTENT: \"often\" is not a number")]
     [InlineData("curves/Loot.csv", "Chance", "Chance\nlocation_greatplains,Medum,,,,", "Loot.csv(2): error CONTENT: there is no rank")]
-    [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: its cells are separated by semicolons")]
-    [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 655,", "\"LocalID\": 65500,", "there is no quest 65500")]
+    [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: the cells are separated by semicolons")]
+    [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 655,", "\"LocalID\": 65500,", "the quest 65500 does not exist")]
     [InlineData("tables/outpost/NPCKeys.csv", "Key,IconKey", "Kye,IconKey", "NPCKeys.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("texts/LocalizationQuest.csv", "Key,English", "Kye,English", "LocalizationQuest.csv(1): error CONTENT: Key: the column")]
     [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // the end of the file is missing
-    [InlineData("tables/outpost/NPCQuest.csv", ",5010,", ",4200,", "let one of its ways wait for nothing but quest_activated 4200")]
-    public void A_file_that_is_broken_or_behind_another_is_named(string file, string right, string wrong, string told)
+    [InlineData("tables/outpost/NPCQuest.csv", ",5010,", ",4200,", "Add a transition that waits only for quest_activated 4200")]
+    public void A_damaged_or_outdated_file_is_reported(string file, string right, string wrong, string expected)
     {
-        Spoil(file, right, wrong);
+        ReplaceText(file, right, wrong);
 
         List<Mistake> mistakes = [];
         GameFiles.Compile(folder.FullName, mistakes);
 
-        Assert.Contains(mistakes, mistake => $"{mistake}".Contains(told));
+        Assert.Contains(mistakes, mistake => $"{mistake}".Contains(expected));
     }
 
     public void Dispose() => folder.Delete(recursive: true);
 
-    private void Spoil(string file, string right, string wrong)
+    private void ReplaceText(string file, string right, string wrong)
     {
         string path = Path.Combine(folder.FullName, file);
         File.WriteAllText(path, Regex.Replace(File.ReadAllText(path), right, wrong));
     }
 
     /// <summary>Changes a cell in the first row that contains the key, and returns the line number.</summary>
-    private int SpoilCell(string table, string key, string column, string wrong)
+    private int ReplaceCell(string table, string key, string column, string wrong)
     {
         string path = Path.Combine(folder.FullName, table);
         Sheet sheet = Sheet.Load(path);

@@ -20,7 +20,7 @@ public sealed class PlayabilityTests
     [InlineData(1484, 60)] // the third map tutorial
     [InlineData(1691, 190)] // the battle analyzer
     [InlineData(2822, 1000)] // arena battles as daily tasks
-    public void The_story_has_the_stages_that_the_client_waits_for(uint quest, int stage) =>
+    public void The_story_contains_the_stages_that_the_client_waits_for(uint quest, int stage) =>
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Whatever_the_story_asks_for_can_be_had()
+    public void Players_can_get_every_item_that_the_story_requires()
     {
         HashSet<string> obtainable =
         [
@@ -63,13 +63,13 @@ public sealed class PlayabilityTests
             let taken = node.Kind == NodeTypeEnum.ConsumeItems ? node.Entities.Select(entity => entity.Key) : []
             from key in awaited.Select(condition => condition.EntityID).Concat(taken)
             where !obtainable.Contains(key)
-            select $"{World.Story.At(node, $"nobody can have {key}")}");
+            select $"{World.Story.At(node, $"players cannot get {key}")}");
 
         static bool IsTaughtByTheWorkshop(Sheet.Row design) => design.Number("ForgeLevel") > 0;
     }
 
     [Fact]
-    public void Whoever_cannot_pay_his_first_recruit_is_let_through()
+    public void The_story_continues_for_players_who_cannot_afford_their_first_recruit()
     {
         Sheet.Row common = World.Rows("CharacterRarityParam").Single(row => row["CharacterRarity"] == "Common");
         World.AssertNone(
@@ -81,7 +81,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Each_place_on_the_map_stands_where_the_story_puts_its_mark()
+    public void Each_picture_on_the_map_is_on_the_cell_of_its_quest_marker()
     {
         var places = XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
             .Select(place =>
@@ -94,7 +94,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void What_an_errand_changes_for_good_is_known_by_the_stage_that_first_marks_it()
+    public void A_permanent_change_of_the_map_starts_at_the_stage_that_first_sets_its_marker()
     {
         var first = (
             from quest in World.Quests
@@ -113,7 +113,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void A_plain_car_reaches_every_chip_of_the_story_and_comes_home()
+    public void A_car_without_upgrades_has_enough_fuel_for_every_quest_marker_and_the_way_home()
     {
         double tank = World.Row("BaseStats", "BaseFuelTank").Number("Value");
         int engine = (int)World.Row("BaseStats", "BaseFuelEfficiency").Number("Value");
@@ -127,11 +127,11 @@ public sealed class PlayabilityTests
             let steps = map.StepsFrom(new Int2(cell.X, cell.Y))
             let fuel = place.Number("CostTravel") + (steps[map.Start] + steps[map.Exit]) * stepPrice
             where fuel > tank
-            select $"{spawn.EntityID} takes {fuel} fuel, the tank holds {tank}");
+            select $"{spawn.EntityID} needs {fuel} fuel, but the tank contains only {tank}");
     }
 
     [Fact]
-    public void No_squad_with_a_skull_guards_the_way_to_a_mark_or_home_from_there() => World.AssertNone(
+    public void Medium_and_High_squads_stay_away_from_the_paths_to_and_from_quest_markers() => World.AssertNone(
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
         from position in spawn.Positions
         let map = World.Location(spawn.EntityKey)
@@ -139,11 +139,11 @@ public sealed class PlayabilityTests
         from way in new[] { map.WayTo(mark, map.Start), map.WayTo(map.Exit, mark) }
         from cell in map.Cells
         where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && way.Exists(passed => MapHelper.InRadius(passed, cell, 1))
-        select $"{spawn.EntityKey}: a strong squad may stand on {cell}, beside a way of {spawn.EntityID}");
+        select $"{spawn.EntityKey}: a strong squad may appear on {cell}, next to the path to {spawn.EntityID}");
 
     /// <summary>Players who come for the story or for weaker squads would lose against them, and cannot flee.</summary>
     [Fact]
-    public void Squads_for_veterans_stay_away_from_everybody_else()
+    public void Squads_for_veterans_stay_away_from_paths_and_weaker_squads()
     {
         const int levelsAbove = 5, stepsOff = 5;
         ILookup<(string, string), int> levels =
@@ -163,22 +163,22 @@ public sealed class PlayabilityTests
             let visited = ways.Concat(map.Cells.Where(cell => map[cell] is ThreatLevelEnum.Low or ThreatLevelEnum.Medium)).ToArray()
             from cell in map.Cells
             where map[cell] == ThreatLevelEnum.High && visited.Any(near => MapHelper.InRadius(near, cell, stepsOff - 1))
-            select $"{land}: a squad for veterans may stand on {cell}, near a way or a weaker squad");
+            select $"{land}: a squad for veterans may appear on {cell}, near a path or a weaker squad");
     }
 
     /// <summary>A random opponent of this rank could be a squad for veterans.</summary>
     [Fact]
-    public void No_quest_leaves_a_marked_opponent_to_chance() =>
+    public void No_quest_starts_a_battle_against_a_random_High_squad() =>
         Assert.DoesNotContain(World.Nodes(NodeTypeEnum.BattleGen), battle => battle.Count == (int)ThreatLevelEnum.High);
 
     [Fact]
-    public void No_car_drives_past_a_mark_of_the_story() => World.AssertNone(
+    public void Every_quest_marker_stops_the_car() => World.AssertNone(
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
         where spawn.Count == (int)SpawnTypeEnum.Interactive && !spawn.Flags.Contains("Impassible")
-        select $"{spawn.EntityID} lets cars pass");
+        select $"{spawn.EntityID} does not stop the car");
 
     [Fact]
-    public void The_newest_mark_of_a_quest_has_the_highest_number_which_the_arrow_on_the_map_follows() => World.AssertNone(
+    public void The_newest_marker_of_a_quest_has_the_highest_node_number_because_the_arrow_points_there() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from earlier in graph.OfKind(NodeTypeEnum.AddSpawn)
@@ -188,7 +188,7 @@ public sealed class PlayabilityTests
         select $"Quest {quest.LocalID}: {later.EntityID} comes after {earlier.EntityID}, but its node has a lower number");
 
     [Fact]
-    public void An_errand_stays_on_the_map_until_the_car_is_home() => World.AssertNone(
+    public void A_quest_log_entry_keeps_its_location_until_the_player_leaves_the_map() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from entry in graph.OfKind(NodeTypeEnum.ChangeQuestlog)
@@ -196,11 +196,11 @@ public sealed class PlayabilityTests
         from earlier in LastEntriesBefore(entry, graph)
         let land = LandOf(earlier, quest)
         where land != "location_cinderlot" && land != entry.EntityID
-        select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the errand");
+        select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the quest");
 
     /// <summary>Otherwise the quest log would show an objective that is already completed, and the map would show no arrow.</summary>
     [Fact]
-    public void When_only_a_mark_on_the_map_leads_on_the_notebook_names_its_land() => World.AssertNone(
+    public void If_only_a_marker_continues_the_quest_the_log_entry_names_its_location() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
@@ -210,22 +210,22 @@ public sealed class PlayabilityTests
         from entry in LastEntriesBefore(node, graph)
         let told = LandOf(entry, quest)
         where told != land
-        select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
+        select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} names {told}");
 
     /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
     [Fact]
-    public void Heroes_fight_alone_only_after_the_first_fight_that_asks_for_an_idea()
+    public void Auto_battle_is_unlocked_after_the_first_battle_that_needs_an_idea()
     {
         (int quest, int stage) = Milestones.StageOf(Milestone.ThirdCombat);
         string[] asking = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Hint != "").Select(plan => plan.SquadKey)];
         World.AssertNone(
             from battle in World.Quests.Single(each => each.LocalID == quest).Nodes
             where battle.Kind == NodeTypeEnum.Battle && asking.Contains(battle.EntityID) && battle.Stage >= stage
-            select $"{World.Story.At(battle, "the lesson would fall into this fight")}");
+            select $"{World.Story.At(battle, "the tutorial would start in this battle")}");
     }
 
     [Fact]
-    public void An_errand_promises_its_experience_and_does_not_give_it_a_second_time() => World.AssertNone(
+    public void A_side_quest_gives_its_experience_only_as_the_promised_reward() => World.AssertNone(
         from offer in World.Rows("NPCQuest")
         let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
         let paying = quest.Nodes.Where(node => node.Entities.Any(reward => reward.Key == nameof(CurrencyEnum.Exp))).ToArray()
@@ -236,7 +236,7 @@ public sealed class PlayabilityTests
     /// Players get no forecast of a battle that a quest starts, and they cannot leave it. Therefore, a dialogue comes first.
     /// </summary>
     [Fact]
-    public void A_hard_fight_of_a_quest_may_be_put_off()
+    public void Players_can_postpone_every_hard_battle_of_a_quest()
     {
         const int safeWin = 95;
         string[] hard = [.. PlannedFight.Load(World.Folder).Where(plan => plan.WinGoal < safeWin).Select(plan => plan.SquadKey)];
@@ -250,12 +250,12 @@ public sealed class PlayabilityTests
             where waysToFight.Length > 0
             where !node.Options.Any(answer => !waysToFight.Contains(answer.TransitionID)
                 && answer.AvailabilityConditions.Count + answer.VisibilityConditions.Count == 0)
-            select $"Quest {quest.LocalID}, node {node.LocalID}: no answer puts off {battle.EntityID} without asking for something");
+            select $"Quest {quest.LocalID}, node {node.LocalID}: no option without conditions postpones {battle.EntityID}");
     }
 
     /// <summary>If the player has declined a side quest, the outpost needs no marker for it.</summary>
     [Fact]
-    public void The_outpost_is_flagged_while_somebody_there_has_news() => World.AssertNone(
+    public void The_outpost_has_a_marker_while_a_side_quest_waits_there() => World.AssertNone(
         from offer in World.Rows("NPCQuest")
         let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
         from node in quest.Nodes
@@ -263,10 +263,10 @@ public sealed class PlayabilityTests
             && node.Transitions.All(way => way.WaitsFor(EventID.QuestActivated))
             && quest.Nodes.Any(before =>
                 before.Kind != NodeTypeEnum.Menu && before.Transitions.Any(way => way.TargetNodeID == node.LocalID))
-        select $"{World.Story.At(node, "make it a Notification: nobody knows that he is awaited here")}");
+        select $"{World.Story.At(node, "make it a Notification, so that players notice the waiting quest")}");
 
     [Fact]
-    public void Every_threat_of_a_location_has_squads_and_room_for_them()
+    public void Every_rank_of_a_location_has_squads_and_enough_cells_for_them()
     {
         const int cellsPerSquad = 15;
 
@@ -283,7 +283,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Whoever_roams_a_location_leaves_more_than_money()
+    public void Every_roaming_squad_drops_more_than_money()
     {
         HashSet<string> generous =
             [.. World.Rows("MonsterSquadDrop").Where(drop => drop["DropType"] != "Currency").Select(drop => drop["SquadKey"])];
@@ -294,15 +294,16 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Every_effect_does_what_its_row_seems_to_say()
+    public void No_skill_effect_has_columns_without_effect()
     {
         string[] deafToBuffs = ["Endurance", "Heal", "Buff", "FirePower", "Health", "ActionCost"];
         (string Fault, Func<Sheet.Row, bool> Has)[] faults =
         [
-            ("friends would dodge it", effect => effect["TargetType"] != "Enemy" && effect["HitChanceMath"] != "None"),
-            ("its chance lies outside 0 to 100", effect => effect["HitChanceMath"] == "None" && effect.Number("ChanceHit") is < 0 or > 100),
-            ("buffs do not reach this stat", effect => deafToBuffs.Contains(effect["TypeDamage"])),
-            ("its length would follow the stat of the amount", effect => effect.Number("LengthMulti") != 0),
+            ("allies could dodge it", effect => effect["TargetType"] != "Enemy" && effect["HitChanceMath"] != "None"),
+            ("its chance is not between 0 and 100",
+                effect => effect["HitChanceMath"] == "None" && effect.Number("ChanceHit") is < 0 or > 100),
+            ("buffs do not change this stat", effect => deafToBuffs.Contains(effect["TypeDamage"])),
+            ("its duration would depend on the stat of its amount", effect => effect.Number("LengthMulti") != 0),
             ("it does nothing without a weapon", effect => effect.Number("WeaponPowerMulti") > 0 && effect.Number("AmountMulti") <= 0),
         ];
 
@@ -317,10 +318,10 @@ public sealed class PlayabilityTests
     public void Every_skill_costs_something() => World.AssertNone(
         from skill in World.Rows("SkillList")
         where skill.Number("ActionCost") <= 0
-        select skill.Error("it is free").Message);
+        select skill.Error("its action costs nothing").Message);
 
     [Fact]
-    public void Every_rule_of_a_monster_can_fire() => World.AssertNone(
+    public void Every_AI_rule_of_a_monster_can_apply() => World.AssertNone(
         from rule in World.Rows("MonsterBehaviour")
         where !World.Row("MonsterClass", rule["Class"]).Cells.Contains(rule["Skill"])
             || rule.Number("SkillDelayMin") > rule.Number("SkillDelayMax")
@@ -329,14 +330,14 @@ public sealed class PlayabilityTests
     [Theory]
     [InlineData("Map")]
     [InlineData("Arena")]
-    public void Enrage_ends_all_healing_at_last(string battle)
+    public void Enrage_finally_stops_all_healing(string battle)
     {
         Assert.Equal(1, World.Rows("CombatEnrage").Where(step => step["Key"] == battle).Max(step => step.Number("RageEffectAmount")));
         Assert.Equal(1, World.Row("BaseStats", "CombatConsecutiveHealDebuffMax").Number("Value"));
     }
 
     [Fact]
-    public void A_lesson_counts_its_stages_from_one_and_saves_only_the_last() => World.AssertNone(
+    public void A_tutorial_numbers_its_stages_from_one_and_saves_only_the_last() => World.AssertNone(
         from stage in World.Rows("TutorialStages")
         group stage by stage["Type"] into lesson
         from stage in lesson.Index()
@@ -353,7 +354,7 @@ public sealed class PlayabilityTests
     [InlineData("tutorial_workshop")]
     [InlineData("tutorial_workshop_2")]
     [InlineData("tutorial_equipmentcraft")]
-    public void A_lesson_that_locks_its_window_at_the_end_brings_the_gift_that_unlocks_it(string lesson)
+    public void A_tutorial_that_locks_its_window_at_the_end_gives_the_item_that_unlocks_it(string lesson)
     {
         string last = World.Rows("TutorialStages").Last(stage => stage["Type"] == lesson)["Id"];
 
@@ -361,17 +362,17 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Every_upgrade_can_be_paid_from_the_largest_store_below_it() => World.AssertNone(
+    public void Every_upgrade_costs_no_more_than_the_store_of_the_previous_level_can_contain() => World.AssertNone(
         from cost in World.Rows("CityBuildingsUpgradeCost")
         where cost["ItemType"] == "Resource"
         let store = World.Rows("BaracksStorage").Last(row => row.Number("Level") < cost.Number("BuildingLevel"))
         where cost.Number("ItemAmount") > store.Number("Capacity" + cost["ItemKey"])
-        select cost.Error("no store of a lower level holds this much").Message);
+        select cost.Error("no store of a lower level has this capacity").Message);
 
     [Theory]
     [InlineData("PlayerNameForbiddens.csv")]
     [InlineData("PlayerNameDefaults.csv")]
-    public void Name_lists_have_no_empty_line_which_the_client_would_take_for_a_name(string file) =>
+    public void Name_lists_contain_no_empty_lines(string file) =>
         Assert.DoesNotContain("", ReadTable(file).Split('\n'));
 
     [Theory]
@@ -385,7 +386,7 @@ public sealed class PlayabilityTests
     [InlineData("Shui", false)]
     [InlineData("Esteban", false)]
     [InlineData("Lebanon", false)]
-    public void A_forbidden_word_is_found_in_both_alphabets_and_not_in_an_ordinary_name(string name, bool isForbidden) =>
+    public void A_forbidden_word_is_found_in_both_alphabets_but_not_in_ordinary_names(string name, bool isForbidden) =>
         Assert.Equal(isForbidden, ForbiddenWords.Read(ReadTable("PlayerNameForbiddens.csv")).AreIn(name));
 
     private static string ReadTable(string file) => File.ReadAllText(Path.Combine(World.CompiledFolder, file));

@@ -37,63 +37,64 @@ public sealed class QuestCompilerTests
     }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
 
     [Fact]
-    public void A_sound_quest_has_no_mistakes() => Assert.Empty(Compile(Errand));
+    public void A_valid_quest_has_no_mistakes() => Assert.Empty(Compile(Errand));
 
     [Theory]
     [InlineData("\"Stage\": 20,", "\"Stage\": 20", 10, "invalid")]
     [InlineData("\"Stage\": 20,", "\"Stgae\": 20,", 10, "Stgae")]
     [InlineData("\"LocalID\": 7,", "\"LocalID\": 7, \"AppearInLog\": true,", 1, "appears in the log")]
-    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "there is no node 9")]
-    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 12, "no way leads here")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "the node 9 does not exist")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 12, "no path leads here")]
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "to an exit")]
     [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 5", 10, "without waiting")]
-    [InlineData("\"Stage\": 30", "\"Stage\": 15", 10, "sets the stage back")]
-    [InlineData("\"TargetNodeID\":12", "\"TargetNodeID\":3", 4, "the talk in node 3 may be missed")]
-    [InlineData("\"Key\": \"yes\"", "\"Key\": \"no\"", 6, "nothing follows the answer \"no\"")]
-    [InlineData("\"EventID\": 8", "\"EventID\": 7", 8, "after a loss")]
+    [InlineData("\"Stage\": 30", "\"Stage\": 15", 10, "lowers the stage")]
+    [InlineData("\"TargetNodeID\":12", "\"TargetNodeID\":3", 4, "the game may skip the dialogue in node 3")]
+    [InlineData("\"Key\": \"yes\"", "\"Key\": \"no\"", 6, "no transition follows the option \"no\"")]
+    [InlineData("\"EventID\": 8", "\"EventID\": 7", 8, "one for a defeat")]
     [InlineData("\"EventID\": 2", "\"EventID\": 10", 8, "may be in town")]
     [InlineData("\"EventID\": 10, \"Action\": true", "\"EventID\": 10", 2, "Action must be true")]
     [InlineData("\"EventID\": 10", "\"EventID\": 12", 2, "Action must be false")]
-    [InlineData("\"EventID\": 10", "\"EventID\": 13", 2, "make the event MercenaryStatReq")]
+    [InlineData("\"EventID\": 10", "\"EventID\": 13", 2, "create the event MercenaryStatReq")]
     [InlineData("\"EventID\": 10", "\"EventID\": 3", 2, "never happens")]
-    [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 9,", 2, "no comparison 9")]
-    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no visible quest puts a chip \"bel\"")]
-    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"gong\" }", 4, "no visible quest puts a chip \"gong\"")]
+    [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 9,", 2, "the comparison 9 does not exist")]
+    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no visible quest places a marker \"bel\"")]
+    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"gong\" }", 4, "no visible quest places a marker \"gong\"")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 11, \"EntityID\": \"8\",", 2, "no visible quest \"8\"")]
-    [InlineData("\"EntityID\": \"2\"", "\"EntityID\": \"3\"", 10, "adds a spawn")]
-    [InlineData("\"Type\": 16", "\"Type\": 20", 10, "is no BuildingType")]
+    [InlineData("\"EntityID\": \"2\"", "\"EntityID\": \"3\"", 10, "is not the ID of an AddSpawn node")]
+    [InlineData("\"Type\": 16", "\"Type\": 20", 10, "is not a BuildingType")]
     [InlineData("\"Type\": 16", "\"Type\": 4", 10, "exactly one weight")]
-    [InlineData("\"Type\": 16", """ "Type": 18, "Entities": [{ "Key": "Tent", "Count": 1 }]""", 10, "no building makes \"Tent\"")]
-    [InlineData("\"Type\": 10,", "\"Type\": 11, \"Count\": 4,", 8, "no squad is of difficulty 4")]
-    [InlineData("\"Type\": 10,", "\"Type\": 11, \"Count\": 2,", 8, "on yard, where no Medium squad lives")]
-    [InlineData("\"Type\": 16, \"Stage\": 20, \"EntityID\": \"2\"", $"{Move} \"yard\", {Rock}", 10, "is no open cell of yard")]
+    [InlineData("\"Type\": 16", """ "Type": 18, "Entities": [{ "Key": "Tent", "Count": 1 }]""", 10, "no building produces \"Tent\"")]
+    [InlineData("\"Type\": 10,", "\"Type\": 11, \"Count\": 4,", 8, "the difficulty 4 does not exist")]
+    [InlineData("\"Type\": 10,", "\"Type\": 11, \"Count\": 2,", 8, "in yard, which has no Medium squads")]
+    [InlineData("\"Type\": 16, \"Stage\": 20, \"EntityID\": \"2\"", $"{Move} \"yard\", {Rock}", 10, "is not a free cell of yard")]
     [InlineData("\"Type\": 16, \"Stage\": 20, \"EntityID\": \"2\"", $"{Move} \"field\", {Rock}", 10, "field may be locked")]
     [InlineData("\"yard\"", "\"garden\"", 4, "no location \"garden\"")]
-    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 3, \"Y\": 1", 4, "no open cell")]
+    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 3, \"Y\": 1", 4, "is not a free cell")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 1, \"Y\": 2", 4, "is the exit")]
-    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 4, \"Y\": 1", 4, "squads may stand")]
+    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 4, \"Y\": 1", 4, "squads may appear")]
     [InlineData("\"npc\"", "\"npd\"", 6, "there is no \"npd\" in NPCKeys. Is \"npc\" meant?")]
     [InlineData("\"line\"", "\"silence\"", 6, "there is no \"silence\" in texts")]
     [InlineData("\"squad\"", "\"sqad\"", 8, "there is no \"sqad\" in MonsterSquad. Is \"squad\" meant?")]
     [InlineData("\"Type\": 16", "\"Type\": 6, \"Entities\": [{ \"Key\": \"medkt\", \"Count\": 1 }]", 10, "Is \"medkit\" meant?")]
-    public void A_mistake_names_its_line(string right, string wrong, int line, string text) =>
+    public void A_mistake_is_reported_with_its_line(string right, string wrong, int line, string text) =>
         Assert.Contains(Compile(Errand.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
 
     [Theory]
     [InlineData(
         "\"Key\": \"yes\"",
-        """ "Key": "yes", "VisibilityConditions": [{ "EventID": 12, "EntityID": "Soft", "Type": 5, "Value": 1 }]""", 6, "locked in")]
+        """ "Key": "yes", "VisibilityConditions": [{ "EventID": 12, "EntityID": "Soft", "Type": 5, "Value": 1 }]""",
+        6, "cannot leave this dialogue")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 5, \"Value\": 10,", 2, "never starts")]
-    [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 letters")]
+    [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 characters")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 5000 }]""", 10, "5,000 medkit at once")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft at once")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 2 }]""", 10, "it takes 2 medkit")]
     [InlineData("\"Type\": 16", """ "Type": 4, "Entities": [{ "Key": "0" }]""", 10, "all its weights are 0")]
-    [InlineData("\"Type\": 16", "\"Type\": 13", 10, "EnemyStats does nothing")]
+    [InlineData("\"Type\": 16", "\"Type\": 13", 10, "EnemyStats has no effect")]
     [InlineData(
         "\"Hidden\": true, \"Nodes\": [{",
-        """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "choose another")]
-    public void What_hardly_anybody_means_is_a_warning(string right, string doubtful, int line, string text) =>
+        """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "Choose another cell")]
+    public void A_probably_unintended_value_causes_a_warning(string right, string doubtful, int line, string text) =>
         Assert.Contains(
             Compile(Errand.Replace(right, doubtful)),
             mistake => mistake.IsHarmless && mistake.Line == line && mistake.Text.Contains(text));

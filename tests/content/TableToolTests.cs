@@ -17,28 +17,28 @@ public sealed class TableToolTests
     [InlineData("4,{3 doubling}", "170")] // 168, rounded only after the multiplication
     [InlineData("5-6,{n+10}_{Rarity}_{rarity}_{plainer}", "15_Legendary_legendary_epic 16_SupaLegendary_supalegendary_legendary")]
     [InlineData(",\"a,b\"", "\"a,b\"")]
-    public void A_template_row_gives_a_row_for_each_step(string row, string expected) =>
+    public void A_template_row_produces_a_row_for_each_step(string row, string expected) =>
         Assert.Equal($"Cell\n{expected.Replace(' ', '\n')}\n", Expand(row));
 
     [Theory]
     [InlineData("1-3,{cubes}", "there is no curve \"cubes\"")]
     [InlineData("1-7,{rarity}", "there is no rarity number 7")]
     [InlineData("3-1,x", "_For must be")]
-    [InlineData("1,x,y", "3 cells stand under 2 headers")]
-    public void A_wrong_template_row_names_its_line(string row, string text) =>
+    [InlineData("1,x,y", "the line has 3 cells, but the header has 2")]
+    public void A_mistake_in_a_template_row_is_reported_with_its_line(string row, string text) =>
         Assert.StartsWith($"Template.csv(2): {text}", Assert.Throws<MistakeException>(() => Expand(row)).Message);
 
     [Theory]
     [InlineData("a,\"b, \"\"c\"\", d\"", null)]
-    [InlineData("a,b, c", "3 cells stand under 2 headers")]
-    [InlineData("a,\"b", "a quote is not closed on its line")]
+    [InlineData("a,b, c", "the line has 3 cells, but the header has 2")]
+    [InlineData("a,\"b", "a quotation mark is not closed on its line")]
     [InlineData("a,\\nДа", null)]
-    [InlineData("a,Дa", "\"Дa\" has Latin and Russian letters")]
-    [InlineData("key_\u0430b,c", "\"\u0430b\" has Latin and Russian letters")]
+    [InlineData("a,Дa", "\"Дa\" contains both Latin and Russian letters")]
+    [InlineData("key_\u0430b,c", "\"\u0430b\" contains both Latin and Russian letters")]
     [InlineData("a,<color=warn>b</color>", null)]
-    [InlineData("a,<color=warn>b", "a colour does not end")]
-    [InlineData("a,<color=warn b</color>", "a colour does not end")]
-    public void A_stray_comma_quote_or_colour_is_found(string row, string? text)
+    [InlineData("a,<color=warn>b", "a colour tag is not closed")]
+    [InlineData("a,<color=warn b</color>", "a colour tag is not closed")]
+    public void A_misplaced_comma_quote_or_colour_tag_is_reported(string row, string? text)
     {
         Mistake[] found = [.. TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n")];
 
@@ -50,10 +50,10 @@ public sealed class TableToolTests
 
     [Theory]
     [InlineData("Key,Russian\nlamp,\u041B\u0430\u043C\u043F\u0430", null, null)]
-    [InlineData("Key,Russian\nlamp,\u00CB\u00E0\u00EC\u00EF\u00E0", "latin1", "(2): error CONTENT: this is not UTF-8")]
-    [InlineData("Key;Russian\nlamp;Lampa", null, "(1): error CONTENT: its cells are separated by semicolons")]
+    [InlineData("Key,Russian\nlamp,\u00CB\u00E0\u00EC\u00EF\u00E0", "latin1", "(2): error CONTENT: the file is not encoded in UTF-8")]
+    [InlineData("Key;Russian\nlamp;Lampa", null, "(1): error CONTENT: the cells are separated by semicolons")]
     [InlineData("", null, "(1): error CONTENT: the file is empty")]
-    public void A_table_that_a_spreadsheet_has_saved_in_its_own_way_is_refused(string text, string? encoding, string? told)
+    public void A_table_with_a_wrong_encoding_or_separator_is_rejected(string text, string? encoding, string? told)
     {
         string path = Path.GetTempFileName();
         List<Mistake> mistakes = [];

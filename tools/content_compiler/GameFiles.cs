@@ -102,7 +102,7 @@ internal sealed class GameFiles
         if (name == BuiltinTexts) return;
 
         if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text ?? "")))
-            mistakes.Add(new Mistake(source, 1, $"another folder has a {name} too"));
+            mistakes.Add(new Mistake(source, 1, $"another folder also contains a {name}"));
         sources.TryAdd(name, source);
     }
 
@@ -137,7 +137,7 @@ internal sealed class GameFiles
             from file in StuffCatalogue.LocationFiles
             let key = Path.GetFileNameWithoutExtension(file)
             where !locations.ContainsKey(key)
-            select new Mistake(TablesFolder, 1, $"there is no map locations/{key}.txt, which rules/data/StuffCatalogue.cs lists"));
+            select new Mistake(TablesFolder, 1, $"the map locations/{key}.txt is missing. rules/data/StuffCatalogue.cs lists it"));
         return locations;
     }
 

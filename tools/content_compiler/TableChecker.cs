@@ -20,7 +20,7 @@ internal static partial class TableChecker
         int columns = CountCells(lines[0]);
         if (columns == 1 && lines[0].Contains(';'))
         {
-            yield return new Mistake(file, 1, "its cells are separated by semicolons; save it with commas");
+            yield return new Mistake(file, 1, "the cells are separated by semicolons. Save the file with commas");
             yield break;
         }
 
@@ -29,13 +29,13 @@ internal static partial class TableChecker
             if (lines[i].Length == 0) continue;
 
             if (lines[i].Count('"') % 2 != 0)
-                yield return new Mistake(file, i + 1, "a quote is not closed on its line");
+                yield return new Mistake(file, i + 1, "a quotation mark is not closed on its line");
             else if (CountCells(lines[i]) is var cells && cells != columns)
-                yield return new Mistake(file, i + 1, $"{cells} cells stand under {columns} headers");
+                yield return new Mistake(file, i + 1, $"the line has {cells} cells, but the header has {columns}");
             else if (MixedWord().Match(lines[i]) is { Success: true } word)
-                yield return new Mistake(file, i + 1, $"\"{word}\" has Latin and Russian letters, which look alike");
+                yield return new Mistake(file, i + 1, $"\"{word}\" contains both Latin and Russian letters, which look alike");
             else if (lines[i].Contains("<color") && CsvReader.SplitCsvLine(lines[i]).Any(HasOpenColor))
-                yield return new Mistake(file, i + 1, "a colour does not end: write </color> behind its words", IsHarmless: true);
+                yield return new Mistake(file, i + 1, "a colour tag is not closed. Add </color>", IsHarmless: true);
         }
     }
 

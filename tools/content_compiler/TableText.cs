@@ -11,7 +11,7 @@ internal static class TableText
         int lost = text.IndexOf('\uFFFD');
         if (lost < 0) return text;
 
-        mistakes.Add(new Mistake(path, 1 + text.AsSpan(0, lost).Count('\n'), "this is not UTF-8; save the file as \"CSV UTF-8\""));
+        mistakes.Add(new Mistake(path, 1 + text.AsSpan(0, lost).Count('\n'), "the file is not encoded in UTF-8. Save it as \"CSV UTF-8\""));
         return null;
     }
 }

@@ -18,7 +18,8 @@ public sealed class LeagueJourneyTests
     [InlineData(310, 290, 2, 3, "top, iron 0.9 -0.1", "tin iron top best")]
     [InlineData(310, 340, 2, 1, "best", "best")]
     [InlineData(-5, -20, 5, 5, "rust 0 0", "rust tin")]
-    public void The_bars_run_from_the_old_league_to_the_new(int before, int after, int from, int to, string bars, string strip)
+    public void League_progress_bars_lead_from_the_old_league_to_the_new_one(
+        int before, int after, int from, int to, string bars, string strip)
     {
         var result = new ArenaBattleResult(after > before, after, after - before, 0, "", from, to, StayInSuperLeague: from < 3 && to < 3);
 
@@ -33,7 +34,7 @@ public sealed class LeagueJourneyTests
     [InlineData(ShowType.Number, 100, 101, false)]
     [InlineData(ShowType.Percent, 0.1, 101, true)]
     [InlineData(ShowType.Percent, 0.1, 102, false)]
-    public void A_super_league_reaches_down_to_a_position_or_a_share_of_a_thousand(ShowType type, float limit, int position, bool holds) =>
+    public void A_super_league_ends_at_a_position_or_a_percentage_of_the_players(ShowType type, float limit, int position, bool holds) =>
         Assert.Equal(holds, new SuperLeague("top", "", type, limit, 1).Holds(position, allPlayersCount: 1000));
 
     private static string Describe(ILeagueProgress bar) =>

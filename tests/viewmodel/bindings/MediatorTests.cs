@@ -3,7 +3,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Bindings;
 public class MediatorTests
 {
     [Fact]
-    public void Items_come_and_go_with_their_containers_until_the_mediator_is_disposed()
+    public void Items_are_added_and_removed_with_their_containers_until_the_mediator_is_disposed()
     {
         Car first = new(['a']);
         Car second = new(['b']);

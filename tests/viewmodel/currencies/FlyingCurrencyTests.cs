@@ -10,7 +10,7 @@ public class FlyingCurrencyTests
     [Theory]
     [InlineData(CurrencyEnum.Soft, 1)]
     [InlineData(CurrencyEnum.Exp, 0)] // no currency counter shows experience
-    public void A_reward_is_held_back_until_its_coins_fly(CurrencyEnum currency, int flights)
+    public void The_counter_adds_a_reward_only_when_its_coins_arrive(CurrencyEnum currency, int flights)
     {
         var balances = new PlayerCurrenciesModel();
         var rewards = new RewardModel(new NestedStateMachine());

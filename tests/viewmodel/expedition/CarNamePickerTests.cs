@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.ViewModel.Expedition;
 public sealed class CarNamePickerTests
 {
     [Fact]
-    public void No_name_comes_twice_before_all_have_come_and_then_the_names_go_on()
+    public void No_car_name_repeats_until_all_names_have_been_used()
     {
         var picker = new CarNamePicker();
 

@@ -17,7 +17,7 @@ public class FormattingTests
     [InlineData(1_005_000, "1M")]
     [InlineData(1_234_567_890, "1.23B")]
     [InlineData(1_234_567_890_123, "1234B")]
-    public void A_big_number_is_shortened_and_never_rounded_up(float number, string expected) =>
+    public void A_large_number_is_shortened_and_never_rounded_up(float number, string expected) =>
         Assert.Equal(expected, UITextHelper.NumberFormatter.Format(number));
 
     [Theory]
@@ -26,7 +26,7 @@ public class FormattingTests
     [InlineData(48_212, "48,2 тыс.", "48 212")]
     [InlineData(1_000_000, "1 млн", "1 млн")]
     [InlineData(2_500_000_000, "2,5 млрд", "2,5 млрд")]
-    public void Russian_has_words_for_thousands_and_leaves_them_out_where_room_is_short(float number, string expected, string brief)
+    public void Russian_abbreviates_thousands_except_in_the_brief_format(float number, string expected, string brief)
     {
         new GameCulture().Follow("Russian");
 
@@ -40,7 +40,7 @@ public class FormattingTests
     [InlineData(12, "gems самоцветов")]
     [InlineData(21, "gems самоцвет")]
     [InlineData(12_301, "gems самоцветов")]
-    public void A_name_behind_a_number_has_the_form_that_its_language_wants(int count, string expected)
+    public void A_noun_after_a_number_has_the_correct_plural_form(int count, string expected)
     {
         var localization = Substitute.For<ILocalization>();
         localization.GetText("gem_counted").Returns("gem|gems", "самоцвет|самоцвета|самоцветов");
@@ -55,19 +55,19 @@ public class FormattingTests
     [InlineData(9_999_999, 9_990_000)]
     [InlineData(-10_199, -10_199)]
     [InlineData(10_099_999_999, 10_000_000_000)]
-    public void A_big_number_loses_its_lower_digits(long number, long expected) => Assert.Equal(expected, Helper.RoundLargeNumbers(number));
+    public void A_large_number_is_rounded_down(long number, long expected) => Assert.Equal(expected, Helper.RoundLargeNumbers(number));
 
     [Theory]
     [InlineData(0, "")]
     [InlineData(1994, "MCMXCIV")]
     [InlineData(4000, "4000")]
-    public void Roman_numerals_reach_to_3999(int number, string expected) => Assert.Equal(expected, UITextHelper.ToRoman(number));
+    public void Roman_numerals_are_used_up_to_3999(int number, string expected) => Assert.Equal(expected, UITextHelper.ToRoman(number));
 
     [Theory]
     [InlineData(5.9, 5.2, StatGroup.Flat, "5")]
     [InlineData(5, 9, StatGroup.Chance, "5 - 9%")]
     [InlineData(0.8, 0.8, StatGroup.Nanite, "<color=#BB1000>-20%</color>")]
-    public void A_stat_is_written_as_its_group_wants(decimal min, decimal max, StatGroup group, string expected) =>
+    public void The_format_of_a_stat_depends_on_its_group(decimal min, decimal max, StatGroup group, string expected) =>
         Assert.Equal(expected, UITextHelper.StatValueFormatter.Format(min, max, group));
 
     [Theory]

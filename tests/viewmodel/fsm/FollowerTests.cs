@@ -15,7 +15,8 @@ public class FollowerTests
     [InlineData("popup screen", true, true, "enter enter")]
     [InlineData("popup other", false, false, "enter exit")]
     [InlineData("other popup", false, false, "enter exit")]
-    public void A_window_stays_under_a_pop_up_and_goes_when_it_is_replaced(string events, bool active, bool interactive, string calls)
+    public void A_window_stays_active_below_a_popup_and_closes_when_another_window_replaces_it(
+        string events, bool active, bool interactive, string calls)
     {
         var window = new Window(windows);
         windows.Start<Screen>();
@@ -26,7 +27,7 @@ public class FollowerTests
     }
 
     [Fact]
-    public void A_window_built_in_its_state_is_entered_once_it_is_whole_and_hears_nothing_after_disposal()
+    public void A_view_model_created_in_its_own_state_is_entered_after_construction_and_ignores_events_after_disposal()
     {
         windows.Start<Screen>();
         using var container = new Container(Installer.Of(bindings =>

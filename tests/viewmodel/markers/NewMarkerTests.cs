@@ -16,7 +16,7 @@ public sealed class NewMarkerTests : IDisposable, INewNotificationEntitiesHolder
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => items;
 
     [Fact]
-    public void A_badge_goes_when_its_thing_was_shown_often_enough_also_over_a_restart()
+    public void A_new_badge_disappears_after_the_item_was_shown_often_enough_even_across_restarts()
     {
         NewNotificationProvider provider = Start();
         IItemViewModel cell = ItemViewModelFactory.Create(bolt, provider: provider);
@@ -38,7 +38,7 @@ public sealed class NewMarkerTests : IDisposable, INewNotificationEntitiesHolder
     [InlineData("""{"entities":[{"key":"1","counter":3,"type":7}]}""", 3)]
     [InlineData("""{"Item":""", 0)]
     [InlineData("[4]", 0)]
-    public void Stored_counts_are_read_in_both_forms_and_damaged_ones_forgotten(string stored, int count)
+    public void Saved_counts_are_read_in_both_formats_and_ignored_if_damaged(string stored, int count)
     {
         PlayerPrefsWrapper.SetNewNotifications(stored);
 

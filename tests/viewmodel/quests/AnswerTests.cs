@@ -8,7 +8,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Quests;
 public sealed class AnswerTests
 {
     [Fact]
-    public void An_answer_is_closed_while_the_player_has_spent_what_it_asks_for()
+    public void An_option_becomes_unavailable_when_the_player_can_no_longer_pay_its_price()
     {
         var price = Substitute.For<IPrice>();
         price.PriceUnits.Returns([]);

@@ -22,7 +22,7 @@ public sealed class SkillDescriptionTests
 
     [Theory]
     [MemberData(nameof(TypesOfSkills))]
-    public void Every_type_of_effect_has_a_name_an_explanation_and_a_colour(EffectTypeEnum type)
+    public void Every_type_of_effect_has_a_name_and_either_numbers_or_a_description(EffectTypeEnum type)
     {
         var none = new SkillEffectParams(0, StatType.None, 0, 0);
         var effect = new SkillEffect("", "", default, default, type, StatType.PhysicalDamage, 0, 0, none, none, default, default);
@@ -43,7 +43,7 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(EffectTypeEnum.Heal_Instant, StatType.None, "<color=#50CA73>20-26</color>")]
     [InlineData(EffectTypeEnum.Buff, StatType.Speed, "<color=#FFFF00>20-26<sprite name=\"speed\" color=\"#FFFF00\"></color>")]
-    public void A_recruits_range_has_a_pictogram_only_if_the_effect_has_a_stat(EffectTypeEnum type, StatType stat, string text)
+    public void The_range_of_a_recruits_effect_has_an_icon_only_if_the_effect_has_a_stat(EffectTypeEnum type, StatType stat, string text)
     {
         var amount = new SkillEffectParams(0, StatType.Strength, 0, baseValue: 5);
         var effect = new SkillEffect("", "", default, default, type, stat, 0, 0, amount, amount, default, default);
@@ -55,19 +55,19 @@ public sealed class SkillDescriptionTests
     [InlineData(68.2, 68.2, "68")]
     [InlineData(67.9, 68.2, "68")]
     [InlineData(20, 26, "20-26")]
-    public void A_recruits_range_is_one_number_if_its_ends_read_the_same(double min, double max, string text) =>
+    public void A_range_is_shown_as_one_number_if_both_ends_look_the_same(double min, double max, string text) =>
         Assert.Equal(text, new SkillFigure((decimal)min, (decimal)max).Format(value => $"{value:0}"));
 
     [Theory]
     [InlineData(97.6, 104, "98-100%")]
     [InlineData(104, 111, "100%")]
-    public void No_shot_is_surer_than_sure(double min, double max, string text) =>
+    public void A_hit_chance_is_never_above_100_percent(double min, double max, string text) =>
         Assert.Contains($">{text}<", SkillDescriptionProcessor.GenerateEffectValue(new((decimal)min, (decimal)max)));
 
     [Theory]
     [InlineData(HitChanceMath.Hit_and_dodge, "118")] // the enemy's evasion is subtracted later
     [InlineData(HitChanceMath.None, "100%")]
-    public void Only_what_cannot_be_dodged_is_told_as_a_chance(HitChanceMath math, string text)
+    public void The_hit_chance_has_a_percent_sign_only_if_the_effect_cannot_be_dodged(HitChanceMath math, string text)
     {
         var none = new SkillEffectParams(0, StatType.None, 0, 0);
         var effect = new SkillEffect(
@@ -83,7 +83,7 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_row_of_strikes_is_told_in_whole_numbers_and_not_as_sure_to_hit(bool isRecruit)
+    public void A_serial_strike_shows_whole_numbers_and_a_hit_value_above_100(bool isRecruit)
     {
         var amount = new SkillEffectParams(0, StatType.None, 0, baseValue: 27.54m);
         var effect = new SkillEffect(
@@ -104,7 +104,7 @@ public sealed class SkillDescriptionTests
     [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5 + strength × 2) × (100% + buff)")]
     [InlineData(EffectTypeEnum.Heal_Timed, 3, 0, "(5 + weaponpower × 3) × (100% + heal)")]
     [InlineData(EffectTypeEnum.Heal_Timed, 0, 0, "")]
-    public void A_formula_names_only_the_terms_that_count(EffectTypeEnum type, int weaponPower, int stat, string formula)
+    public void A_formula_contains_only_terms_that_are_not_zero(EffectTypeEnum type, int weaponPower, int stat, string formula)
     {
         var amount = new SkillEffectParams(weaponPower, StatType.Strength, stat, baseValue: 5);
         var effect = new SkillEffect("", "", default, default, type, default, 0, 0, amount, amount, default, default);

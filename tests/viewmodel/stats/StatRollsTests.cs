@@ -12,7 +12,7 @@ public class StatRollsTests
     [Theory]
     [InlineData(StatType.Endurance, "26 - 36")] // 31.5 plus or minus 15 %
     [InlineData(StatType.Speed, "25 - 34")]
-    public void A_range_promises_no_more_than_the_smith_can_make(StatType stat, string shown)
+    public void The_shown_range_of_a_stat_matches_what_the_workshop_can_produce(StatType stat, string shown)
     {
         var workshop = Substitute.For<IWorkshopModel>();
         workshop.BlacksmithBonuses.Returns(new ModelItemList<IReadOnlyStat> { StatFactory.Create(StatType.Endurance, 0.05m) });

@@ -27,7 +27,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(RarityEnum.Common, "mods")]
     [InlineData(RarityEnum.Uncommon, "create")] // common gear accepts no uncommon mods
     [InlineData(null, "create")]
-    public void Only_who_has_a_common_mod_is_told_to_put_one_in(RarityEnum? mod, string line)
+    public void The_tutorial_explains_mods_only_if_the_player_has_a_common_one(RarityEnum? mod, string line)
     {
         string[] lines = ["rarity", "mods", "modlist", "choosemod", "modinfo", "modeffect", "create"];
         Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", lines);
@@ -40,7 +40,7 @@ public sealed class ProviderTests : IDisposable
     }
 
     [Fact]
-    public void A_line_of_another_window_stays_hidden_until_that_window_is_on_top()
+    public void A_tutorial_line_of_another_window_is_hidden_until_this_window_is_on_top()
     {
         Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
         var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(RarityEnum.Common)));
@@ -60,7 +60,7 @@ public sealed class ProviderTests : IDisposable
     [Theory]
     [InlineData(349, null)]
     [InlineData(350, "6")]
-    public void Auto_battle_is_explained_only_once_the_story_allows_it(int storyStage, string? line)
+    public void Auto_battle_is_explained_only_after_the_story_has_unlocked_it(int storyStage, string? line)
     {
         Teach(tutorial_2_combat, "", "1", "2", "3", "4", "5", "6");
         tutorials.UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = storyStage } }), fromInit: true);
@@ -76,7 +76,7 @@ public sealed class ProviderTests : IDisposable
     [Theory]
     [InlineData(false, "1 inactive active")]
     [InlineData(true, "1 active inactive")]
-    public void One_role_is_added_and_one_removed_in_the_order_that_the_node_allows(bool hasEveryRole, string lines)
+    public void The_player_adds_and_removes_a_role_in_the_order_that_the_current_roles_allow(bool hasEveryRole, string lines)
     {
         Teach(tutorial_tactics_priority, "tutorial_tactics_targetpriority_change_", "1", "inactive", "active");
         var picker = Substitute.For<ITacticsWindowPrioritySelectViewModel>();
@@ -97,7 +97,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(false, false, null, 0)]
     [InlineData(true, true, null, 3)]
     [InlineData(true, false, null, 3)]
-    public void Feeding_is_passed_without_its_sacrifice_but_waits_for_a_talisman_that_can_grow(
+    public void The_talisman_tutorial_is_skipped_without_its_sacrifice_and_waits_for_an_upgradable_talisman(
         bool isGrown, bool hasSacrifice, string? line, int stageLeft)
     {
         Teach(tutorial_talisman_upgrade, "", "intro", "info", "choose", "merge");
@@ -121,7 +121,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(true, true, "cards")]
     [InlineData(false, true, null)]
     [InlineData(true, false, null)]
-    public void Hiring_is_taught_when_somebody_can_be_paid_and_has_a_bed_and_is_passed_when_all_have_left(
+    public void The_hiring_tutorial_needs_an_affordable_recruit_and_a_free_place_and_ends_when_all_recruits_have_left(
         bool hasMoney, bool hasBed, string? line)
     {
         Teach(tutorial_hire_2, "", "cards", "clock", "hire", "window", "end");

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Warehouse;
 public sealed class CellOrderTests
 {
     [Fact]
-    public void Equipment_without_the_stat_comes_last_and_the_rarest_of_it_first()
+    public void Equipment_without_the_stat_comes_last_sorted_by_rarity()
     {
         var names = Substitute.For<ILocalization>();
         names.GetText(Arg.Any<string>()).Returns(call => call.Arg<string>());
@@ -22,7 +22,7 @@ public sealed class CellOrderTests
     }
 
     [Fact]
-    public void Names_stand_in_the_order_of_the_alphabet()
+    public void Items_of_the_same_rarity_are_sorted_alphabetically()
     {
         var names = Substitute.For<ILocalization>();
         names.GetText(Arg.Any<string>()).Returns(call => call.Arg<string>());

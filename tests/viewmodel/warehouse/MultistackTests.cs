@@ -7,7 +7,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Warehouse;
 public sealed class MultistackTests
 {
     [Fact]
-    public void A_cell_counts_all_stacks_of_its_key_as_they_come_change_and_go()
+    public void A_cell_shows_the_total_of_all_stacks_with_its_key()
     {
         ModelItem<int> second = new(2);
         IChestItem lot = Stack("chest_lot", new(3));

@@ -14,7 +14,7 @@ internal sealed class CurveSet
     {
         foreach (Sheet.Row curve in sheet.Rows)
         {
-            if (!curves.TryAdd(curve["Name"], curve)) throw curve.Error($"the curve {curve["Name"]} stands twice");
+            if (!curves.TryAdd(curve["Name"], curve)) throw curve.Error($"the curve {curve["Name"]} appears twice");
             if (curve.Number("Round") <= 0) throw curve.Error("Round must be above 0");
         }
     }
@@ -30,7 +30,7 @@ internal sealed class CurveSet
         double sum = curve.Number("Start") + curve.Number("Step") * Math.Pow(step - 1, curve.Number("Power"));
         double value = factor * sum * Math.Pow(curve.Number("Growth"), step - 1);
 
-        if (!(Math.Abs(value) < HighestValue)) throw curve.Error($"the value at step {step} is too high");
+        if (!(Math.Abs(value) < HighestValue)) throw curve.Error($"the value at step {step} is too large");
 
         // The conversion to decimal removes the last binary digits, which can differ between computers.
         decimal unit = (decimal)curve.Number("Round");

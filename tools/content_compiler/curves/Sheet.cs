@@ -18,7 +18,8 @@ internal sealed class Sheet
             if (lines[i].Trim() == "") continue;
 
             var row = new Row(this, i + 1, Split(lines[i], i + 1));
-            if (row.Cells.Length != Headers.Length) throw row.Error($"{row.Cells.Length} cells stand under {Headers.Length} headers");
+            if (row.Cells.Length != Headers.Length)
+                throw row.Error($"the line has {row.Cells.Length} cells, but the header has {Headers.Length}");
             rows.Add(row);
         }
     }
@@ -53,7 +54,7 @@ internal sealed class Sheet
         }
         catch (MalformedLineException)
         {
-            throw new MistakeException(new Mistake(File, line, "a quote is not closed on its line"));
+            throw new MistakeException(new Mistake(File, line, "a quotation mark is not closed on its line"));
         }
     }
 

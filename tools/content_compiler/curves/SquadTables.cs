@@ -39,7 +39,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         foreach (Sheet.Row squad in squads.Rows)
         {
             string[] members = Members(squad);
-            if (members.Length > Seats) throw squad.Error($"a squad has {Seats} seats");
+            if (members.Length > Seats) throw squad.Error($"a squad can have at most {Seats} members");
             if (squad.Number("WinGoal") is not (>= 0 and <= 100)) throw squad.Error("WinGoal must be a percentage");
 
             IEnumerable<string> kinds = [.. members, .. Enumerable.Repeat("", Seats - members.Length), squad["Boss"]];
@@ -83,7 +83,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         from squad in squads.Rows
         from kind in Members(squad).Append(squad["Boss"]).Distinct()
         where kind != ""
-        let entry = bestiary.Rows.FirstOrDefault(row => row["Kind"] == kind) ?? throw squad.Error($"the bestiary has no \"{kind}\"")
+        let entry = bestiary.Rows.FirstOrDefault(row => row["Kind"] == kind) ?? throw squad.Error($"Bestiary.csv contains no \"{kind}\"")
         select (MonsterKey(squad, kind), squad, entry);
 
     private string AtLevel(string curve, Sheet.Row squad, string factor) =>

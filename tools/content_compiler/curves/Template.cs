@@ -39,7 +39,7 @@ internal sealed partial class Template(Sheet sheet, CurveSet curves)
         ["plainer"] => Rarity(step - 1, row).ToLowerInvariant(),
         [string curve] => curves.At(curve, step, 1, row),
         [string factor, string curve] => curves.At(curve, step, row.Parse(factor), row),
-        _ => throw row.Error($"cannot read {{{formula}}}"),
+        _ => throw row.Error($"{{{formula}}} is not a valid expression"),
     };
 
     private static string Rarity(int step, Sheet.Row row) =>

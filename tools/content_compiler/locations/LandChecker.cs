@@ -20,9 +20,9 @@ internal static partial class LandChecker
             (keys["Dungeons"].Contains(key), $"the row \"{key}\" in tables/world/Dungeons.csv"),
             (StuffCatalogue.LocationFiles.Contains(file), $"the line \"{file}\" in rules/data/StuffCatalogue.cs"),
             (Declared.Contains(file), $"the line \"{file}\" in rules/HostDeclarations.cs"),
-            (HasGround(mapPath, key), $"its ground: write the line \"{key}\" in tools/land/places/Grounds.cs and run tools/land"),
+            (HasGround(mapPath, key), $"a background. Add the line \"{key}\" to tools/land/places/Grounds.cs and run tools/land"),
         ];
-        return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this land lacks {part.Part}");
+        return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this map also needs {part.Part}");
     }
 
     /// <summary>Locations whose names differ only in a number use the same background.</summary>

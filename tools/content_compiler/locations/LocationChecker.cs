@@ -18,16 +18,16 @@ internal static class LocationChecker
         foreach (Int2 cell in location.Cells.Where(location.IsOpen))
         {
             if (cell.x == 0 || cell.y == 0 || cell.x == location.Columns - 1 || cell.y == location.Rows - 1)
-                yield return At(cell, $"the cell {cell} lies on the edge and must be a wall");
+                yield return At(cell, $"the cell {cell} is on the edge and must be a wall");
             else if (!reached.ContainsKey(cell))
-                yield return At(cell, $"no way leads from the start to the cell {cell}");
+                yield return At(cell, $"no path leads from the start to the cell {cell}");
         }
 
         foreach (var (name, cell) in new[] { ("start", location.Start), ("exit", location.Exit) })
-            if (!location.IsSafeAround(cell)) yield return At(cell, $"squads may stand within {Location.SafeRadius} cells of the {name}");
+            if (!location.IsSafeAround(cell)) yield return At(cell, $"squads may appear within {Location.SafeRadius} cells of the {name}");
 
         if (!PicturesCoverCells(location.Settings))
-            yield return new Mistake(location.File, location.ChunksLine, "the chunks do not cover all cells");
+            yield return new Mistake(location.File, location.ChunksLine, "the pictures (chunks) do not cover all cells");
     }
 
     private static bool PicturesCoverCells(LocationSettingsResponse map) =>

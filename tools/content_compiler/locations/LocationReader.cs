@@ -76,8 +76,8 @@ internal sealed class LocationReader
         }
 
         int?[] numbers = [.. value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ParseNumber)];
-        if (numbers.Length != size || numbers.Contains(null)) Report(line, $"\"{name}\" takes {size} whole numbers");
-        if (!fields.TryAdd(name, (line, [.. numbers.OfType<int>()]))) Report(line, $"\"{name}\" stands twice");
+        if (numbers.Length != size || numbers.Contains(null)) Report(line, $"\"{name}\" needs {size} whole numbers");
+        if (!fields.TryAdd(name, (line, [.. numbers.OfType<int>()]))) Report(line, $"\"{name}\" appears twice");
     }
 
     private static int? ParseNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
@@ -89,7 +89,7 @@ internal sealed class LocationReader
         if (!rest.StartsWith('=') || !Meanings.ContainsKey(meaning))
             Report(line, $"expected \"character = meaning\" with one of the meanings {string.Join(", ", Meanings.Keys)}");
         else if (!legend.TryAdd(text[0], meaning))
-            Report(line, $"'{text[0]}' stands twice in the legend");
+            Report(line, $"'{text[0]}' appears twice in the legend");
     }
 
     private void CheckCompleteness()

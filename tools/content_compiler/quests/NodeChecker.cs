@@ -35,25 +35,26 @@ internal sealed class NodeChecker(
         NodeTypeEnum.AddItems or NodeTypeEnum.ConsumeItems or NodeTypeEnum.GiveItems or NodeTypeEnum.GiveBlueprint => CheckList(node),
         NodeTypeEnum.AddWorkers => CheckList(node).Concat(CheckWork(node)),
         NodeTypeEnum.AddSpawn => CheckSpawn(node),
-        NodeTypeEnum.RemoveSpawn when !NamesSpawn(node) => [$"\"{node.EntityID}\" is not the number of a node that adds a spawn"],
+        NodeTypeEnum.RemoveSpawn when !NamesSpawn(node) => [$"\"{node.EntityID}\" is not the ID of an AddSpawn node"],
         NodeTypeEnum.UnlockBuilding when node.EntityID != All => CheckName<BuildingType>(node.EntityID),
         NodeTypeEnum.UnlockLocation when node.EntityID != All => CheckLocation(node.EntityID),
-        NodeTypeEnum.GotoLocation when node.Positions.Count == 0 || !graph.IsOnMap(node) => ["a move needs a cell, and a player on a map"],
+        NodeTypeEnum.GotoLocation when node.Positions.Count == 0 || !graph.IsOnMap(node) =>
+            ["a GotoLocation node needs a cell, and the player must be on a map"],
         NodeTypeEnum.GotoLocation => CheckLocation(node.EntityID).Concat(CheckMove(node)),
-        _ => Enum.IsDefined(node.Kind) ? [] : [$"there is no kind of node {node.Type}"],
+        _ => Enum.IsDefined(node.Kind) ? [] : [$"the node type {node.Type} does not exist"],
     };
 
     private IEnumerable<string> CheckCondition(Condition condition)
     {
         if (condition.EventID == 0) return ["a condition has no event"];
         if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
-        if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
+        if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"the comparison {condition.Type} does not exist"];
 
         // Of the built-in events, which have the lowest numbers, only the stage has a value. For all other events, the project defines
         // whether they have one.
         Event? known = project.Events.FirstOrDefault(known => known.LocalID == condition.EventID);
         if (known is null && condition.EventID > EventID.BattleLost.LocalID)
-            return [$"make the event {EventID.NameOf((ushort)condition.EventID)} in the quest editor, which tells whether it is a number"];
+            return [$"create the event {EventID.NameOf((ushort)condition.EventID)} in the quest editor, so that it defines its type"];
 
         bool hasValue = condition.WaitsFor(EventID.QuestHasStage) || (known is not null && known.Type != (int)EventTypeEnum.Action);
         if (condition.Action == hasValue)
@@ -63,21 +64,21 @@ internal sealed class NodeChecker(
         if (condition.WaitsFor(EventID.QuestHasStage, EventID.QuestActivated) && !IsQuest(condition.EntityID))
             return [$"there is no visible quest \"{condition.EntityID}\""];
         if (condition.WaitsFor(EventID.InteractiveReached) && !IsSpawned(condition.EntityID))
-            return [$"no visible quest puts a chip \"{condition.EntityID}\" on a map"];
+            return [$"no visible quest places a marker \"{condition.EntityID}\" on a map"];
         return [];
     }
 
     private static IEnumerable<string> CheckTalk(Node node)
     {
-        if (node.EntityID == "" || node.EntityKey == "") yield return "a talk needs a speaker and a line";
-        if (node.Options.Count == 0) yield return "a talk needs an answer";
+        if (node.EntityID == "" || node.EntityKey == "") yield return "a dialogue needs a speaker and a text";
+        if (node.Options.Count == 0) yield return "a dialogue needs an option";
 
         var awaited = node.AllConditions.Where(condition => condition.WaitsFor(EventID.DialogueOptionSelected)).ToLookup(c => c.EntityID);
         var keys = new HashSet<string>();
         foreach (string key in node.Options.Select(answer => answer.Name))
         {
-            if (!keys.Add(key)) yield return $"two answers are called \"{key}\"";
-            if (!awaited.Contains(key)) yield return $"nothing follows the answer \"{key}\"";
+            if (!keys.Add(key)) yield return $"two options have the name \"{key}\"";
+            if (!awaited.Contains(key)) yield return $"no transition follows the option \"{key}\"";
         }
     }
 
@@ -91,7 +92,7 @@ internal sealed class NodeChecker(
         bool GoesOnAfter(IdInfo end) => node.Transitions.Any(way => way.WaitsFor(end));
 
         if (!GoesOnAfter(EventID.BattleWin) || !GoesOnAfter(EventID.BattleLost))
-            yield return "a battle needs a way on after a win and after a loss";
+            yield return "a battle needs a transition for a victory and one for a defeat";
         if (!node.Legacy && !graph.IsOnMap(node)) yield return "the player may be in town when this battle starts";
     }
 
@@ -100,59 +101,59 @@ internal sealed class NodeChecker(
         // The server treats "None" as a low rank.
         ThreatLevelEnum difficulty = battle.Count == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)battle.Count;
         if (difficulty is not (ThreatLevelEnum.Low or ThreatLevelEnum.Medium or ThreatLevelEnum.High))
-            return [$"no squad is of difficulty {battle.Count}: 1 is Low, 2 Medium, 3 High"];
+            return [$"the difficulty {battle.Count} does not exist. Use 1 (Low), 2 (Medium) or 3 (High)"];
 
         return
             from land in whereabouts.LandsAt(battle)
             where !roamers[land].Contains(difficulty)
-            select $"the player may be on {land}, where no {difficulty} squad lives: let a Battle node name one";
+            select $"the player may be in {land}, which has no {difficulty} squads. Use a Battle node, which names its squad";
     }
 
     private static IEnumerable<string> CheckWork(Node node) =>
         from entity in node.Entities
         where !OwnedResources.Made.Any(made => $"{made}".Equals(entity.Key, StringComparison.OrdinalIgnoreCase))
-        select $"no building makes \"{entity.Key}\", so nobody can work there";
+        select $"no building produces \"{entity.Key}\", so it cannot have workers";
 
     private IEnumerable<string> CheckMove(Node node)
     {
         // The cell (0, 0) means the start of the location or, if the player is already there, the current cell of the car.
         var cell = new Int2(node.Positions[0].X, node.Positions[0].Y);
         if (cell != default && locations.GetValueOrDefault(node.EntityID) is { } location && !location.IsOpen(cell))
-            yield return $"{cell} is no open cell of {node.EntityID}";
+            yield return $"{cell} is not a free cell of {node.EntityID}";
 
         if (locations.ContainsKey(node.EntityID) && whereabouts.MayBeRefused(node))
         {
-            yield return $"{node.EntityID} may be locked, and the server lets nobody in: "
-                + "put an UnlockLocation node of this quest before it, even if another quest has one";
+            yield return $"{node.EntityID} may be locked, and the server would refuse the move. "
+                + "Add an UnlockLocation node to this quest before it, even if another quest has one";
         }
     }
 
     private static IEnumerable<string> CheckList(Node node)
     {
         if (node.Entities.Count == 0 || node.Entities.Any(entity => entity.Count < 1))
-            yield return "its list needs things, one or more of each";
-        if (node.Entities.DistinctBy(entity => entity.Key).Count() < node.Entities.Count) yield return "its list names a thing twice";
+            yield return "its list must contain items, and at least one of each";
+        if (node.Entities.DistinctBy(entity => entity.Key).Count() < node.Entities.Count) yield return "its list contains an item twice";
     }
 
     private IEnumerable<string> CheckSpawn(Node node)
     {
         foreach (string text in CheckLocation(node.EntityKey)) yield return text;
-        if (node.PositionsCount < 1 || node.Positions.Count == 0) yield return "a spawn needs a cell and a PositionsCount";
+        if (node.PositionsCount < 1 || node.Positions.Count == 0) yield return "an AddSpawn node needs a cell and a PositionsCount";
         if (locations.GetValueOrDefault(node.EntityKey) is not { } location) yield break;
 
         // Negative cells would let the server choose a cell. They are rejected too, because the server might choose a wall.
         foreach (Int2 cell in node.Positions.Select(position => new Int2(position.X, position.Y)))
         {
-            if (!location.IsOpen(cell)) yield return $"{cell} is no open cell of {node.EntityKey}";
-            else if (cell == location.Exit) yield return $"{cell} is the exit, which would hide the chip";
-            else if (!location.IsSafeAround(cell)) yield return $"squads may stand within {Location.SafeRadius} cells of {cell}";
+            if (!location.IsOpen(cell)) yield return $"{cell} is not a free cell of {node.EntityKey}";
+            else if (cell == location.Exit) yield return $"{cell} is the exit, which would hide the marker";
+            else if (!location.IsSafeAround(cell)) yield return $"squads may appear within {Location.SafeRadius} cells of {cell}";
         }
     }
 
     private IEnumerable<string> CheckLocation(string key) => locations.ContainsKey(key) ? [] : [$"there is no location \"{key}\""];
 
     private static IEnumerable<string> CheckName<T>(string name) where T : struct, Enum =>
-        Enum.GetNames<T>().Contains(name, StringComparer.OrdinalIgnoreCase) ? [] : [$"\"{name}\" is no {typeof(T).Name}"];
+        Enum.GetNames<T>().Contains(name, StringComparer.OrdinalIgnoreCase) ? [] : [$"\"{name}\" is not a {typeof(T).Name}"];
 
     private bool IsQuest(string id) => visible.Any(quest => Digits(quest.LocalID) == id);
 

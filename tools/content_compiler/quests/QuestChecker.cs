@@ -23,7 +23,7 @@ internal sealed class QuestChecker(
         foreach (Quest quest in source.Project.Quests)
         {
             if (!IsId(quest.LocalID) || !questIds.Add(quest.LocalID))
-                yield return source.At(quest, $"quest {quest.LocalID}: its LocalID must be its own and lie between 1 and 65535");
+                yield return source.At(quest, $"quest {quest.LocalID}: its LocalID must be unique and between 1 and 65535");
 
             // The server skips hidden quests, so designers can hide unfinished ones.
             if (quest.Hidden) continue;
@@ -39,12 +39,12 @@ internal sealed class QuestChecker(
 
     private static IEnumerable<string> CheckQuest(Quest quest, QuestGraph graph)
     {
-        if (graph.OfKind(NodeTypeEnum.Root).Count() != 1) yield return "it needs exactly one root";
-        if (!graph.OfKind(NodeTypeEnum.Exit).Any()) yield return "it has no exit";
+        if (graph.OfKind(NodeTypeEnum.Root).Count() != 1) yield return "the quest needs exactly one root";
+        if (!graph.OfKind(NodeTypeEnum.Exit).Any()) yield return "the quest has no exit";
 
         string[] logKeys = [quest.TitleKey, quest.DescriptionKey, quest.LocationKey];
         if (logKeys.Any(key => key == "" == quest.AppearInLog))
-            yield return "title, description and location must be set if it appears in the log, and only then";
+            yield return "set the title, description and location if the quest appears in the log, otherwise leave them empty";
     }
 
     private IEnumerable<(Node Node, string Text)> CheckNodes(Quest quest, QuestGraph graph)
@@ -56,9 +56,9 @@ internal sealed class QuestChecker(
         foreach (Node node in quest.Nodes)
         {
             if (!IsId(node.LocalID) || !ids.Add(node.LocalID))
-                yield return (node, "its LocalID must be its own and lie between 1 and 65535");
-            if (!node.Legacy && !reachable.Contains(node.LocalID)) yield return (node, "no way leads here from the root");
-            if (deadEnds.Contains(node.LocalID)) yield return (node, "no way leads from here to an exit");
+                yield return (node, "its LocalID must be unique and between 1 and 65535");
+            if (!node.Legacy && !reachable.Contains(node.LocalID)) yield return (node, "no path leads here from the root");
+            if (deadEnds.Contains(node.LocalID)) yield return (node, "no path leads from here to an exit");
             if (graph.Spins(node)) yield return (node, "it leads back to itself without waiting for an event");
 
             foreach (string text in CheckWaysOut(node, graph).Concat(contents.Check(node))) yield return (node, text);
@@ -67,23 +67,24 @@ internal sealed class QuestChecker(
 
     private static IEnumerable<string> CheckWaysOut(Node node, QuestGraph graph)
     {
-        if (node.Kind == NodeTypeEnum.Root ? node.Stage != 0 : node.Stage < 1) yield return "the root has stage 0, all others a higher one";
-        if (node.Kind == NodeTypeEnum.Exit && node.Transitions.Count > 0) yield return "nothing may follow an exit";
+        if (node.Kind == NodeTypeEnum.Root ? node.Stage != 0 : node.Stage < 1)
+            yield return "the root must have stage 0, all other nodes a higher one";
+        if (node.Kind == NodeTypeEnum.Exit && node.Transitions.Count > 0) yield return "an exit cannot have transitions";
 
         foreach (Transition transition in node.Transitions)
         {
             // Other quests and the client compare stages with "at least", so the stage must never decrease.
             if (graph.Find(transition.TargetNodeID) is not { } target)
-                yield return $"there is no node {transition.TargetNodeID} to go to";
+                yield return $"the node {transition.TargetNodeID} does not exist";
             else if (target.Stage < node.Stage)
-                yield return $"the way to node {target.LocalID} sets the stage back from {node.Stage} to {target.Stage}";
+                yield return $"the transition to node {target.LocalID} lowers the stage from {node.Stage} to {target.Stage}";
 
             // A dialogue with another person starts only after the current event has ended, and only one dialogue can be open at a time.
             if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
                 && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
                 && transition.Conditions.Any(condition => condition.Action))
             {
-                yield return $"the talk in node {transition.TargetNodeID} may be missed: put a plain node between this wait and it";
+                yield return $"the game may skip the dialogue in node {transition.TargetNodeID}. Add an Elementary node before it";
             }
         }
     }

@@ -35,8 +35,8 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         NodeTypeEnum.ConsumeItems => DoubtAmounts(node).Concat(Takings.Check(node, graph)),
         NodeTypeEnum.AddSpawn => CheckCells(quest, node),
         NodeTypeEnum.Random when node.Entities.All(weight => weight.Count <= 0) =>
-            ["all its weights are 0, so the first way is always taken: give each way its share"],
-        NodeTypeEnum.EnemyStats or NodeTypeEnum.UnlockMissions => [$"{node.Kind} does nothing in this game: leave it out"],
+            ["all its weights are 0, so the first transition is always chosen. Enter a weight for each transition"],
+        NodeTypeEnum.EnemyStats or NodeTypeEnum.UnlockMissions => [$"{node.Kind} has no effect in this game. Remove the node"],
         _ => [],
     };
 
@@ -44,8 +44,8 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     {
         if (errands.Contains($"{quest.LocalID}") && Errands.MayBeSilent(node, quest, graph, keepsakes.GivenBefore(node, graph)))
         {
-            yield return "whoever asks about the errand at the outpost meanwhile gets no answer and cannot leave the talk: "
-                + $"let one of its ways wait for nothing but quest_activated {quest.LocalID}";
+            yield return "a player who talks about this quest at the outpost now gets no reply and cannot leave the dialogue. "
+                + $"Add a transition that waits only for quest_activated {quest.LocalID}";
         }
     }
 
@@ -55,13 +55,16 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     private IEnumerable<string> CheckAnswers(Node talk, QuestGraph graph)
     {
         if (LockedTalks.MayLock(talk, graph, keepsakes.GivenBefore(talk, graph)))
-            yield return "the player is locked in when all answers that lead on are hidden or grey: let one of them ask for nothing";
+        {
+            yield return "the player cannot leave this dialogue if all options that lead out are hidden or disabled. "
+                + "Remove the conditions of one of them";
+        }
 
         foreach (string key in talk.Options.Select(option => option.ShortKey != "" ? option.ShortKey : option.Key))
         {
             int letters = byKey[key].Select(text => Math.Max(text.English.Length, text.Russian.Length)).FirstOrDefault();
             if (letters > LongestAnswer)
-                yield return $"the answer {key} has {letters} letters, and its button holds {LongestAnswer}";
+                yield return $"the option {key} has {letters} characters, but its button has room for only {LongestAnswer}";
         }
     }
 
@@ -76,7 +79,8 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
         where mark.Kind == NodeTypeEnum.AddSpawn && mark.EntityKey == spawn.EntityKey
         from cell in mark.Positions
         where spawn.Positions.Any(position => (position.X, position.Y) == (cell.X, cell.Y))
-        select $"quest {other.LocalID}, node {mark.LocalID} marks the cell ({cell.X},{cell.Y}) too, and only one opens: choose another";
+        select $"quest {other.LocalID}, node {mark.LocalID} also places a marker on the cell ({cell.X},{cell.Y}), "
+            + "and only one of them would react. Choose another cell";
 
     private static bool WaitsFor(Quest quest, Quest other) =>
         quest.Nodes.SelectMany(node => node.AllConditions)

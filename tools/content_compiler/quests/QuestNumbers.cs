@@ -18,7 +18,7 @@ internal static class QuestNumbers
             return
             [
                 .. from number in placed.Except(project.Quests.Select(quest => quest.LocalID))
-                   select new Mistake(layoutFile, 1, $"there is no quest {number}: a new number has to stand in both files of this folder"),
+                   select new Mistake(layoutFile, 1, $"the quest {number} does not exist. Change a number in both files of this folder"),
             ];
         }
         catch (JsonException error)

@@ -50,7 +50,7 @@ internal sealed class QuestSource
     }
 
     public static Mistake Broken(string file, JsonException error) =>
-        new(file, (int)(error.LineNumber ?? 0) + 1, $"the file is no longer as the quest editor saved it: {error.Message}");
+        new(file, (int)(error.LineNumber ?? 0) + 1, $"the file is damaged: {error.Message}");
 
     public Mistake At(IMessage questOrNode, string text) => new(file, lines[questOrNode], text);
 

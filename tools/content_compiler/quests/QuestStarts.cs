@@ -13,7 +13,7 @@ internal sealed class QuestStarts(Project project)
         // A single impossible condition blocks a transition. The quest starts if at least one transition is not blocked.
         Condition[] closed = [.. root.Transitions.SelectMany(way => way.Conditions.Where(wait => IsInVain(quest, wait)).Take(1))];
         if (closed.Length > 0 && closed.Length == root.Transitions.Count)
-            yield return $"the quest never starts: it waits for a stage of quest {closed[0].EntityID} that never comes";
+            yield return $"the quest never starts, because it waits for a stage that quest {closed[0].EntityID} never reaches";
     }
 
     private bool IsInVain(Quest quest, Condition wait) =>

@@ -11,7 +11,7 @@ internal static class Takings
     public static IEnumerable<string> Check(Node taking, QuestGraph graph) =>
         from thing in taking.Entities
         where MayBeShort(taking, thing.Key, graph)
-        select $"it takes {thing.Count} {thing.Key}, and whoever has fewer keeps them and goes on: wait until the player has as many";
+        select $"it takes {thing.Count} {thing.Key}, but a player who has fewer keeps them and continues. Wait until the player has enough";
 
     /// <summary>
     /// Follows all paths backwards and adds up the items taken, until each path has waited for this amount or given it to the player.

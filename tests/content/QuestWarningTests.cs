@@ -7,7 +7,7 @@ using Data;
 namespace Cinderlot.Content.Tests;
 
 /// <summary>Checks which quests cause a warning because the player could get stuck.</summary>
-public sealed class QuestDoubtTests
+public sealed class QuestWarningTests
 {
     private static readonly KeyCatalogue Keys = new(new Dictionary<string, byte[]>
     {
@@ -32,7 +32,7 @@ public sealed class QuestDoubtTests
     [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // for poor players without the horn
     [InlineData("give horn=1; talk blow!horn>=1 pay?Soft>=5", 2)]
     [InlineData("give horn=1; talk blow!horn>=1 both?horn>=1?Soft>=5", 0)]
-    public void A_talk_is_doubted_when_all_its_answers_can_be_closed_at_once(string steps, uint doubted)
+    public void A_dialogue_causes_a_warning_if_all_its_options_can_be_unavailable_at_once(string steps, uint doubted)
     {
         Project project = QuestScript.Project($"{steps}; exit");
 
@@ -50,7 +50,7 @@ public sealed class QuestDoubtTests
     [InlineData("on stage:3>=10; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1", true)]
     [InlineData("give stamp=1; talk sign?stamp>=1", true)] // a recipe also uses it up
-    public void A_talk_may_ask_for_what_only_the_story_gives_once_it_has(string steps, bool isDoubted)
+    public void An_option_may_require_a_quest_item_only_after_the_story_has_given_it(string steps, bool isDoubted)
     {
         Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
 
@@ -61,7 +61,7 @@ public sealed class QuestDoubtTests
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
     [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // for players who have neither
-    public void An_answer_that_only_comes_back_to_the_question_leads_nobody_out(string steps, params uint[] doubted)
+    public void An_option_that_only_returns_to_the_question_does_not_count_as_a_way_out(string steps, params uint[] doubted)
     {
         Project project = QuestScript.Project(steps);
         Quest quest = project.Quests.Single();
@@ -78,7 +78,7 @@ public sealed class QuestDoubtTests
     [InlineData("blow{0}?horn{0}>=1", "")]
     [InlineData("pay{0}?thing{0}>=3 beg{0}?thing{0}<3", "")]
     [InlineData("ask{0}?thing{0}>=3?horn{0}>=1 wonder{0}?thing{0}<3", " pay?Soft>=5 beg!Soft<5")]
-    public void A_talk_with_many_demands_is_judged_at_once(string answers, string waysOut)
+    public void A_dialogue_with_many_conditions_is_checked_quickly(string answers, string waysOut)
     {
         Project project = QuestScript.Project($"give {Thirty("horn{0}=1")}; talk {Thirty(answers)}{waysOut}; exit");
         if (waysOut != "")
@@ -100,7 +100,7 @@ public sealed class QuestDoubtTests
     [InlineData("on jar>=1; give jar=4; take jar=5", false)]
     [InlineData("on soft>=5; take Soft=5", false)]
     [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // takes the jar again after the step back
-    public void A_quest_is_doubted_when_it_takes_more_than_it_has_waited_for(string steps, bool isDoubted)
+    public void A_quest_causes_a_warning_if_it_takes_more_items_than_it_has_waited_for(string steps, bool isDoubted)
     {
         Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();
 
@@ -116,7 +116,7 @@ public sealed class QuestDoubtTests
     [InlineData("on stage:1<10; exit", false)]
     [InlineData("on town stage:2>=31; exit", true)]
     [InlineData("on town; on stage:2>=31; exit", false)] // it never ends, but has begun
-    public void A_quest_is_doubted_when_it_never_starts(string steps, bool isDoubted)
+    public void A_quest_causes_a_warning_if_it_never_starts(string steps, bool isDoubted)
     {
         Project project = QuestScript.Project(steps, "on town; talk yes; exit");
         Quest quest = project.Quests[0];
@@ -141,7 +141,7 @@ public sealed class QuestDoubtTests
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
     [InlineData(true, "log told", "town")] // the player is still at the outpost
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
-    public void An_errand_is_doubted_when_it_has_no_answer_at_the_outpost(bool isDoubted, string before, params string[] ways)
+    public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isDoubted, string before, params string[] ways)
     {
         Project drafts = QuestScript.Project(ways.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));
         Quest errand = drafts.Quests[0];

@@ -6,7 +6,7 @@ using Data;
 namespace Cinderlot.Content.Tests;
 
 /// <summary>Follows the steps of a quest to find out where the player is, including nodes that can be reached in two ways.</summary>
-public sealed class WhereaboutsTests
+public sealed class PlayerLocationTests
 {
     /// <param name="steps">If a dialogue has a second option, this option skips the next step.</param>
     [Theory]
@@ -23,7 +23,7 @@ public sealed class WhereaboutsTests
     [InlineData("on enter:field; on town; on enter:yard; talk go; log told; goto field 1,1", true)]
     [InlineData("on enter:field; talk go run; log told; on enter:yard; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]
-    public void A_move_may_be_refused_unless_each_way_has_opened_its_land(string steps, bool isRefused)
+    public void A_move_to_another_location_needs_an_unlock_on_every_path(string steps, bool isRefused)
     {
         Whereabouts whereabouts = Read(steps, out Quest quest);
 
@@ -36,7 +36,7 @@ public sealed class WhereaboutsTests
     [InlineData("monsters squad field 1,1; on win; ambush 1", "field")]
     [InlineData("on enter:yard; goto field 1,1; talk go; log told; ambush 1", "field")]
     [InlineData("on enter:yard; on town; on reach:gong; talk go; log told; ambush 1", "")]
-    public void The_player_is_where_the_last_step_has_left_him_that_tells(string steps, string lands)
+    public void The_last_step_with_a_known_location_determines_where_the_player_is(string steps, string lands)
     {
         Whereabouts whereabouts = Read(steps, out Quest quest);
 

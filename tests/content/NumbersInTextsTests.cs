@@ -13,10 +13,10 @@ namespace Cinderlot.Content.Tests;
 
 /// <summary>Compares numbers in texts with the tables that define them.</summary>
 [TakesLong]
-public sealed class SpokenNumberTests
+public sealed class NumbersInTextsTests
 {
     [Fact]
-    public void The_toast_names_the_level_at_which_a_hero_gets_the_second_star()
+    public void The_message_contains_the_level_at_which_a_hero_gets_the_second_star()
     {
         var toast = World.Row("LocalizationUI", "bar_charinfo_text_needstar");
         string level = World.Rows("CharacterUniParam").Single(row => row["Index"] == "1")["MasterLevelReq"];
@@ -26,7 +26,7 @@ public sealed class SpokenNumberTests
     }
 
     [Fact]
-    public void The_manual_names_the_level_and_the_coins_that_a_promotion_takes()
+    public void The_description_of_the_manual_contains_the_level_and_price_of_a_promotion()
     {
         Sheet.Row price = World.Rows("CharacterUniParam").Single();
         Sheet.Row text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
@@ -39,7 +39,7 @@ public sealed class SpokenNumberTests
     }
 
     [Fact]
-    public void Salvage_says_how_much_fuel_it_holds() => Assert.All(FuelSalvage.Keys, key =>
+    public void The_texts_of_fuel_salvage_contain_its_amount_of_fuel() => Assert.All(FuelSalvage.Keys, key =>
     {
         string fuel = World.Rows("ChestContent").Single(row => row["Key"] == key)["DropAmount"];
         foreach (string language in (string[])["English", "Russian"])
@@ -51,7 +51,7 @@ public sealed class SpokenNumberTests
 
     /// <summary>Texts name the squad power that is needed for a battle of the quest or for High squads.</summary>
     [Fact]
-    public async Task A_text_asks_for_the_squad_power_that_a_fight_takes_and_for_no_more()
+    public async Task The_squad_power_in_a_text_matches_the_battle()
     {
         const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
@@ -79,8 +79,8 @@ public sealed class SpokenNumberTests
             let unfit = asked.Union(askedInRussian).Where(power => !IsFair(quest, power)).ToArray()
             where unfit.Length > 0 || !asked.SequenceEqual(askedInRussian)
             select text.Error(unfit.Length == 0
-                ? $"it asks for {string.Join(", ", asked)}, and in Russian for {string.Join(", ", askedInRussian)}"
-                : $"{unfit[0]} fits no fight of the quest, {FindFair(quest, unfit[0])} would").Message);
+                ? $"the English text contains {string.Join(", ", asked)}, the Russian one {string.Join(", ", askedInRussian)}"
+                : $"{unfit[0]} matches no battle of the quest, {FindFair(quest, unfit[0])} would").Message);
 
         int FindFair(Quest quest, int near) =>
             Enumerable.Range(1, (int)powers[^1] / 100).Select(hundreds => 100 * hundreds).OrderBy(power => Math.Abs(power - near))
@@ -111,7 +111,7 @@ public sealed class SpokenNumberTests
     }
 
     [Fact]
-    public void No_effect_lasts_longer_than_its_Russian_word_for_turns_can_count() => World.AssertNone(
+    public void No_effect_lasts_longer_than_the_Russian_plural_for_turns_allows() => World.AssertNone(
         from effect in World.Rows("SkillEffects")
         where effect["LengthParam"] != "None" || decimal.Parse(effect["LengthBase"], CultureInfo.InvariantCulture) > 20
         select $"{effect["Key"]}: combat_turns_many reads \"ходов\", which fits five to twenty turns");
